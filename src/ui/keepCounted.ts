@@ -8,27 +8,27 @@ import { live } from '#engine/core/live';
 import { engine } from '#engine/Engine';
 import { countAnewAt } from './countAnewAt.ts';
 
-/** What has been read for a count, by any role. Lives as long as the client. */
+/** Hears of everything that has ever been read for a count, as long as its controller lives. */
 class Counter implements Reader {
+  private readonly controller: BaseController;
   private readonly count: () => unknown;
   private readonly events = new Set<EventName>();
 
-  constructor(count: () => unknown) {
+  constructor(controller: BaseController, count: () => unknown) {
+    this.controller = controller;
     this.count = count;
   }
 
   hear(event: EventName): void {
     if (this.events.has(event)) return;
     this.events.add(event);
-    DispatchManager.addEventListener(event, this, this.countSoon);
+    DispatchManager.addEventListener(event, this.controller, this.countSoon);
     // What it hears of for the first time while a screen is open isn't left behind by that.
     live.listeners--;
   }
 
   /** Many things may change at once. */
-  countSoon(): void {
-    engine.later.add(this, this.countNow);
-  }
+  readonly countSoon = (): void => engine.later.add(this, this.countNow);
 
   private countNow(): void {
     if (roleState.myRoleID) readAs(this, this.count);
@@ -44,7 +44,7 @@ export function keepCounted(
   count: () => unknown,
   times: (() => readonly number[]) | null = null,
 ): void {
-  const counter = new Counter(count);
-  controller.addEventListener(ModuleCommand.ASK_FOR_STATE, counter, counter.countSoon);
-  if (times) countAnewAt(controller, times, () => counter.countSoon());
+  const { countSoon } = new Counter(controller, count);
+  controller.addEventListener(ModuleCommand.ASK_FOR_STATE, controller, countSoon);
+  if (times) countAnewAt(controller, times, countSoon);
 }

@@ -14,6 +14,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
+import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
@@ -54,6 +55,8 @@ export class MatchDataCenter {
     ModuleCommand.MATCH_SIMPLE_INFO,
     ModuleCommand.ARENA_MATCH_INFO,
     ModuleCommand.ARENA_MATCH_FETCH,
+    ModuleCommand.ARENA_MATCH_GUESS_INFO,
+    SocketCommand.SQUAD_LINEUP_GET,
   ];
 
   static get instance(): MatchDataCenter {
@@ -140,31 +143,27 @@ export class MatchDataCenter {
 
   isRedAll(): void {
     const count = this.isSignRed() + this.isGuessRed();
-    if (!SystemAccess.isOpen(MATCH)) return;
-    RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, count);
+    RedPointMgr.ins.SetRedData(ARENA_TYPE, ArenaDataCenter.TYPE_MATCH, SystemAccess.isOpen(MATCH) ? count : 0);
     this.isSquadRed();
   }
 
   /** Nobody has trained one of the heroes who would fight. */
   isSquadRed(): void {
-    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH);
-    if (!squad || !SystemAccess.isOpen(MATCH)) return;
+    const squad = this.getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH) ?? [];
     const isUntrained = HeroDataCenter.instance.CheckLineUpListInitialHero(squad.flat());
-    mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained);
+    mark(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID, isUntrained && SystemAccess.isOpen(MATCH));
   }
 
   /** Nobody has to guess twice. */
   noteGuess({ guess_id: roleId, guess_list }: m_arena_match_guess_info_toc): void {
     this.hasCandidates = guess_list.length > 0;
     if (roleId > 0) LocalStorageUtil.setUserLocalStorage(guessKey, roleId, ofDay);
-    this.isRedAll();
   }
 
   // ---- squads ----
 
   setSquadLineup(squad: p_squad_lineup): void {
     this.squads.set(squad.match_type, troopsOf(squad));
-    this.isRedAll();
   }
 
   getSquadLineup(matchType: number): readonly number[][] | undefined {
@@ -241,4 +240,3 @@ function mark(panel: number, redPoint: number, isRed: boolean): number {
 
 heroHooks.getMatchTypeByHeroId = (heroId) => MatchDataCenter.instance.getMatchTypeByHeroId(heroId);
 heroHooks.isInSquad = (heroId, matchType) => MatchDataCenter.instance.isInSquad(heroId, matchType);
-heroHooks.checkSquad = () => MatchDataCenter.instance.isSquadRed();

@@ -3,9 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { PanelLink } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
-import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CsgdWarEquipBagDialog } from './dialog/CsgdWarEquipBagDialog.ts';
 import { EquipBatchRecycDialog } from './dialog/EquipBatchRecycDialog.ts';
@@ -55,26 +54,10 @@ export class EquipController extends BaseController {
 
     this.registerDialog(EquipRideDialog, command.OPEN_EQUIP_RIDE_DIALOG);
     this.registerDialog(EquipRideOneDialog, command.OPEN_RIDE_ONE_DIALOG);
-    this.countRedPoints();
-  }
-
-  private countRedPoints(): void {
-    for (const event of [ModuleCommand.ATTR_CHANGE_SILVER, ModuleCommand.UPDATE_EQUIP_STATE]) {
-      this.addEventListener(event, this, () => EquipDataCenter.instance.isEquipTabRedPoint());
-    }
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.countAll);
-    countAsSystemsOpen(this, this.countAll);
-    // Stones, fragments and other pieces change by dozens at once.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => engine.later.add(this, this.countAll));
-  }
-
-  private countAll(): void {
-    EquipDataCenter.instance.isAllRedPoint();
+    keepCounted(this, () => EquipDataCenter.instance.isAllRedPoint());
   }
 
   protected override initNetListeners(): void {
-    // A whole bag may come after the map, and tells of no single item.
-    this.addSocketListener(SocketCommand.BAG_GOODS_LIST, this.countAll);
     this.addSocketListener(SocketCommand.EQUIP_DECOMPOSE, this.onTakenApart);
     this.addSocketListener(SocketCommand.EQUIP_RECYCLE, this.onTakenApart);
   }
@@ -95,6 +78,5 @@ export class EquipController extends BaseController {
   private onTakenApart(): void {
     TipsUtil.showTips('分解成功！');
     this.dispatchEvent(ModuleCommand.EQUIP_DECOMPOSE_TOC);
-    EquipDataCenter.instance.isRecycleEquipTabRedPoint();
   }
 }

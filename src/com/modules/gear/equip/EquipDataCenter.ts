@@ -8,7 +8,6 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
@@ -141,7 +140,6 @@ export class EquipDataCenter extends EquipForging {
     const waiting = this.countOnce(() => firstCount((heroId) => sumOf(heroId, (goods) => this.countForgings(goods))));
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
     setRed(EquipDataCenter.RED_LIST, waiting);
-    HeroDataCenter.instance.CheckHeroInfoRedPoint();
     setRed(
       EquipDataCenter.RED_AWAKEN,
       firstCount((heroId) => this.isJueXingRed(heroId)),

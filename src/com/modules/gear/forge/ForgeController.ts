@@ -9,7 +9,6 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
-import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_reinforce_toc,
   type m_equip_filter_info_toc,
@@ -81,7 +80,6 @@ export class ForgeController extends BaseController {
 
   private onFilters({ filter_list }: m_equip_filter_info_toc): void {
     ForgeDataCenter.instance.filter_list = filter_list;
-    EquipDataCenter.instance.isAllRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC);
   }
 
@@ -117,7 +115,6 @@ export class ForgeController extends BaseController {
 
   private tellOfForged(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_FORGE_INFO);
-    EquipDataCenter.instance.isEquipTabRedPoint();
   }
 }
 

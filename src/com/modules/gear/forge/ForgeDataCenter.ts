@@ -7,6 +7,7 @@ import { request, send } from '#core/net/send';
 import type { p_goods, p_item } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { SystemAccess } from '#core/SystemAccess';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
@@ -175,6 +176,7 @@ export class ForgeDataCenter extends ForgeLevels {
 
   /** Which pieces may become stars, by the ids of their filters. Until the player chooses, the tables do. */
   get filter_list(): readonly number[] {
+    changesWith(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC);
     if (this._filter_list.length === 0) {
       const chosen = [...ConfigManager.cfg_equip_star_extCache.values()].filter(({ is_select }) => is_select === 1);
       this._filter_list = chosen.map(({ filter_type }) => filter_type);

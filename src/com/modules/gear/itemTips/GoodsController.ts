@@ -21,7 +21,6 @@ import {
 } from '#modules/items/goods/goodsMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import { EquipDataCenter } from '../equip/EquipDataCenter.ts';
 import {
   type m_equip_auto_load_toc,
   type m_equip_auto_unload_toc,
@@ -169,15 +168,13 @@ export class GoodsController extends BaseController {
   }
 
   private onSold(): void {
-    EquipDataCenter.instance.isRecycleEquipTabRedPoint();
     this.dispatchEvent(ModuleCommand.GOODS_SALE_UPDATE);
   }
 
   private onComposed({ compose_type, compose_cnt, item_id_list }: m_item_compose_toc): void {
     this.dispatchEvent(ModuleCommand.GOODS_ITEM_COMPOSE);
     if (compose_type === composed.heroPieces) TipsUtil.showTips('武将碎片合成成功！');
-    if (compose_type === composed.items) EquipDataCenter.instance.isCompoundRedPoint();
-    else if (compose_type !== composed.others) return;
+    if (compose_type !== composed.items && compose_type !== composed.others) return;
     const goods = item_id_list.map((typeId) => GoodsVO.GetVoByTypeId(typeId, compose_cnt));
     if (goods.length === 0) return;
     const isEquip = compose_type === composed.items && goods[0]!.IsEquip;

@@ -5,9 +5,9 @@ import type { PanelLink } from '#core/EventData';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
@@ -100,34 +100,12 @@ export class HeroController extends BaseController {
   }
 
   private countRedPoints(): void {
-    for (const event of [
-      ModuleCommand.ATTR_CHANGE_SILVER,
-      ModuleCommand.ATTR_CHANGE_HERO_EXP,
-      ModuleCommand.HERO_EQUIP_CHANGE_UPDATE,
-      ModuleCommand.UPDATE_LINE_UP,
-    ]) {
-      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckHeroInfoRedPoint());
-    }
-    // When the heroes came, bag and role may still have been missing.
-    const { FIRST_MAP_ENTER } = ModuleCommand;
-    for (const event of [FIRST_MAP_ENTER, ModuleCommand.UPDATE_LINE_UP]) {
-      this.addEventListener(event, this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
-    }
-    for (const event of [FIRST_MAP_ENTER, ModuleCommand.ATTR_CHANGE_SILVER]) {
-      this.addEventListener(event, this, this.countList);
-    }
-    countAsSystemsOpen(this, () => HeroDataCenter.instance.checkRedPoints());
-    // Heroes grow by chips, pills, jades and more, which change by dozens at once.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, () => engine.later.add(this, this.countList));
-  }
-
-  private countList(): void {
-    HeroDataCenter.instance.CheckListRedPoint();
+    keepCounted(this, () => HeroDataCenter.instance.CheckHeroInfoRedPoint());
+    keepCounted(this, () => HeroDataCenter.instance.CheckListRedPoint());
+    keepCounted(this, () => HeroDataCenter.instance.CheckLineUpInitialRedPoint());
   }
 
   protected override initNetListeners(): void {
-    // A whole bag may come after the map, and tells of no single item.
-    this.addSocketListener(SocketCommand.BAG_GOODS_LIST, this.countList);
     this.addSocketListener(SocketCommand.HERO_LIST, this.onHeroes);
     this.addSocketListener(SocketCommand.HERO_UPDATE_LIST, this.onChanges);
     this.addSocketListener(SocketCommand.HERO_UPDATE_FIGHT, this.onFight);

@@ -174,12 +174,6 @@ export class HeroDataCenter extends HeroRoster {
 
   // ---- red points ----
 
-  override checkRedPoints(): void {
-    this.CheckHeroInfoRedPoint();
-    this.CheckListRedPoint();
-    this.CheckLineUpInitialRedPoint();
-  }
-
   /** On the list of heroes: one of the main line-up can grow, a hero can be composed, or a soul waits. */
   CheckHeroInfoRedPoint(): void {
     const isRed =
@@ -211,7 +205,6 @@ export class HeroDataCenter extends HeroRoster {
         RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
       }
     }
-    heroHooks.checkSquad();
   }
 
   // ---- previews ----

@@ -64,7 +64,6 @@ export abstract class HeroRoster extends HeroLineUps {
   updateHeroMap(heroes: readonly p_hero[]): void {
     this.file(heroes);
     DispatchManager.dispatchEvent(ModuleCommand.REFRESH_HERO_INFO);
-    this.checkRedPoints();
   }
 
   /** Screens hold on to heroes whom they show, or whom the player has chosen: each stays the same object. */
@@ -85,7 +84,6 @@ export abstract class HeroRoster extends HeroLineUps {
     const field = raisedFields[upgradeType as keyof typeof raisedFields];
     const hero = this._hero_list.find(({ hero_id }) => hero_id === heroId);
     if (hero && field) hero[field] = value;
-    this.checkRedPoints();
   }
 
   updateHeroFight({ hero_id, fight, power }: m_hero_update_fight_toc): void {
@@ -103,10 +101,7 @@ export abstract class HeroRoster extends HeroLineUps {
     else this._heroTypeMap.delete(hero.type_id);
     this.leaveLineUps(heroId);
     HeroEquipManager.instance.equipHeroMap.delete(heroId);
-    this.checkRedPoints();
   }
-
-  abstract checkRedPoints(): void;
 
   // ---- the player's heroes ----
 

@@ -11,8 +11,6 @@ export const heroHooks = {
   getMatchTypeByHeroId: owedBy('match', (_heroId: number): number => 0),
   /** Stands in the squad of this match; he may be in those of others, too. */
   isInSquad: owedBy('match', (_heroId: number, _matchType: number): boolean => false),
-  /** Counts anew whether a squad would fight with heroes whom nobody has trained. */
-  checkSquad: owedBy('match', () => {}),
   /** The halo of a nation can be made stronger. */
   canRaiseHalo: owedBy('masterHalo', (): boolean => false),
 };
