@@ -1,10 +1,9 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
@@ -16,11 +15,7 @@ export class CastingSoulController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(CastingSoulDialog, ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_CASTING_SOUL_ALL_ATTR_DIALOG, this, this.showAttributes);
-    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
-      // Many items may change at once.
-      this.addEventListener(event, this, () => engine.later.add(this, this.checkRed));
-    }
-    countAsSystemsOpen(this, this.checkRed);
+    keepCounted(this, () => CastingSoulDataCenter.instance.checkRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -31,10 +26,6 @@ export class CastingSoulController extends BaseController {
       CastingSoulDataCenter.instance.updateCastingInfo(answer);
       GameSoundManager.instance.musicIdPlay(MusicUtil.EQUIP_COMPOSE);
     });
-  }
-
-  private checkRed(): void {
-    CastingSoulDataCenter.instance.checkRedPoint();
   }
 
   private showAttributes(): void {

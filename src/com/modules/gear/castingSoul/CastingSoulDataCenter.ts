@@ -36,12 +36,10 @@ export class CastingSoulDataCenter {
 
   setCastingInfo({ infos }: m_casting_soul_info_toc): void {
     for (const info of infos) this.souls.set(info.soul_id, info);
-    this.checkRedPoint();
   }
 
   updateCastingInfo({ soul_id, new_stage: stage, new_slot: slot }: m_casting_soul_upgrade_toc): void {
     Object.assign(this.getCastingInfo(soul_id), { stage, slot });
-    this.checkRedPointBySoulId(soul_id);
   }
 
   readonly m_casting_soul_upgrade_tos = request(m_casting_soul_upgrade_tos, 'soul_id');

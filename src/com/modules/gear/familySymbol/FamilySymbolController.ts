@@ -6,11 +6,10 @@ import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
@@ -34,7 +33,7 @@ const {
   SymbolAttrTipsDialog,
 } = lateDialogs(() => import('./dialogs.ts'));
 
-const { KEY_BREED_STAR, SYMBOL_COST } = FamilySymbolDataCenter;
+const { KEY_BREED_STAR } = FamilySymbolDataCenter;
 
 const symbols = () => FamilySymbolDataCenter.instance;
 
@@ -56,11 +55,11 @@ export class FamilySymbolController extends BaseController {
     this.registerDialog(SymbolStarUpDialog, event.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG);
     this.registerDialog(SymbolGemComposeDialog, event.OPEN_FAMILY_SYMBOL_ONE_COMPOSE_DIALOG);
     this.registerDialog(SymbolAttrTipsDialog, event.OPEN_FAMILY_SYMBOL_ATTR_DIALOG);
-    this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
+    this.addEventListener(event.FIRST_MAP_ENTER, this, this.askForPreview);
     this.addEventListener(event.GOODS_UPDATE, this, (goods: GoodsVO) => {
       if (goods.isStone) engine.later.add(this, this.askForPreview);
     });
-    countAsSystemsOpen(this, () => symbols().initRedPoint());
+    keepCounted(this, () => symbols().initRedPoint());
     this.addEventListener(event.REQUEST_SYMBOL_GEM_CHANGE, this, this.setGem);
   }
 
@@ -73,13 +72,6 @@ export class FamilySymbolController extends BaseController {
     this.addSocketListener(SocketCommand.BINGFU_OPERATE, this.onGems);
     this.addSocketListener(SocketCommand.BINGFU_COMPOSE, this.onComposed);
     this.addSocketListener(SocketCommand.BINGFU_SHIFT, this.onShift);
-  }
-
-  private begin(): void {
-    symbols().initRedPoint();
-    this.askForPreview();
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemListChangeListener(SYMBOL_COST, this, () => symbols().initRedPoint());
   }
 
   /** What composing all gems would take and bring. */
@@ -140,7 +132,6 @@ export class FamilySymbolController extends BaseController {
   }
 
   private tellOfWeapons(): void {
-    symbols().initRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_BREED_INFO);
   }
 }

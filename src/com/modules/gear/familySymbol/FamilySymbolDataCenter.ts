@@ -51,9 +51,6 @@ export class FamilySymbolDataCenter {
   static readonly KEY_SYMBOL_GEM = 2;
   static readonly KEY_SYMBOL_SHIFT = 3;
 
-  /** What weapons grow by. */
-  static readonly SYMBOL_COST = [ItemConst.SYMBOL_BREED, ItemConst.SYMBOL_BREED_STAR, ItemConst.SYMBOL_STAGE];
-
   static readonly news = [ModuleCommand.UPDATE_SYMBOL_BREED_INFO, ModuleCommand.UPDATE_SYMBOL_TAB_INFO];
 
   static get instance(): FamilySymbolDataCenter {

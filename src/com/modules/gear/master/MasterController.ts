@@ -4,12 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { engine } from '#engine/Engine';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
 import type {
@@ -44,9 +43,7 @@ export class MasterController extends BaseController {
     this.registerDialog(dialogs.MasterWeaponActiviteDialog, command.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG);
     this.addEventListener(command.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, this, this.celebrateBond);
     this.addEventListener(command.ASK_FOR_STATE, this, () => MasterDataCenter.instance.m_sweapon_info_tos_req());
-    // A bag may change by many items at once.
-    this.addEventListener(command.GOODS_UPDATE, this, () => engine.later.add(this, this.countWeapons));
-    countAsSystemsOpen(this, this.countWeapons);
+    keepCounted(this, () => MasterDataCenter.instance.isAllRed());
   }
 
   protected override initNetListeners(): void {
@@ -55,10 +52,6 @@ export class MasterController extends BaseController {
     this.addSocketListener(SocketCommand.SWEAPON_OPERATE, this.onOperation);
     this.addSocketListener(SocketCommand.SWEAPON_SET_LINEUP, this.onCarried);
     this.addSocketListener(SocketCommand.SWEAPON_INFO, this.onWeapons);
-  }
-
-  private countWeapons(): void {
-    MasterDataCenter.instance.isAllRed();
   }
 
   // ---- the lord ----
@@ -118,7 +111,6 @@ export class MasterController extends BaseController {
         // The state of all weapons may have told of it already.
         if (!master.isKarmaAct(param_id))
           master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
-        master.isAllRed();
         PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.RESET:

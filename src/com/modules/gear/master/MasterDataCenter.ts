@@ -63,7 +63,6 @@ export class MasterDataCenter {
   SetSweaponInfo({ weapon_list, load_list, skill_cast_type, karma_list }: m_sweapon_info_toc): void {
     this.sweaponVos = weapon_list.map((weapon) => new SweaponVo(weapon));
     Object.assign(this, { load_list, skill_cast_type, karma_list });
-    this.isAllRed();
   }
 
   /** A weapon has changed or is new. */
@@ -71,7 +70,6 @@ export class MasterDataCenter {
     const known = this.getIdToSweapon(typeId);
     if (known) known.sweapon = weapon;
     else this.sweaponVos.push(new SweaponVo(weapon));
-    this.isAllRed();
   }
 
   // ---- weapons ----
@@ -253,7 +251,7 @@ export class MasterDataCenter {
     );
   }
 
-  /** The dots of the tabs tell of one weapon while it is the chosen one, and of all with 0. */
+  /** The dots of the tabs tell of one weapon while it is the chosen one, and of all with 0. No news follow the choice. */
   showRedOf(typeId: number): void {
     this.shownWeapon = typeId;
     this.isAllRed();

@@ -1,13 +1,12 @@
 import { BaseController } from '#core/BaseController';
 import type { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenFree } from '#ui/comingUp';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { wearers } from '../equip/wearers.ts';
@@ -54,15 +53,10 @@ export class MasterEquipController extends BaseController {
     this.registerDialog(dialogs.MasterEquipRefineSuitDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_DIALOG);
     this.registerDialog(dialogs.MasterEquipRefineSuitSuccDialog, command.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG);
 
-    countAsSystemsOpen(this, countPieces);
-    this.addEventListener(command.GOODS_UPDATE, this, () => {
-      this.countBase();
-      this.countTraining();
-    });
-    this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, (typeId) => {
-      if (typeId === ItemConst.ITEM_KIND_WAR_EXP) this.countBase();
-      this.countTraining();
-    });
+    keepCounted(this, () => MasterEquipDataCenter.instance.updateRoleEquipBaseRedPoint());
+    keepCounted(this, () => MasterEquipDataCenter.instance.updateRoleEquipStrengthRedPoint());
+    keepCounted(this, () => MasterEquipDataCenter.instance.updateRoleEquipRefineRedPoint());
+    keepCounted(this, () => MasterEquipDataCenter.instance.updateMainRoleIconRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -81,18 +75,6 @@ export class MasterEquipController extends BaseController {
     this.refineSuitList.length = 0;
   }
 
-  // ---- red points ----
-
-  // Items and places change by dozens: they are counted once for all of them.
-
-  private countBase(): void {
-    engine.later.add(MasterEquipController, countPieces);
-  }
-
-  private countTraining(): void {
-    engine.later.add(MasterEquipController, countLevels);
-  }
-
   // ---- what the server says ----
 
   private get places(): MasterEquipManager {
@@ -100,11 +82,7 @@ export class MasterEquipController extends BaseController {
   }
 
   private onInfo({ update_type, equip, attr_list }: m_role_equip_info_toc): void {
-    if (update_type === 0) {
-      this.places.updateEquipList(equip);
-      this.countBase();
-      this.countTraining();
-    }
+    if (update_type === 0) this.places.updateEquipList(equip);
     MasterEquipDataCenter.instance.attr_list = attr_list;
     this.tellOfPlaces();
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_TIP_INFO);
@@ -116,29 +94,23 @@ export class MasterEquipController extends BaseController {
 
   private onLoaded({ load_equip }: m_role_equip_load_toc): void {
     this.places.updateEquip(load_equip);
-    this.onWornChange();
+    this.tellOfPlaces();
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_TIP_INFO);
     this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG);
   }
 
   private onAllLoaded({ load_equips }: m_role_equip_auto_load_toc): void {
     this.places.updateEquipList(load_equips);
-    this.onWornChange();
+    this.tellOfPlaces();
   }
 
   private onUnloaded({ unload_equip }: m_role_equip_unload_toc): void {
     this.places.unloadEquip(unload_equip.kind);
-    this.onWornChange();
+    this.tellOfPlaces();
   }
 
   private onAllUnloaded({ unload_equips }: m_role_equip_auto_unload_toc): void {
     for (const { kind } of unload_equips) this.places.unloadEquip(kind);
-    this.onWornChange();
-  }
-
-  private onWornChange(): void {
-    this.countBase();
-    this.countTraining();
     this.tellOfPlaces();
   }
 
@@ -149,14 +121,11 @@ export class MasterEquipController extends BaseController {
       this.dispatchEvent(ModuleCommand.COLSE_ROLE_EUIQP_BAG_DIALOG);
       this.dispatchEvent(ModuleCommand.CLOSE_ROLE_SPECIAL_TIP_DIALOG);
     }
-    this.countBase();
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_COMPOSE_INFO);
   }
 
   private onTrained({ op_type, equip_info: equips }: m_role_equip_operate_toc): void {
     this.places.updateEquipList(equips);
-    // What was paid may have been told before: the next level costs more, or there is none.
-    this.countTraining();
     this.tellOfPlaces();
     const isOf = ({ some, all }: typeof refining) => op_type === some || op_type === all;
     if (isOf(strengthening)) this.dispatchEvent(ModuleCommand.UPDATE_ROLE_STRENGTH_SUCC, { equips });
@@ -186,17 +155,6 @@ export class MasterEquipController extends BaseController {
 
   private onSkill(answer: m_role_equip_up_skill_toc): void {
     this.places.updateEquip(answer.equip_info);
-    this.countBase();
     this.dispatchEvent(ModuleCommand.ROLE_EQUIP_UP_SKILL, answer);
   }
-}
-
-function countPieces(): void {
-  MasterEquipManager.instance.updateComposeResultData();
-  MasterEquipDataCenter.instance.updateRoleEquipBaseRedPoint();
-}
-
-function countLevels(): void {
-  MasterEquipDataCenter.instance.updateRoleEquipStrengthRedPoint();
-  MasterEquipDataCenter.instance.updateRoleEquipRefineRedPoint();
 }

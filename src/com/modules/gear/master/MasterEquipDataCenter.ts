@@ -5,7 +5,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { engine } from '#engine/Engine';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPay } from '#modules/items/bag/canPay';
@@ -172,15 +171,14 @@ export class MasterEquipDataCenter {
     this.setRed(MasterEquipDataCenter.TAB_REFINE, isRed);
   }
 
-  private setRed(tab: number, isRed: boolean): void {
-    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, Number(isRed));
-    // Several tabs may change at once.
-    engine.later.add(this, this.updateMainRoleIconRedPoint);
-  }
-
-  private updateMainRoleIconRedPoint(): void {
+  /** The lord's own dot tells of all three. */
+  updateMainRoleIconRedPoint(): void {
     const isRed = RedPointMgr.ins.IsCheckRedPoint(MASTER_EQUIP);
     RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, Number(isRed));
+  }
+
+  private setRed(tab: number, isRed: boolean): void {
+    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, Number(isRed));
   }
 
   // ---- requests ----

@@ -31,8 +31,6 @@ export class MasterEquipManager {
   readonly roleEquipMap: ReadonlyMap<number, RoleEquipVo> = new Map(
     equipKindArr.map((kind) => [kind, new RoleEquipVo(kind)]),
   );
-  /** What composing at once would bring; none where nothing can be made. */
-  composePlan: ComposePlan | null = null;
   private readonly chains = new ComposeChains();
 
   // ---- what the server says ----
@@ -94,13 +92,10 @@ export class MasterEquipManager {
     return [...step.costMap].every(([typeId, num]) => this.materialNum(typeId) >= num);
   }
 
-  updateComposeResultData(): void {
-    this.composePlan = this.checkComposeEquipOpen() ? this.getAutoComposeEquipData() : null;
-  }
-
-  private getAutoComposeEquipData(): ComposePlan | null {
+  /** What composing at once would bring; none where nothing can be made. */
+  get composePlan(): ComposePlan | null {
     const bag = GoodsManager.instance.getBagRoleEquipList(0);
-    if (bag.length === 0) return null;
+    if (bag.length === 0 || !this.checkComposeEquipOpen()) return null;
     const held = [...bag, ...equipKindArr.flatMap((kind) => this.getEquipGoodsVo(kind) ?? [])];
     const kinds = [...new Set(held.map(({ kind }) => kind))];
     return planComposing(

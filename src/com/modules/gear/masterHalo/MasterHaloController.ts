@@ -1,11 +1,7 @@
 import { BaseController } from '#core/BaseController';
-import { ConfigManager } from '#core/config/ConfigManager';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { engine } from '#engine/Engine';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroHaloUpDebrisDialog } from './dialog/HeroHaloUpDebrisDialog.ts';
 import { MasterHaloDialog } from './dialog/MasterHaloDialog.ts';
@@ -19,26 +15,15 @@ export class MasterHaloController extends BaseController {
     this.registerDialog(MasterHaloDialog, ModuleCommand.OPEN_MASTER_HALO_DIALOG);
     this.registerDialog(MasterHaloHuanDialog, ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG);
     this.registerDialog(HeroHaloUpDebrisDialog, ModuleCommand.OPEN_HERO_HALO_UP_DEBRIS_DIALOG);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
-    // Higher levels take hero chips, which may go elsewhere, many at once.
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ kind }) => {
-      if (kind === ItemConst.ITEM_KIND_HERO_CHIP) engine.later.add(this, this.checkRed);
+    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
+      MasterHaloDataCenter.instance.m_nation_halo_info_tos();
     });
-    countAsSystemsOpen(this, this.checkRed);
+    keepCounted(this, () => MasterHaloDataCenter.instance.checkRed());
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.NATION_HALO_INFO, this.onHalos);
     this.addSocketListener(SocketCommand.NATION_HALO_UPGRADE, this.onUpgrade);
-  }
-
-  private start(): void {
-    GoodsChangeManager.ins.addItemListChangeListener(ConfigManager.cfg_nation_halo_costList, this, this.checkRed);
-    MasterHaloDataCenter.instance.m_nation_halo_info_tos();
-  }
-
-  private checkRed(): void {
-    MasterHaloDataCenter.instance.checkRed();
   }
 
   private onHalos(answer: m_nation_halo_info_toc): void {

@@ -70,7 +70,6 @@ export class MasterHaloDataCenter {
 
   setData({ halo_list }: m_nation_halo_info_toc): void {
     this.levels = new Map(halo_list.map(({ key, val }) => [key, val]));
-    this.checkRed();
   }
 
   readonly m_nation_halo_info_tos = request(m_nation_halo_info_tos);
@@ -176,7 +175,6 @@ export class MasterHaloDataCenter {
 
   checkRed(): void {
     RedPointMgr.ins.SetRedData(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN, this.raisable);
-    HeroDataCenter.instance.CheckLineUpInitialRedPoint();
   }
 }
 

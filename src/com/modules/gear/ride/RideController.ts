@@ -9,7 +9,7 @@ import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuc
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenFree } from '#ui/comingUp';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideStableDialog } from './dialog/RideStableDialog.ts';
@@ -81,16 +81,12 @@ export class RideController extends BaseController {
     this.registerDialog(late.RideSkillSuccessDialog, command.OPEN_RIDE_SKILL_SUCCESS_DIALOG);
     this.registerDialog(late.RideUpdatePingZhiDialog, command.OPEN_RIDE_COLOR_DIALOG);
     this.addEventListener(command.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, this, this.celebrateBook);
-    for (const event of [
-      command.ROLE_CURRENCY_CHANGE,
-      command.GOODS_UPDATE,
-      command.UPDATE_EQUIP_STATE,
-      command.FIRST_MAP_ENTER,
-    ]) {
-      // Many items may change at once.
-      this.addEventListener(event, this, () => engine.later.add(this, this.checkRedPoint));
-    }
-    countAsSystemsOpen(this, this.checkRedPoint);
+    keepCounted(this, () => RideDataCenter.instance.CheckRideRedPoint());
+    keepCounted(
+      this,
+      () => RideDataCenter.instance.stableRedUpdate(),
+      () => [RideDataCenter.instance.stableinfo?.finish_time ?? 0],
+    );
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       RideDataCenter.instance.m_ride_info_tos();
       RideDataCenter.instance.m_ride_stable_info_tos();
@@ -104,11 +100,6 @@ export class RideController extends BaseController {
     this.addSocketListener(SocketCommand.RIDE_TUJIAN_ACTIVE, this.onActivated);
     this.addSocketListener(SocketCommand.RIDE_INFO, this.onInfo);
     this.addSocketListener(SocketCommand.RIDE_STABLE_INFO, this.onStable);
-  }
-
-  private checkRedPoint(): void {
-    RideDataCenter.instance.CheckRideRedPoint();
-    RideDataCenter.instance.stableRedUpdate();
   }
 
   // ---- what the server says ----
@@ -173,7 +164,6 @@ export class RideController extends BaseController {
 
   private onStable(info: m_ride_stable_info_toc): void {
     RideDataCenter.instance.stableinfo = info;
-    RideDataCenter.instance.stableRedUpdate();
     this.dispatchEvent(ModuleCommand.RIDE_STABLE_UPDATE, info);
   }
 }

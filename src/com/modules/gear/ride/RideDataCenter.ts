@@ -6,11 +6,10 @@ import { request, send } from '#core/net/send';
 import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
-import { roleState, secondsUntil } from '#core/roleState';
+import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { engine } from '#engine/Engine';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -228,7 +227,7 @@ export class RideDataCenter extends RideTuJian {
   // ---- red points ----
 
   /** Mounts in the bag wait for a rider first. */
-  override CheckRideRedPoint(): void {
+  CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
       ([RIDE_TUJIAN, RIDE_TUJIAN_LEVEL].every((book) => SystemAccess.isOpen(book)) && this.CheckTuJianLevelSum());
@@ -236,13 +235,9 @@ export class RideDataCenter extends RideTuJian {
   }
 
   stableRedUpdate(): void {
-    const { stableinfo } = this;
-    if (!stableinfo || !SystemAccess.isOpen(RIDE_STABLE)) return;
-    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(this.canRaiseStable));
-    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(this.canGoOnTraining));
-    const secondsLeft = secondsUntil(stableinfo.finish_time);
-    if (secondsLeft > 0) engine.timer.once(secondsLeft * 1000, this, this.stableRedUpdate);
-    else engine.timer.clear(this, this.stableRedUpdate);
+    const isKnown = this.stableinfo !== null && SystemAccess.isOpen(RIDE_STABLE);
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(isKnown && this.canRaiseStable));
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(isKnown && this.canGoOnTraining));
   }
 
   get canRaiseStable(): boolean {

@@ -24,8 +24,6 @@ export abstract class RideTuJian {
   readonly tujian_level_info_list = new Map<number, number>();
   readonly tujian_star_info_list = new Map<number, number>();
 
-  abstract CheckRideRedPoint(): void;
-
   // ---- what the server says ----
 
   SetTuJianInfo({ tujian_list, level_list, star_list }: m_ride_tujian_info_toc): void {
@@ -33,12 +31,10 @@ export abstract class RideTuJian {
     for (const { tujian_type, tujian_ids } of tujian_list) this.tujian_list.set(tujian_type, tujian_ids);
     for (const { key, val } of level_list) this.tujian_level_info_list.set(key, val);
     for (const { key, val } of star_list) this.tujian_star_info_list.set(key, val);
-    this.CheckRideRedPoint();
   }
 
   UpdateTuJianInfo({ tujian_type, update_info }: m_ride_tujian_active_toc): void {
     this.tujian_list.set(tujian_type, update_info.tujian_ids);
-    this.CheckRideRedPoint();
   }
 
   // ---- what is activated ----

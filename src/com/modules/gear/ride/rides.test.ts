@@ -253,9 +253,11 @@ test('a training calls the player when it is over', () => {
   const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RIDE_STABLE, 2);
   const finish_time = DataCenter.serverTimeSeconds + 5;
   game.server.push(new m_ride_stable_info_toc({ finish_time, raise_num: 1, speed_cost: [new p_item({ num: 1 })] }));
+  game.stage.wait(100);
   expect(isRed()).toBe(0);
-  DataCenter.serverTimeSeconds += 5;
-  game.stage.wait(5100);
+  DataCenter.serverTimeSeconds = finish_time + 1;
+  game.raise(ModuleCommand.TIME_PASSES, [finish_time, finish_time + 1]);
+  game.stage.wait(100);
   expect(isRed()).toBe(1);
 });
 

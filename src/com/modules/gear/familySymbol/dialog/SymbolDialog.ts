@@ -73,7 +73,6 @@ export class SymbolDialog extends SymbolDialogUI {
       return;
     }
     symbols().selectKindId = kind;
-    symbols().initRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_SYMBOL_TAB_INFO);
     this.Refresh();
   }

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -14,7 +14,6 @@ import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -33,12 +32,7 @@ const halosThatCanRise = () =>
 function enter() {
   const game = demo.enter();
   game.server.push(new m_bag_goods_list_toc({ bag_id: 1, goods: bagOf(game.player).goods }));
-  const watching = vi.spyOn(GoodsChangeManager.ins, 'addItemListChangeListener');
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
-  // The controller follows the prices for as long as the client runs.
-  const [, controller] = watching.mock.lastCall!;
-  watching.mockRestore();
-  onTestFinished(() => GoodsChangeManager.ins.removeItemChangeAllByCaller(controller));
   return game;
 }
 

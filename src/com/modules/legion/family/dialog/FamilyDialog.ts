@@ -7,7 +7,6 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { FamilySymbolDataCenter } from '#modules/gear/familySymbol/FamilySymbolDataCenter';
 import { getEndTimeDescTip } from '#modules/start/icons/iconTimes';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
@@ -85,7 +84,6 @@ export class FamilyDialog extends FamilyPanelUI {
     takeMainPlace(this, MainIconConst.TAB_FAMILY);
     FamilyCastDataCenter.instance.m_family_cast_info_tos();
     FamilyCastDataCenter.instance.m_family_cast_role_tos();
-    FamilySymbolDataCenter.instance.initRedPoint();
     this.Refresh();
   }
 
