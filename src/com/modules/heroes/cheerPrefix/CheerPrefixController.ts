@@ -1,10 +1,9 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CheerPrefixDataCenter } from './CheerPrefixDataCenter.ts';
 import type { m_prefix_skill_info_toc, m_prefix_skill_reset_toc } from './cheerPrefixMessages.ts';
@@ -17,7 +16,7 @@ const { CheerPrefixDialog, CheerSkillFullDialog, CheerSkillTipsDialog, CheerSkil
 /** Of the boards with titles. */
 const flatness = 0.4;
 
-/** Keeps titles and tactics as the server tells of them, and their red points as level, power and bag change. */
+/** Keeps titles and tactics as the server tells of them. */
 export class CheerPrefixController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
@@ -27,14 +26,8 @@ export class CheerPrefixController extends BaseController {
     this.registerDialog(CheerSkillTipsDialog, command.OPEN_CHEER_PREFIX_SKILL_TIPS_DIALOG);
     this.addEventListener(command.OPEN_CHEER_PREFIX_CHANGE_DIALOG, this, this.celebrate);
     this.addEventListener(command.ATTR_CHANGE_PREFIX, this, this.celebrate);
-    for (const event of [command.ATTR_CHANGE_POWER, command.ATTR_CHANGE_PREFIX]) {
-      this.addEventListener(event, this, this.checkRed);
-    }
-    countAsSystemsOpen(this, this.checkRed);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      CheerPrefixDataCenter.instance.m_prefix_skill_info_tos();
-      GoodsChangeManager.ins.addItemListChangeListener(CheerPrefixDataCenter.costItems, this, this.checkRed);
-    });
+    this.addEventListener(command.ASK_FOR_STATE, this, () => CheerPrefixDataCenter.instance.m_prefix_skill_info_tos());
+    keepCounted(this, () => CheerPrefixDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {
@@ -42,10 +35,6 @@ export class CheerPrefixController extends BaseController {
     this.addSocketListener(SocketCommand.PREFIX_SKILL_INFO, this.onTactics);
     this.addSocketListener(SocketCommand.PREFIX_SKILL_UPGRADE, this.onRaised);
     this.addSocketListener(SocketCommand.PREFIX_SKILL_RESET, this.onReset);
-  }
-
-  private checkRed(): void {
-    CheerPrefixDataCenter.instance.updateRed();
   }
 
   private onTitle(): void {
@@ -56,7 +45,6 @@ export class CheerPrefixController extends BaseController {
   private onTactics(info: m_prefix_skill_info_toc): void {
     CheerPrefixDataCenter.instance.setSkillInfo(info);
     this.dispatchEvent(ModuleCommand.CHEER_PREFIX_SKILL_UPDATE);
-    this.checkRed();
   }
 
   /** The new level comes with the next information. */

@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
@@ -54,12 +53,6 @@ export class CheerPrefixDataCenter {
     return CheerPrefixDataCenter.titleAt(roleState.prefix + 1);
   }
 
-  /** Everything that any title costs. */
-  static get costItems(): number[] {
-    const rows = [...ConfigManager.cfg_prefixCache.values()];
-    return [...new Set(rows.flatMap(({ need_item }) => goodsCell(need_item)?.typeId ?? []))];
-  }
-
   updatePrefixRed(): boolean {
     const { title } = this;
     if (!title || !this.nextTitle) return false;
@@ -85,7 +78,6 @@ export class CheerPrefixDataCenter {
       if (is_all || page >= type) this.pages!.set(page, new CheerPrefixSkillTypeVo(page, skills));
     }
     this.checkOpen(true);
-    this.updateRed();
   }
 
   private checkOpen(isNews: boolean): void {
@@ -105,10 +97,10 @@ export class CheerPrefixDataCenter {
   // ---- red points ----
 
   updateRed(): void {
-    if (!SystemAccess.isOpen(CHEER_PREFIX)) return;
+    const isOpen = SystemAccess.isOpen(CHEER_PREFIX);
     const marks = [
-      [titleTab, this.updatePrefixRed()] as const,
-      ...[...(this.pages ?? [])].map(([page, vo]) => [page, vo.hasRising(this.curPoints)] as const),
+      [titleTab, isOpen && this.updatePrefixRed()] as const,
+      ...[...(this.pages ?? [])].map(([page, vo]) => [page, isOpen && vo.hasRising(this.curPoints)] as const),
     ];
     for (const [tab, isRed] of marks) RedPointMgr.ins.SetRedData(CHEER_PREFIX, tab, Number(isRed));
     RedPointMgr.ins.SetRedData(CHEER, CHEER_PREFIX, marks.filter(([, isRed]) => isRed).length);

@@ -47,6 +47,7 @@ test('the red point goes out with the new title, whichever attribute the server 
     new p_attr_kv({ key: prefix, val: DataCenter.prefix + 1 }),
   ];
   game.server.push(new m_role_attr_change_toc({ changes }));
+  game.stage.wait(100);
   expect(isCalling()).toBe(0);
 });
 

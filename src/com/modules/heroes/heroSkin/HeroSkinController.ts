@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 
 const { HeroSkinDialog, HeroSkinDebrisSelectDialog, HeroSkinActiviteDialog, HeroSkinTipDialog } = lateDialogs(
@@ -15,6 +16,7 @@ export class HeroSkinController extends BaseController {
     this.registerDialog(HeroSkinDebrisSelectDialog, ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG);
     this.registerDialog(HeroSkinActiviteDialog, ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG);
     this.registerDialog(HeroSkinTipDialog, ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG);
+    keepCounted(this, () => HeroSkinDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {

@@ -72,18 +72,21 @@ export class HeroSkinDataCenter {
     this.getSkinData(info.hero_type_id).setData(info);
   }
 
-  /**
-   * Marks a skin as new, in place of the one before; 0 when the player has seen it. It calls nobody who hasn't got the
-   * hero: there would be nowhere to look at it.
-   */
+  /** Marks a skin as new, in place of the one before; 0 when the player has seen it. */
   skinRedPoint(skinId: number): void {
     const skin = ConfigManager.cfg_hero_skinCache.get(skinId);
     if (skinId > 0 && !skin) return;
-    const set = (id: number, count: number) => id > 0 && RedPointMgr.ins.SetRedData(ACT_HERO_LIST, id, count);
-    set(this.skin_activite_skinId, 0);
-    set(skinId, Number(HeroDataCenter.instance.getHeroByTypeId(skin?.hero_type_id ?? 0) !== null));
+    const { skin_activite_skinId: former } = this;
+    if (former > 0) RedPointMgr.ins.SetRedData(ACT_HERO_LIST, former, 0);
     this.skin_activite_skinId = skinId;
     this.skin_activite_heroId = skin?.hero_type_id ?? 0;
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SKIN_RED_POINT);
+  }
+
+  /** The new skin calls nobody who hasn't got the hero: there would be nowhere to look at it. */
+  updateRed(): void {
+    const { skin_activite_skinId: skin, skin_activite_heroId: heroType } = this;
+    const isOwned = HeroDataCenter.instance.getHeroByTypeId(heroType) !== null;
+    if (skin > 0) RedPointMgr.ins.SetRedData(ACT_HERO_LIST, skin, Number(isOwned));
   }
 }

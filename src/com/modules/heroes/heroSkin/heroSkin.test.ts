@@ -11,6 +11,7 @@ import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
 import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
 import { HeroSkinTipDialog } from './dialog/HeroSkinTipDialog.ts';
@@ -121,9 +122,12 @@ test('a skin costs what its shop says, also where the server shows gold by a fac
 });
 
 test('a new skin calls from the card of its hero, wherever he stands, and nobody who hasn’t got him', () => {
-  demo.enter();
+  const game = demo.enter();
   const skins = HeroSkinDataCenter.instance;
-  const menuDot = (skinId: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.ACT_HERO_LIST, skinId);
+  const menuDot = (skinId: number) => {
+    game.stage.wait(100);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.ACT_HERO_LIST, skinId);
+  };
   const heroes = HeroDataCenter.instance;
   const rows = [...ConfigManager.cfg_hero_skinCache.values()];
   const idle = rows.find(({ hero_type_id: type }) => {
@@ -140,4 +144,6 @@ test('a new skin calls from the card of its hero, wherever he stands, and nobody
   card.setDataSource(heroes.getHeroByTypeId(idle.hero_type_id)!, 0, null);
   expect(dotted.mock.lastCall?.slice(0, 2)).toEqual([card, true]);
   card.destroy();
+  game.server.push(new m_hero_recycle_toc({ hero_id: heroes.getHeroByTypeId(idle.hero_type_id)!.hero_id }));
+  expect(menuDot(idle.skin_id)).toBe(0);
 });

@@ -3,9 +3,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { UrlConfig } from '#core/UrlConfig';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { type GrowthSide, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -36,14 +36,8 @@ export class HeroTemple2Controller extends BaseController {
     this.registerDialog(HeroTemple2LoadSelectDialog, ModuleCommand.OPEN_HERO_TEMPLE2_SELECT_HERO_DIALOG);
     this.registerDialog(HeroTemple2UnLoadTipDialog, ModuleCommand.OPEN_HERO_TEMPLE2_UN_LOAD_HERO_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, this, this.celebrate);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
-      GoodsChangeManager.ins.addItemChangeListener(HeroTemple2DataCenter.COST_GOODS_ID, this, this.checkRed),
-    );
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => HeroTemple2DataCenter.instance.m_temple_info_tos());
-  }
-
-  private checkRed(): void {
-    HeroTemple2DataCenter.instance.updateRedPoint();
+    keepCounted(this, () => HeroTemple2DataCenter.instance.updateRedPoint());
   }
 
   protected override initNetListeners(): void {

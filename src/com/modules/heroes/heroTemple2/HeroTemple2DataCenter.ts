@@ -80,12 +80,10 @@ export class HeroTemple2DataCenter {
     this.sharePlaces.clear();
     for (const place of show_list) this.mainPlaces.set(place.row_id, place);
     for (const place of load_list) this.sharePlaces.set(keyOf(place.row_id, place.grid_id), place);
-    this.updateRedPoint();
   }
 
   setShareGridInfo(place: p_temple_grid): void {
     this.sharePlaces.set(keyOf(place.row_id, place.grid_id), place);
-    this.updateRedPoint();
   }
 
   /** Places open one after another. */
@@ -93,7 +91,6 @@ export class HeroTemple2DataCenter {
     const main = this.mainPlaces.get(row);
     if (main) main.open_grid_num = Math.max(main.open_grid_num, column);
     this.opened = keyOf(row, column);
-    this.updateRedPoint();
   }
 
   /** Whether the place has just opened. Answers yes once. */

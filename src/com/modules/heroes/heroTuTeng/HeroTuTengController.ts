@@ -2,35 +2,27 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroTuTengDataCenter, TotemUpgrade } from './HeroTuTengDataCenter.ts';
 import type { m_totem_info_toc, m_totem_upgrade_toc } from './heroTuTengMessages.ts';
 
 const { HeroTuTengDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** Keeps the totems as the server tells them, and their red point as the bag changes. */
+/** Keeps the totems as the server tells them. */
 export class HeroTuTengController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(HeroTuTengDialog, ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_HERO_TUTENG_ATTR_DIALOG, this, this.showAttributes);
     this.addEventListener(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, this, this.celebrate);
-    countAsSystemsOpen(this, this.checkRed);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () =>
-      GoodsChangeManager.ins.addItemListChangeListener(HeroTuTengDataCenter.costItems, this, this.checkRed),
-    );
+    keepCounted(this, () => HeroTuTengDataCenter.instance.isTuTengRed());
   }
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.TOTEM_INFO, this.onTotems);
     this.addSocketListener(SocketCommand.TOTEM_UPGRADE, this.onUpgrade);
-  }
-
-  private checkRed(): void {
-    HeroTuTengDataCenter.instance.isTuTengRed();
   }
 
   private onTotems(answer: m_totem_info_toc): void {

@@ -39,13 +39,11 @@ export class HeroTuTengDataCenter {
   /** Screens keep the totems that they show, so these change in place. */
   setTuTengInfoList({ infos }: m_totem_info_toc): void {
     this.totems = infos.map((info) => Object.assign(this.getTutengInfoById(info.totem_id) ?? info, info));
-    this.isTuTengRed();
   }
 
   updateTuTengInfo({ totem_id, new_level: level, new_exp: exp }: m_totem_upgrade_toc): void {
     const totem = this.getTutengInfoById(totem_id);
     if (totem) Object.assign(totem, { level, exp });
-    this.isTuTengRed();
   }
 
   readonly m_totem_upgrade_tos = request(m_totem_upgrade_tos, 'totem_id', 'up_type');
@@ -82,19 +80,8 @@ export class HeroTuTengDataCenter {
 
   /** Marks the way to the totems, and answers whether one can grow. */
   isTuTengRed(): boolean {
-    if (this.totems.length === 0 || !SystemAccess.isOpen(TUTENG)) return false;
-    const isRed = this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
+    const isRed = SystemAccess.isOpen(TUTENG) && this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
     RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, Number(isRed));
     return isRed;
-  }
-
-  /** Everything that any level of a totem costs. */
-  static get costItems(): number[] {
-    const rows = [...ConfigManager.cfg_totem_levelCache.values()].flatMap((levels) => [...levels.values()]);
-    return [
-      ...new Set(
-        rows.flatMap(({ cost_1, cost_2 }) => [cost_1, cost_2].flatMap((cell) => goodsCell(cell)?.typeId ?? [])),
-      ),
-    ];
   }
 }

@@ -4,12 +4,11 @@ import { GameValues } from '#core/GameValues';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { engine } from '#engine/Engine';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { keepCounted } from '#ui/keepCounted';
 import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo, LieZhuanSkillVo } from './LieZhuanVo.ts';
 import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
@@ -37,14 +36,8 @@ export class LieZhuanController extends BaseController {
     this.registerDialog(LieZhuanSkillUpdateDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG);
     this.registerDialog(LieZhuanSkillShowDialog, ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG);
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, this, this.celebrate);
-    // A whole bag may come at once. Whoever has joined the player needs none of his chips for that any more.
-    for (const event of [ModuleCommand.GOODS_UPDATE, ModuleCommand.ADD_NEW_HERO]) {
-      this.addEventListener(event, this, () => {
-        engine.later.add(LieZhuanDataCenter.instance, LieZhuanDataCenter.instance.updateRed);
-      });
-    }
     this.addEventListener(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, this, this.celebrateHero);
-    countAsSystemsOpen(this, () => LieZhuanDataCenter.instance.updateRed());
+    keepCounted(this, () => LieZhuanDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {
@@ -54,7 +47,6 @@ export class LieZhuanController extends BaseController {
 
   private onInfo(answer: m_hero_book_info_toc): void {
     LieZhuanDataCenter.instance.setList(answer.list);
-    LieZhuanDataCenter.instance.updateRed();
     this.dispatchEvent(ModuleCommand.LIE_ZHUAN_INFO, answer);
   }
 
@@ -70,7 +62,6 @@ export class LieZhuanController extends BaseController {
       const levels = new p_kv({ key: levelsPicture, val: group.totalLv - levelsBefore });
       FlyTexts.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);
     }
-    LieZhuanDataCenter.instance.updateRed();
     this.dispatchEvent(ModuleCommand.LIE_ZHUAN_UPDATE, answer);
   }
 

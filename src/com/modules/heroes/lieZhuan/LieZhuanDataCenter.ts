@@ -37,8 +37,8 @@ export class LieZhuanDataCenter {
   }
 
   updateRed(): void {
-    if (!SystemAccess.isOpen(LIE_ZHUAN)) return;
-    RedPointMgr.ins.SetRedData(CHEER, LIE_ZHUAN, this.groups.filter(({ isRed }) => isRed).length);
+    const groups = SystemAccess.isOpen(LIE_ZHUAN) ? this.groups : [];
+    RedPointMgr.ins.SetRedData(CHEER, LIE_ZHUAN, groups.filter(({ isRed }) => isRed).length);
   }
 
   readonly m_hero_book_info_tos = request(m_hero_book_info_tos);

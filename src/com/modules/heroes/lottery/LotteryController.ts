@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
 import { LotteryDialog } from './dialog/LotteryDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
@@ -39,11 +39,12 @@ export class LotteryController extends BaseController {
     this.registerDialog(LotteryBetterRewardShowDialog, ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG);
     this.registerDialog(ThousandLotteryDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_DIALOG);
     this.registerDialog(ThousandLotteryHeroInfoDialog, ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, this.onGoodsUpdate);
-    this.addEventListener(ModuleCommand.ROLE_CURRENCY_CHANGE, this, this.onItemChange);
-    this.addEventListener(ModuleCommand.UPDATE_FREE_OFFERS, this, () => LotteryDataCenter.instance.checkAll());
-    // Each round asks for a level.
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => LotteryDataCenter.instance.checkThousandRedPoint());
+    keepCounted(
+      this,
+      () => LotteryDataCenter.instance.checkAll(),
+      () => LotteryDataCenter.instance.freeDrawTimes,
+    );
+    keepCounted(this, () => LotteryDataCenter.instance.checkThousandRedPoint());
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       LotteryDataCenter.instance.m_lottery_info_tos();
       LotteryDataCenter.instance.m_option_lottery_info_tos();
@@ -59,14 +60,6 @@ export class LotteryController extends BaseController {
     this.addSocketListener(SocketCommand.OPTION_LOTTERY_START, this.onThousandDrawn);
   }
 
-  private onGoodsUpdate({ typeId }: GoodsVO): void {
-    this.onItemChange(typeId);
-  }
-
-  private onItemChange(typeId: number): void {
-    LotteryDataCenter.instance.onItemChange(typeId);
-  }
-
   private onInfo(info: m_lottery_info_toc): void {
     const center = LotteryDataCenter.instance;
     center.lottery_score = info.lottery_score;
@@ -74,8 +67,6 @@ export class LotteryController extends BaseController {
     center.setLotteryTimesInfo(info.lottery_times);
     center.setFreeLotteryTimesInfo(info.free_lottery_times);
     for (const { lottery_type, hero_list } of info.wish_list) center.setWishHeroList(lottery_type, hero_list);
-    const changed = [...info.wish_list, ...info.free_lottery_times].map(({ lottery_type }) => lottery_type);
-    for (const kind of [...new Set(changed)].sort((a, b) => a - b)) center.checkRedPointByType(kind);
     this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_INFO);
   }
 
@@ -102,7 +93,6 @@ export class LotteryController extends BaseController {
 
   private onWishes({ info: { lottery_type, hero_list } }: m_lottery_wish_info_toc): void {
     LotteryDataCenter.instance.setWishHeroList(lottery_type, hero_list);
-    LotteryDataCenter.instance.checkRedPointByType(lottery_type);
     this.dispatchEvent(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, lottery_type);
   }
 
@@ -113,7 +103,6 @@ export class LotteryController extends BaseController {
     center.thousand_lottery_round = round;
     center.thousand_lottery_rest_num = rest_num;
     center.thousand_lottery_list = list;
-    center.checkThousandRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
   }

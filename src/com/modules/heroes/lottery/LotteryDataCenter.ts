@@ -3,12 +3,12 @@ import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
-import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
@@ -44,16 +44,17 @@ export interface Pity {
 export class LotteryDataCenter extends DrawKinds {
   static readonly news = [
     ModuleCommand.UPDATE_LOTTERY_INFO,
+    ModuleCommand.LOTTERY_START_TOC,
     ModuleCommand.UPDATE_LOTTERY_WISH_INFO,
     ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO,
+    // The chosen camp is one of them.
+    ModuleCommand.UPDATE_ROLE_SETTINGS,
   ];
 
   static get instance(): LotteryDataCenter {
     return perRole(LotteryDataCenter);
   }
 
-  /** How much waits for the player, by kind. */
-  private readonly waiting = new Map<number, number>();
   /** One score for all kinds. */
   lottery_score = 0;
   /** The boxes that the player has opened. */
@@ -74,11 +75,6 @@ export class LotteryDataCenter extends DrawKinds {
   costItemOf(lotteryType: number): number {
     const row = ConfigManager.cfg_lottery_extCache.get(lotteryType);
     return row ? (numberList(row.cost_10)[0] ?? 0) : 0;
-  }
-
-  /** The count of an item has changed. */
-  onItemChange(typeId: number): void {
-    for (const kind of this.freeDraws.keys()) if (this.costItemOf(kind) === typeId) this.checkRedPointByType(kind);
   }
 
   /** The quick shop gives some of the item away now. */
@@ -177,6 +173,15 @@ export class LotteryDataCenter extends DrawKinds {
   }
 
   checkRedPoint(info: p_lottery_free_info): number {
+    const viewOf = (one: p_lottery_free_info) => DrawKinds.getViewTypeByLotteryType(one.lottery_type);
+    // The camps share a page: it tells of the one where most waits.
+    const onPage = [...this.freeDraws.values()].filter((one) => viewOf(one) === viewOf(info));
+    const waiting = onPage.map((one) => this.waitingFor(one));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, viewOf(info), Math.max(...waiting));
+    return this.waitingFor(info);
+  }
+
+  private waitingFor(info: p_lottery_free_info): number {
     const { lottery_type: kind } = info;
     const view = DrawKinds.getViewTypeByLotteryType(kind);
     const costItem = this.costItemOf(kind);
@@ -190,26 +195,16 @@ export class LotteryDataCenter extends DrawKinds {
       this.hasFreeWishSlot(kind) ||
       (fillsBoxes && this.isBoxReady);
     const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);
-    const count = isClosed ? 0 : Number(calls) + Number(isGiftOffered);
-    this.waiting.set(kind, count);
-    // The camps share a page: it tells of the one where most waits.
-    const onPage = [...this.waiting].filter(([other]) => DrawKinds.getViewTypeByLotteryType(other) === view);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.LOTTERY_NORMAL, view, Math.max(...onPage.map(([, waits]) => waits)));
-    this.awaitFreeDraw();
-    return count;
+    return isClosed ? 0 : Number(calls) + Number(isGiftOffered);
   }
 
   private isFreeDrawReady({ lottery_type: kind, last_free_time, cfg_count }: p_lottery_free_info): boolean {
     return this.freeDrawsLeft(kind) > 0 && last_free_time + cfg_count <= roleState.serverTimeSeconds;
   }
 
-  /** Free draws cool down; the red points follow when the next one has. */
-  private awaitFreeDraw(): void {
-    const waits = [...this.freeDraws.values()]
-      .filter(({ lottery_type }) => this.freeDrawsLeft(lottery_type) > 0)
-      .map(({ last_free_time, cfg_count }) => secondsUntil(last_free_time + cfg_count))
-      .filter((seconds) => seconds > 0);
-    if (waits.length > 0) engine.timer.once(Math.min(...waits) * 1000, this, this.checkAll);
+  /** Free draws cool down until then. */
+  get freeDrawTimes(): number[] {
+    return [...this.freeDraws.values()].map(({ last_free_time, cfg_count }) => last_free_time + cfg_count);
   }
 
   checkAll(): void {
@@ -231,12 +226,10 @@ export class LotteryDataCenter extends DrawKinds {
   }
 
   chooseNation(nation: number): void {
-    const former = this.chosenNation;
-    if (nation === former) return;
+    if (nation === this.chosenNation) return;
     SettingDataCenter.instance.updateSetting(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
     SettingDataCenter.instance.m_role_setting_tos(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
-    // The empty wishes of the former camp call no more, those of the new one do.
-    for (const camp of [former, nation]) this.checkRedPointByType(DrawKinds.kindOfNation(camp));
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   // ---- the thousand recruit ----

@@ -19,6 +19,7 @@ import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingController } from '#modules/start/setting/SettingController';
+import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
@@ -43,7 +44,15 @@ import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
 const demo = useDemoWorld(
   [items, bag, heroes, settings, lottery, thousandRecruit],
-  [TipsController, CommonController, BagController, HeroController, SettingController, LotteryController],
+  [
+    TipsController,
+    CommonController,
+    BagController,
+    HeroController,
+    SettingController,
+    SysController,
+    LotteryController,
+  ],
 );
 
 /** What the high recruitment costs. */
@@ -318,7 +327,6 @@ test('free draws call the player when they have cooled down', () => {
   );
   game.stage.wait(58_000);
   expect(isRed()).toBe(false);
-  DataCenter.serverTimeSeconds += 63;
   game.stage.wait(5000);
   expect(isRed()).toBe(true);
 });
@@ -387,6 +395,7 @@ test('a free draw in one camp keeps the camps marked, whatever the others have',
     });
   const dots = camps.map((free) => {
     game.server.push(info(free));
+    game.stage.wait(100);
     return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, LotteryDataCenter.VIEW_TYPE_NATION);
   });
   expect(new Set(dots).size).toBe(1);
@@ -408,6 +417,7 @@ test('of the camps only the chosen one calls for wishes', () => {
   tavern.setWishHeroList(first!, [new p_kv({ key: 110201 })]);
   const isRedWith = (nation: number) => {
     tavern.chooseNation(nation);
+    game.stage.wait(100);
     return RedPointMgr.ins.getRedNum(PanelEventConstants.LOTTERY_NORMAL, VIEW_TYPE_NATION) > 0;
   };
   expect([2, 1, 2].map(isRedWith)).toEqual([true, false, true]);

@@ -1,22 +1,15 @@
 import { BaseController } from '#core/BaseController';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import type { RedPointVo } from '#ui/RedPointVo';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
-import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
-import { skillCosts } from './chartCosts.ts';
 import { entryRow, skillRow } from './chartRows.ts';
 import { skillText } from './gainText.ts';
 import { ZhenTuDataCenter } from './ZhenTuDataCenter.ts';
@@ -46,20 +39,9 @@ export class ZhenTuController extends BaseController {
     this.registerDialog(dialogs.ZhenTuPathDialog, command.OPEN_ZHEN_TU_PATH_DIALOG);
     this.registerDialog(dialogs.ZhenTuUpdateDialog, command.OPEN_ZHEN_TU_UPDATE_DIALOG);
     this.addEventListener(command.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, this, this.celebrateSkill);
-    this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
-      if (kind === ItemConst.ITEM_KIND_ZHENTU) ZhenTuDataCenter.instance.CheckRedPoint();
-    });
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      const check = () => ZhenTuDataCenter.instance.CheckRedPoint();
-      GoodsChangeManager.ins.addItemListChangeListener(skillCosts(), this, check);
-    });
-    // The next chapter, or more stars, may be within reach.
-    countAsSystemsOpen(this, () => ZhenTuDataCenter.instance.CheckRedPoint());
-    this.addEventListener(command.RED_CHILD_CHANGE, this, ({ eventId, redId }: RedPointVo) => {
-      const isOfSouls = eventId === PanelEventConstants.LOTTERY_NORMAL && redId === LotteryDataCenter.VIEW_TYPE_SOUL;
-      if (isOfSouls) ZhenTuDataCenter.instance.copySoulRedPoint();
-    });
     this.addEventListener(command.ASK_FOR_STATE, this, () => ZhenTuDataCenter.instance.m_zhentu_info_tos());
+    keepCounted(this, () => ZhenTuDataCenter.instance.CheckRedPoint());
+    keepCounted(this, () => ZhenTuDataCenter.instance.copySoulRedPoint());
   }
 
   protected override initNetListeners(): void {

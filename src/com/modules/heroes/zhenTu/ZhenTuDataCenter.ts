@@ -57,7 +57,6 @@ export class ZhenTuDataCenter {
   private setCharts(charts: readonly ZhenTuVo[]): void {
     this.info = [...charts].sort((a, b) => a.chapter - b.chapter);
     this.sumZhenTuValue = charts.reduce((sum, { ownValue }) => sum + ownValue, 0);
-    this.CheckRedPoint();
   }
 
   readonly m_zhentu_info_tos = request(m_zhentu_info_tos);
@@ -110,7 +109,6 @@ export class ZhenTuDataCenter {
       return isRed;
     });
     RedPointMgr.ins.SetRedData(ZhEN_TU, ZhEN_TU, Number(marks.includes(true)));
-    this.copySoulRedPoint();
   }
 
   /** War souls are recruited on a tab of the same dialog. */

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { bracedGoods, type GoodsCell, goodsCell } from '#core/config/cells';
+import { bracedGoods, type GoodsCell } from '#core/config/cells';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 
@@ -9,12 +9,6 @@ const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(type
 export function canCompose(typeId: number, count = 1): boolean {
   const recipe = ConfigManager.cfg_item_compose_target_idCache.get(typeId);
   return recipe !== undefined && owned(recipe.item_id) >= count * recipe.need_num;
-}
-
-/** What awakens the skills of the charts. */
-export function skillCosts(): number[] {
-  const rows = [...ConfigManager.cfg_zhentu_skill_Cache.values()];
-  return [...new Set(rows.flatMap(({ cost_item }) => goodsCell(cost_item)?.typeId ?? []))];
 }
 
 /** What the step from a row to the next level costs. */
