@@ -14,7 +14,6 @@ import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
 import { openScreen } from '#ui/openScreen';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
@@ -114,7 +113,6 @@ export class MainUITopLayer extends mianui_topUI {
   private updateTaxDots(): void {
     this.SetRedPoint(this.btnItem1Add, TaxDataCenter.instance.checkRed(this.type_id_1), 20, -4, 0.6);
     this.SetRedPoint(this.btnItem2Add, TaxDataCenter.instance.checkRed(this.type_id_2), 20, -4, 0.6);
-    WarDataCenter.instance.forageRedPoint();
   }
 
   /** The dialog on top wants to show what it deals in. */

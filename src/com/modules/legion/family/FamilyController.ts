@@ -16,8 +16,8 @@ import type { m_role_family_change_toc } from '#modules/people/role/roleMessages
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { keepCounted } from '#ui/keepCounted';
 import { MenuEventVO } from '#ui/MenuEventVO';
-import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyRankDataCenter } from '../familyRankActivity/FamilyRankDataCenter.ts';
 import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
@@ -86,8 +86,7 @@ export class FamilyController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (DataCenter.myFamilyId > 0) legion().m_family_self_tos();
     });
-    // They hold whether a leader has seen today who is weak.
-    this.addEventListener(command.UPDATE_ROLE_SETTINGS, this, () => legion().checkApplyRedPoint());
+    keepCounted(this, () => legion().checkApplyRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -116,7 +115,6 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
       legion().updateMember(member);
-      FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
     });
     this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
@@ -224,10 +222,7 @@ export class FamilyController extends BaseController {
     const newest = (wanted: number) => changes.findLast(({ key }) => key === wanted)?.val;
     const { exp, total_contrib } = legion().familyInfo!;
     const score = newest(Change.TaskScore);
-    if (score !== undefined) {
-      FamilyTaskDataCenter.instance.setSumScroe(score);
-      FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
-    }
+    if (score !== undefined) FamilyTaskDataCenter.instance.setSumScroe(score);
     this.change({
       exp: newest(Change.Experience) ?? exp,
       total_contrib: newest(Change.Contribution) ?? total_contrib,
@@ -393,7 +388,6 @@ export class FamilyController extends BaseController {
     const wasThere = this.hasOpen(FamilyDialog);
     this.closeDialogs();
     this.forgetLegion();
-    RedPointMgr.ins.cleanRedData(FAMILY);
     this.dispatchEvent(ModuleCommand.ON_QUIT_FAMILY);
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_INFO);
     if (!isPlayerElsewhere()) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, TAB_CITY);

@@ -165,7 +165,6 @@ export class FamilyDataCenter extends FamilyRequests {
     this._familyInfo.members = members;
     this._familyInfo.cur_members = members.length;
     this.memberList = members.map((member) => new FamilyMemberItemVO(FamilyMemberItemVO.TYPE_MEMBER, member));
-    this.checkApplyRedPoint();
   }
 
   /** Takes what changes from day to day; title, join time and activity stay as they were. */
@@ -185,10 +184,7 @@ export class FamilyDataCenter extends FamilyRequests {
   /** Answers whether the role was a member. */
   removeMemberByID(roleId: number): boolean {
     const info = this._familyInfo;
-    if (!info || !this.rowOf(roleId)) {
-      this.checkApplyRedPoint();
-      return false;
-    }
+    if (!info || !this.rowOf(roleId)) return false;
     this.memberList = this.memberList.filter(({ role_id }) => role_id !== roleId);
     info.members = info.members.filter(({ role_id }) => role_id !== roleId);
     info.cur_members = Math.max(0, info.cur_members - 1);
@@ -198,7 +194,6 @@ export class FamilyDataCenter extends FamilyRequests {
   updateMemberTitle(roleId: number, title: number): void {
     const member = this.rowOf(roleId)?.member;
     if (member) member.family_title = title;
-    this.checkApplyRedPoint();
   }
 
   /** The highest title first, then who needs help, then as `sortMember2`. */
@@ -236,13 +231,11 @@ export class FamilyDataCenter extends FamilyRequests {
   set applyList(requests: readonly p_family_request[] | null) {
     const { TYPE_APPLY } = FamilyMemberItemVO;
     this.applicants = (requests ?? []).map(({ profile }) => new FamilyMemberItemVO(TYPE_APPLY, profile));
-    this.checkApplyRedPoint();
   }
 
   removeApplyRoleByID(roleId: number): boolean {
     const { length } = this.applicants;
     this.applicants = this.applicants.filter(({ role_id }) => role_id !== roleId);
-    this.checkApplyRedPoint();
     return this.applicants.length < length;
   }
 

@@ -1,4 +1,5 @@
 import { p_family_member, type p_role_profile } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 
 /** By `FAMILY_TITLE_…`. */
 const titleNames: Readonly<Record<number, string>> = { 7: '精英', 8: '副军团长', 9: '军团长' };
@@ -36,7 +37,9 @@ export class FamilyMemberItemVO {
     return this.itemData?.role_name ?? '';
   }
 
+  /** Of the player's own new levels, the legion's list doesn't tell. */
   get role_level(): number {
+    if (this.member?.role_id === roleState.myRoleID) return roleState.myLevel;
     return this.member?.role_level ?? this.applicant?.level ?? 0;
   }
 

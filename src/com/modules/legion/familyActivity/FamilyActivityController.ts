@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityRankDialog } from './dialog/FamilyActivityRankDialog.ts';
@@ -19,6 +20,7 @@ export class FamilyActivityController extends BaseController {
       this.closeDialogs();
     });
     askInLegion(this, () => FamilyActivityDataCenter.instance.m_family_activity_info_tos());
+    keepCounted(this, () => FamilyActivityDataCenter.instance.updateRedPoint());
     // Rewards end with the activity, and the next one has another theme.
     countAnewAt(
       this,

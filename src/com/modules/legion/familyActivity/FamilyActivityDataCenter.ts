@@ -20,7 +20,7 @@ import {
 
 /** Score that the members of a legion gather together, each time in another way. */
 export class FamilyActivityDataCenter {
-  static readonly news = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO];
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_ACTIVITY_INFO, ModuleCommand.ON_QUIT_FAMILY];
 
   static get instance(): FamilyActivityDataCenter {
     return perRole(FamilyActivityDataCenter);
@@ -33,18 +33,15 @@ export class FamilyActivityDataCenter {
 
   setActivityInfo(info: m_family_activity_info_toc): void {
     this.activity_info = info;
-    this.updateRedPoint();
   }
 
   /** The next legion has a score of its own. */
   leaveLegion(): void {
     this.activity_info = null;
-    this.updateRedPoint();
   }
 
   setActivityFetchGifts({ fetched_gift_scores }: m_family_activity_fetch_toc): void {
     if (this.activity_info) this.activity_info.fetched_gift_scores = fetched_gift_scores;
-    this.updateRedPoint();
   }
 
   /** When it begins and ends, in server seconds. */

@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { doings } from '#core/net/Doings';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyCastDataCenter } from './FamilyCastDataCenter.ts';
@@ -34,10 +34,9 @@ export class FamilyCastController extends BaseController {
     this.registerDialog(FamilyCastRankDialog, event.OPEN_FAMILY_CAST_RANK_DIALOG);
     this.registerDialog(FamilyCastPreViewRewardDialog, event.OPEN_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG);
     this.addEventListener(event.ON_CLICK_FAMILY_CAST_MODEL, this, this.enter);
-    this.addEventListener(event.FIRST_MAP_ENTER, this, this.begin);
-    this.addEventListener(event.UPDATE_FREE_OFFERS, this, this.recount);
     this.addEventListener(event.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
+    keepCounted(this, () => casting().updateRedPoint());
     // The boxes are there from the evening on, and the server tells of them only when asked.
     countAnewAt(
       this,
@@ -58,15 +57,6 @@ export class FamilyCastController extends BaseController {
       casting().setRole(info);
       this.dispatchEvent(ModuleCommand.ON_FAMILY_CAST_ROLE_TOC);
     });
-  }
-
-  private begin(): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemChangeListener(casting().cast_type_id, this, this.recount);
-  }
-
-  private recount(): void {
-    casting().updateRedPoint();
   }
 
   private enter(): void {

@@ -128,7 +128,6 @@ export class FamilyCastDataCenter {
     this.cast_level = level;
     this.cast_pos_list = pos_info;
     this.cast_box_list = box_info;
-    this.updateRedPoint();
   }
 
   setRole({ cost_num, contribute, free_times, fetch_list }: m_family_cast_role_toc): void {
@@ -136,7 +135,6 @@ export class FamilyCastDataCenter {
     this.contribute = contribute;
     this.free_times = free_times;
     this.cast_pos_fetch_list = fetch_list;
-    this.updateRedPoint();
   }
 
   // ---- parts of the statue ----
@@ -168,10 +166,9 @@ export class FamilyCastDataCenter {
   // ---- red point ----
 
   updateRedPoint(): void {
-    if (DataCenter.myFamilyId <= 0) return;
     const { SUB_ID_FAMILY_CAST } = FamilyDataCenter;
-    const count = this.isShowCast() ? this.boxesWaiting : this.castsWaiting;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_CAST, count);
+    const waiting = this.isShowCast() ? this.boxesWaiting : this.castsWaiting;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_CAST, DataCenter.myFamilyId > 0 ? waiting : 0);
   }
 
   /** One box for everybody, as long as there are any. */

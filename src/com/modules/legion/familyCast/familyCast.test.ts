@@ -180,6 +180,7 @@ test('the evening calls for one box, as long as one is closed', () => {
   vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(0);
   const tell = (...box_info: p_family_cast_box[]) => {
     game.server.push(new m_family_cast_info_toc({ level: 1, box_info }));
+    game.stage.wait(100);
     return dots();
   };
   const closed = new p_family_cast_box({ box_id: 1 });
@@ -204,8 +205,10 @@ test('whoever taps on two boxes before the answer asks for the first', () => {
 test('stones that the shop gives away call at once, until they are taken', () => {
   const game = demo.enter();
   byDay();
+  tellRole(game, {});
   const give = (free_items: number[]) => {
     game.server.push(new m_quick_shop_tips_toc({ free_items }));
+    game.stage.wait(100);
     return dots();
   };
   const usual = give([]);

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
 import { FamilyRankActivityScoreDialog } from './dialog/FamilyRankActivityScoreDialog.ts';
@@ -24,6 +25,7 @@ export class FamilyRankActivityController extends BaseController {
       this.addEventListener(event, this, this.leaveLegion);
     }
     askInLegion(this, () => race().m_family_buildup_info_tos());
+    keepCounted(this, () => race().GetIsShowRed());
     countAnewAt(
       this,
       () => [race().info?.end_time ?? 0],

@@ -19,7 +19,7 @@ export class FamilyRankActivityDataCenter {
   static readonly STATE_REWARD = 1;
   static readonly STATE_COMPLETE = 2;
 
-  static readonly news = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY];
+  static readonly news = [ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY, ModuleCommand.ON_QUIT_FAMILY];
 
   static get instance(): FamilyRankActivityDataCenter {
     return perRole(FamilyRankActivityDataCenter);
@@ -28,7 +28,6 @@ export class FamilyRankActivityDataCenter {
   /** The next legion has a race of its own. */
   static reset(): void {
     forget(FamilyRankActivityDataCenter);
-    showRedPoint(false);
   }
 
   info: m_family_buildup_info_toc | null = null;
@@ -51,7 +50,6 @@ export class FamilyRankActivityDataCenter {
 
   private readMissions(): void {
     this.missionList = this.info!.mission_list.map((mission) => new FamilyRankActivityMissionVo(mission));
-    this.GetIsShowRed();
   }
 
   get isRunning(): boolean {
@@ -72,10 +70,11 @@ export class FamilyRankActivityDataCenter {
     return this.missionList.some(({ status }) => status === FamilyRankActivityDataCenter.STATE_REWARD);
   }
 
-  /** Whether a reward waits. */
+  /** Marks a reward that waits; answers whether there is one. */
   GetIsShowRed(): boolean {
-    showRedPoint(this.hasReward);
-    return this.hasReward;
+    const { hasReward } = this;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, Number(hasReward));
+    return hasReward;
   }
 
   GetIsShowRedByType(type: number): boolean {
@@ -98,8 +97,4 @@ export class FamilyRankActivityDataCenter {
       .filter(({ cfg }) => cfg?.type === type)
       .sort((one, other) => placeOf(one) - placeOf(other) || one.cfg!.id - other.cfg!.id);
   }
-}
-
-function showRedPoint(isRed: boolean): void {
-  RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, Number(isRed));
 }

@@ -10,6 +10,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { whenFree } from '#ui/comingUp';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
@@ -49,15 +50,9 @@ export class FamilyRedPackController extends BaseController {
       packets().leaveLegion();
       this.tellPackets();
     });
-    countAnewAt(
-      this,
-      () => packets().ends,
-      () => {
-        packets().updateRed();
-        this.floating.refresh();
-      },
-    );
-    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => packets().updateRed());
+    const ends = () => packets().ends;
+    keepCounted(this, () => packets().updateRed(), ends);
+    countAnewAt(this, ends, () => this.floating.refresh());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
     // The packets of the others come by themselves.
     askWhenOpen(this, PanelEventConstants.FAMILY_RED_PACK, () => {
@@ -119,7 +114,6 @@ export class FamilyRedPackController extends BaseController {
 
   private onGrabbed({ id, fetch_times, max_times, daily_gold }: m_family_hongbao_fetch_toc): void {
     Object.assign(packets(), { fetchTimes: fetch_times, maxTimes: max_times, daily_gold });
-    packets().updateRed();
     this.tellPackets();
     this.dispatchEvent(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_LIST_DIALOG, id);
   }

@@ -54,8 +54,6 @@ export class FamilyRedPackDataCenter {
   /** What can be grabbed, in the order in which it came; null until the server has told. */
   fetchList: Map<number, FamilyRedPackFetchVo> | null = null;
   private bonuses: readonly p_kv3[] = [];
-  /** How many packets the player can grab now. */
-  isShowRed = 0;
 
   // ---- requests ----
 
@@ -91,14 +89,12 @@ export class FamilyRedPackDataCenter {
       known?.SetInfo(record);
       this.fetchList.set(record.id, known ?? new FamilyRedPackFetchVo(record));
     }
-    this.updateRed();
   }
 
   updateFetch(record: p_family_hongbao_fetch): void {
     const known = this.fetchList?.get(record.id);
     if (known) known.SetInfo(record);
     else this.fetchList?.set(record.id, new FamilyRedPackFetchVo(record));
-    this.updateRed();
   }
 
   /** Packets that the player was given for reaching something, for him to send. */
@@ -108,7 +104,6 @@ export class FamilyRedPackDataCenter {
 
   set mission_info_List(list: readonly p_kv3[]) {
     this.bonuses = list.toSorted((one, other) => one.three - other.three);
-    this.updateRed();
   }
 
   updateMissionFetch(record: p_kv3): void {
@@ -127,13 +122,11 @@ export class FamilyRedPackDataCenter {
   /** Drops what has expired. */
   checkTimek(): void {
     for (const [id, packet] of this.fetchList ?? []) if (packet.checkTimeOut()) this.fetchList!.delete(id);
-    this.updateRed();
   }
 
   /** The packets belong to the legion; what the player can send is his own. */
   leaveLegion(): void {
     this.fetchList?.clear();
-    this.isShowRed = 0;
   }
 
   // ---- what can be grabbed ----
@@ -159,6 +152,11 @@ export class FamilyRedPackDataCenter {
     return this.inviting[0];
   }
 
+  /** How many packets the player can grab now. */
+  get isShowRed(): number {
+    return this.inviting.length;
+  }
+
   /** Packets have to do with recharging. */
   get isShown(): boolean {
     return GlobalConfig.showRecharge && !GameValues.isGameVersion;
@@ -178,7 +176,6 @@ export class FamilyRedPackDataCenter {
 
   /** Nothing calls for what the legion's screen doesn't show, nor those who have no legion. */
   updateRed(): void {
-    this.isShowRed = this.inviting.length;
     const isReachable = this.isShown && DataCenter.myFamilyId > 0;
     const count = isReachable ? this.isShowRed || Number(this.bonuses.length > 0) : 0;
     RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, FamilyDataCenter.SUB_ID_FAMILY_REDPACK, count);

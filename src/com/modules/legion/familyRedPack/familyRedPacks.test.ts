@@ -166,6 +166,7 @@ test('a packet that expires calls no more, also while nobody looks at the list',
   arrives(game, { id: 20, end_time });
   expect(redPoint()).toBe(1);
   game.server.push(new m_system_heartbeat_toc({ server_time: end_time + 2 }));
+  game.stage.wait(100);
   expect([redPoint(), packets().isShowRed]).toEqual([0, 0]);
   game.stage.wait(5000);
 });

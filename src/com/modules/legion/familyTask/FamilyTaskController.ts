@@ -1,6 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { forget } from '#core/perRole';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyGiftLogDialog } from './dialog/FamilyGiftLogDialog.ts';
 import { FamilySendGiftDialog } from './dialog/FamilySendGiftDialog.ts';
@@ -15,8 +17,12 @@ export class FamilyTaskController extends BaseController {
     this.registerDialog(FamilyTaskDialog, command.OPEN_FAMILY_TASK_DIALOG);
     this.registerDialog(FamilySendGiftDialog, command.OPEN_FAMILY_SEND_GIFT_DIALOG);
     this.registerDialog(FamilyGiftLogDialog, command.OPEN_FAMILY_GIFI_LOG_DIALOG);
-    this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialogs);
+    this.addEventListener(command.ON_QUIT_FAMILY, this, () => {
+      this.closeDialogs();
+      forget(FamilyTaskDataCenter);
+    });
     askInLegion(this, () => FamilyTaskDataCenter.instance.m_family_task_info_tos());
+    keepCounted(this, () => FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -30,17 +36,14 @@ export class FamilyTaskController extends BaseController {
     tasks.setSumScroe(sum_score);
     tasks.setFetchGiftList(fetch_gift_list);
     tasks.setTaskList(task_list);
-    tasks.checkFamilyMissionRedPoint();
   }
 
   private onTask({ update }: m_family_task_update_toc): void {
     FamilyTaskDataCenter.instance.updateTaskInfo(update);
-    FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
   }
 
   private onBox({ fetched_gift_scores }: m_family_task_gift_toc): void {
     FamilyTaskDataCenter.instance.setFetchGiftList(fetched_gift_scores);
-    FamilyTaskDataCenter.instance.checkFamilyMissionRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_TASK_INFO);
   }
 }

@@ -5,6 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GameValues } from '#core/GameValues';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
@@ -29,7 +30,11 @@ export class FamilyTaskDataCenter {
   static readonly OP_REWARD = 1;
   static readonly OP_COLLECT = 2;
 
-  static readonly news = [ModuleCommand.UPDATE_FAMILY_TASK_INFO];
+  static readonly news = [
+    ModuleCommand.UPDATE_FAMILY_TASK_INFO,
+    SocketCommand.FAMILY_TASK_UPDATE,
+    ModuleCommand.ON_QUIT_FAMILY,
+  ];
 
   static get instance(): FamilyTaskDataCenter {
     return perRole(FamilyTaskDataCenter);

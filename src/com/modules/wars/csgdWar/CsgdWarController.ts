@@ -9,6 +9,7 @@ import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -63,9 +64,7 @@ export class CsgdWarController extends BaseController {
       this.closeDialogs();
     });
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => wars().loginAdTips());
-    for (const event of [ModuleCommand.KING_MATCH_STATUS, ModuleCommand.UPDATE_FAMILY_INFO] as const) {
-      this.addEventListener(event, this, () => wars().checkAllRed());
-    }
+    keepCounted(this, () => wars().checkAllRed());
     for (const event of SystemAccess.systemsOpenOn) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }
@@ -142,9 +141,6 @@ export class CsgdWarController extends BaseController {
   // ---- what the server tells ----
 
   protected override initNetListeners(): void {
-    for (const event of ['M_WARS_FAMILY_CITY', 'M_WARS_FAMILY_CITY_FETCH'] as const) {
-      hearWars(crossServerWars, event, this, ({ war_type }) => wars().checkRed(war_type));
-    }
     hearWars(crossServerWars, 'M_WARS_FAMILY_CAMP', this, (camp) =>
       this.dispatchEvent(ModuleCommand.CSGD_WAR_FAMILY_CAMP, camp),
     );
@@ -155,7 +151,6 @@ export class CsgdWarController extends BaseController {
     this.addSocketListener(SocketCommand.CSM_WAR_KILL_INFO, (claims) => {
       if (!wars().getTypeVo(claims.war_type)) return;
       wars().of(claims.war_type).claims = claims;
-      wars().checkRed(claims.war_type);
       this.dispatchEvent(ModuleCommand.CSGD_WAR_KILL_FETCH_TOC);
     });
     // It doesn't say what has been taken.
@@ -165,7 +160,6 @@ export class CsgdWarController extends BaseController {
     this.addSocketListener(SocketCommand.CSM_WAR_SCORE_INFO, (scores) => {
       if (!wars().getTypeVo(scores.war_type)) return;
       wars().of(scores.war_type).scores = scores;
-      wars().checkRed(scores.war_type);
     });
     this.addSocketListener(SocketCommand.CSM_WAR_END, this.onEnd);
     this.hearGear();
@@ -175,7 +169,6 @@ export class CsgdWarController extends BaseController {
     const { war_type } = status;
     if (!wars().getTypeVo(war_type)) return;
     wars().of(war_type).status = status;
-    wars().checkRed(war_type);
     showIcon(war_type);
     wars().loginAdTips();
     this.dispatchEvent(ModuleCommand.ON_CSGD_WAR_STATUS_UPDATE, status);

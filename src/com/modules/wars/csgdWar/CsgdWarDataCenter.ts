@@ -230,7 +230,6 @@ export class CsgdWarDataCenter {
     for (const redId of cityReds) mark(redId, WarState.of(warType).ripeCities);
   }
 
-  /** Who reigns, or the player's legion, has changed. */
   checkAllRed(): void {
     for (const warType of CsgdWarDataCenter.WAR_TYPE_LIST) this.checkRed(warType);
   }
@@ -242,7 +241,6 @@ export class CsgdWarDataCenter {
       if (scores) scores.family_score = 0;
       WarState.of(warType).familyCities = [];
     }
-    this.checkAllRed();
   }
 
   // ---- what is announced ----

@@ -149,7 +149,7 @@ test('an open map learns after a cut line what has happened meanwhile', () => {
 });
 
 test('news, orders and marks of one war leave the others alone', () => {
-  const { server } = enterLobby();
+  const { server, stage } = enterLobby();
   const team = (city_id: number) => new p_war_my_team({ team_id: 1, city_id, hero_list: [1, 2, 3, 4, 5, 6] });
   for (const war_type of [guandu, states]) server.push(new m_wars_team_info_toc({ war_type, my_teams: [team(7)] }));
   const tili_list = [new p_kv({ key: 3, val: 4 })];
@@ -159,6 +159,7 @@ test('news, orders and marks of one war leave the others alone', () => {
   for (const warType of [guandu, states]) WarState.of(warType).familyCities = held;
   server.push(new m_wars_operate_toc({ war_type: states, op_type: WarCodes.TYPE_GIVE_UP, city_id: 9 }));
   server.push(new m_csm_war_score_info_toc({ war_type: states, score: 100 }));
+  stage.wait(100);
 
   const seen = [guandu, states].map((warType) => {
     const { teams, fightTips, familyCities, type } = WarState.of(warType);
@@ -503,6 +504,7 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
   game.server.push(new m_csm_war_kill_info_toc({ war_type: guandu }));
   const king_family = new p_war_family_info({ family_id: DataCenter.myFamilyId });
   game.server.push(new m_king_match_status_toc({ status: KingWarState.NOT_START, king_family }));
+  game.stage.wait(100);
   game.server.push(new m_king_match_info_toc({ family_score: 1e6 }));
   const { panelEvent, RED_SCORE_FAMILY, RED_DAILY_GIFT } = WarState.of(guandu).type;
   const reds = () =>
@@ -512,6 +514,7 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
       [panelEvent, CsgdWarDataCenter.RED_CITY],
       [id.KING_WAR, 1],
     ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel!, redId!));
+  game.stage.wait(100);
   expect(reds()).toEqual([1, 1, 1, 1]);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(1000);

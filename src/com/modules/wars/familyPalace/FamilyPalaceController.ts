@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import type { m_war_city_wield_toc } from '../war/warMessages.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import type { p_king_family } from './familyPalaceMessages.ts';
@@ -33,7 +34,7 @@ export class FamilyPalaceController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, ask);
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialog, [FamilyPalaceRenMianDialog]);
-    this.addEventListener(command.JOIN_FAMILY, this, () => palace().UpdateRed());
+    keepCounted(this, () => palace().UpdateRed());
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;
     });
@@ -51,7 +52,6 @@ export class FamilyPalaceController extends BaseController {
 
   private show(family: p_king_family): void {
     palace().info = family;
-    palace().UpdateRed();
     this.dispatchEvent(ModuleCommand.FAMILY_PALACE_UPDATE);
   }
 }

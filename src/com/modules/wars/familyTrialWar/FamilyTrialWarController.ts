@@ -11,6 +11,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { openWhenFree } from '#ui/comingUp';
+import { keepCounted } from '#ui/keepCounted';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WorldSceneDataCenter } from '../wars/WorldSceneDataCenter.ts';
 import {
@@ -69,6 +70,7 @@ export class FamilyTrialWarController extends BaseController {
     this.addEventListener(command.SOCKET_CLOSED, this, () => {
       trial().claimedRank = 0;
     });
+    keepCounted(this, () => trial().checkRewardRedpoint());
     askInLegion(this, () => {
       if (!trial().isOpen) return;
       trial().m_fmlwar_fb_info_tos();
@@ -146,7 +148,6 @@ export class FamilyTrialWarController extends BaseController {
     if (map && map.chapter !== trial().nowChapter) this.turnPage(map);
     else this.dispatchEvent(warsEvent(war_type, 'M_WARS_CITY_SM_LIST'), cities);
     this.dispatchEvent(ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, info);
-    trial().checkRewardRedpoint();
   }
 
   /**

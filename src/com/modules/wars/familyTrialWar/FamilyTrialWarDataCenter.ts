@@ -45,7 +45,7 @@ export const Claim = { City: 1, AllOrRank: 2 } as const;
  * their numbers in the campaign everywhere but in the map's file.
  */
 export class FamilyTrialWarDataCenter {
-  static readonly news = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO];
+  static readonly news = [ModuleCommand.FAMILY_TRIAL_WAR_FB_INFO, ModuleCommand.ON_QUIT_FAMILY];
 
   static get instance(): FamilyTrialWarDataCenter {
     return perRole(FamilyTrialWarDataCenter);
@@ -194,8 +194,7 @@ export class FamilyTrialWarDataCenter {
   }
 
   checkRewardRedpoint(): number {
-    if (!this.isOpen || !this.info) return 0;
-    const { can_fetch_list, has_rank_fetch } = this.info;
+    const { can_fetch_list = [], has_rank_fetch = 0 } = (this.isOpen && this.info) || {};
     const total = can_fetch_list.length + has_rank_fetch;
     RedPointMgr.ins.SetRedData(FAMILY, FamilyTrialWarRedId.SCORE_SOLO_RED, can_fetch_list.length);
     RedPointMgr.ins.SetRedData(FAMILY, FamilyTrialWarRedId.RANK_RED, has_rank_fetch);

@@ -12,6 +12,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
@@ -56,14 +57,9 @@ export class KingWarController extends BaseController {
     askWhileFought(this, () => {
       if (kingWar().isScored) kingWar().m_king_match_info_tos_req();
     });
-    countAnewAt(
-      this,
-      () => [kingWar().endTime],
-      () => {
-        kingWar().isScoreRed();
-        this.showEndIcon();
-      },
-    );
+    const ends = () => [kingWar().endTime];
+    keepCounted(this, () => kingWar().isScoreRed(), ends);
+    countAnewAt(this, ends, () => this.showEndIcon());
     for (const event of SystemAccess.systemsOpenOn) this.addEventListener(event, this, this.showIcons);
     this.addEventListener(ModuleCommand.OPEN_KING_YU_SAI_TIPS, this, this.showPreliminaries);
     this.addEventListener(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, this, this.showCity);
@@ -108,23 +104,17 @@ export class KingWarController extends BaseController {
     this.addSocketListener(SocketCommand.KING_MATCH_STATUS, this.onStatus);
     this.addSocketListener(SocketCommand.KING_MATCH_INFO, (info) => {
       kingWar().kingMatchInfo = info;
-      this.tellScores();
+      this.dispatchEvent(ModuleCommand.M_KING_MATCH_INFO_TOC);
     });
     this.addSocketListener(SocketCommand.KING_MATCH_FETCH, ({ type, update_list }) => {
       kingWar().setFetched(type, update_list);
-      this.tellScores();
+      this.dispatchEvent(ModuleCommand.M_KING_MATCH_INFO_TOC);
     });
-  }
-
-  private tellScores(): void {
-    kingWar().isScoreRed();
-    this.dispatchEvent(ModuleCommand.M_KING_MATCH_INFO_TOC);
   }
 
   private onStatus(state: m_king_match_status_toc): void {
     kingWar().setkingMatchStatus(state);
-    // Each round has rewards of its own, and after the last one none are left to take.
-    kingWar().isScoreRed();
+    // Each round has rewards of its own.
     kingWar().m_king_match_info_tos_req();
     this.showIcons();
     this.announce();

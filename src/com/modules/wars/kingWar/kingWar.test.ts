@@ -22,7 +22,7 @@ import { WarState } from '../wars/WarState.ts';
 import { m_wars_city_fight_result_toc, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
-import { m_king_match_info_toc, m_king_match_status_toc } from './kingWarMessages.ts';
+import { m_king_match_info_toc, m_king_match_info_tos, m_king_match_status_toc } from './kingWarMessages.ts';
 
 const demo = useDemoWorld();
 const { KING_WAR, KING_WAR_END_TIPS } = PanelEventConstants;
@@ -174,11 +174,14 @@ test('rewards of the next round light their dot, and those of the last one call 
     const length = KingWarData.instance.endTime - KingWarData.instance.start_time;
     const start_time = roleState.serverTimeSeconds + secondsLeft - length;
     game.server.push(new m_king_match_status_toc({ status, round, start_time }));
+    game.stage.wait(100);
   };
   const isRed = () => RedPointMgr.ins.getRedNum(KING_WAR, 0) > 0;
+  game.server.answer(m_king_match_info_tos, () => []);
   tell(KingWarState.ROUND_START, 1);
   const { score, ids } = { score: 350, ids: ConfigManager.cfg_king_match_rewardsCache.get(1)!.map(({ id }) => id) };
   game.server.push(new m_king_match_info_toc({ round: 1, score, fetch_list: ids }));
+  game.stage.wait(100);
   expect(isRed()).toBe(false);
   tell(KingWarState.ROUND_START, 2);
   expect(isRed()).toBe(true);

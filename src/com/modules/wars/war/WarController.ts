@@ -6,11 +6,11 @@ import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { keepCounted } from '#ui/keepCounted';
 import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -32,9 +32,8 @@ export class WarController extends BaseController {
     askWhileFought(this, () => {
       if (DataCenter.myFamilyId > 0) war().m_wars_family_city_tos_req();
     });
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
-      if (typeId === WarDataCenter.BOX_ITEM_ID) war().boxRedPoint();
-    });
+    keepCounted(this, () => war().isRedPoint());
+    keepCounted(this, () => war().forageRedPoint());
     this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.followAttack);
     this.addEventListener(ModuleCommand.UPDATE_FAMILY_INFO, this, this.onLegion);
     this.addEventListener(ModuleCommand.ON_QUIT_FAMILY, this, this.onLeft);
@@ -72,7 +71,6 @@ export class WarController extends BaseController {
     war().m_wars_family_city_tos_req();
     // Whoever wins one of these cities is called to what it brings.
     war().m_war_city_speciality_tos_req();
-    war().boxRedPoint();
   }
 
   private onLegion(): void {
@@ -91,7 +89,6 @@ export class WarController extends BaseController {
   private onJoined(): void {
     this.askForLands();
     war().m_wars_family_city_tos_req();
-    war().boxRedPoint();
   }
 
   /** Who holds what: other screens name the cities where armies stand. */
@@ -129,7 +126,6 @@ export class WarController extends BaseController {
       this.dispatchEvent(ModuleCommand.M_WAR_CITY_INFO, city_info);
     });
     this.addWarsEventListener('M_WARS_OPERATE', ({ op_type, city_id }) => {
-      if (op_type === WarCodes.TYPE_GIVE_UP) war().isFaminlyCityRed();
       if (op_type === WarCodes.TYPE_JIESAN_CAMP) war().deleteFamilyTeamList(city_id);
       if (campOrders.includes(op_type)) this.dispatchEvent(ModuleCommand.UPDATE_WAR_ATK_LIST);
     });
@@ -138,8 +134,6 @@ export class WarController extends BaseController {
   // ---- the legion ----
 
   private hearLegion(): void {
-    this.addWarsEventListener('M_WARS_FAMILY_CITY', () => war().isFaminlyCityRed());
-    this.addWarsEventListener('M_WARS_FAMILY_CITY_FETCH', () => war().isFaminlyCityRed());
     this.addWarsEventListener('M_WARS_FAMILY_CAMP', (camp) => {
       war().setFamilyCamp(camp);
       this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_CAMP, camp);
@@ -201,7 +195,6 @@ export class WarController extends BaseController {
     });
     this.addSocketListener(SocketCommand.WAR_KILL_INFO, (kills) => {
       war().killBoxInfo = kills;
-      war().killRedPoint();
       this.dispatchEvent(ModuleCommand.WAR_KILL_FETCH_TOC);
     });
     this.addSocketListener(SocketCommand.WAR_ASSEMBLE_LIST, (rallies) =>

@@ -74,7 +74,6 @@ export class WarDataCenter extends WarLegion {
     if (!city?.isWon && !city?.isLost) return;
     const isNews = city.isWon && city_info.rewards.length === 0;
     if (isNews && this.getSpecialityCityInfo(city.city_id)) this.isSpecialtyRed = true;
-    this.isFaminlyCityRed();
     if (war_type === MATCH_TYPE_WAR) this.m_wars_family_city_tos_req();
   }
 

@@ -92,8 +92,6 @@ export class WarLegion extends WarRequests {
     this.affairs_level = 0;
     this.warfamilytitle = new Map();
     WarState.of(GameConst.MATCH_TYPE_WAR).familyCities = [];
-    this.isFaminlyCityRed();
-    this.boxRedPoint();
   }
 
   // ---- kills ----
@@ -112,9 +110,8 @@ export class WarLegion extends WarRequests {
     const ready = WarState.of(GameConst.MATCH_TYPE_WAR).ripeCities;
     setRed(WarLegion.RED_CITY_RAWARD, ready);
     setRed(WarLegion.RED_CITY, ready);
-    if (SystemAccess.isOpen(WAR, WarLegion.TYPE_CITY_WAR)) {
-      setRed(WarLegion.RED_SPECIALTY, this.isSpecialtyRed && DataCenter.myFamilyId > 0 ? 1 : 0);
-    }
+    const isFought = SystemAccess.isOpen(WAR, WarLegion.TYPE_CITY_WAR) && DataCenter.myFamilyId > 0;
+    setRed(WarLegion.RED_SPECIALTY, isFought && this.isSpecialtyRed ? 1 : 0);
   }
 
   /** The treasury is open to members only. */

@@ -1,5 +1,7 @@
 import { type cfg_war_kill_achievement, getCfgWarKillList } from '#core/config/tables/war';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { m_war_kill_info_toc } from './warMessages.ts';
 
@@ -17,7 +19,10 @@ export interface KillGoal {
   readonly state: KillGoalState;
 }
 
-export const killGoalRows = () => getCfgWarKillList(DataCenter.world_level) ?? [];
+export function killGoalRows(): readonly cfg_war_kill_achievement[] {
+  changesWith(SocketCommand.WORLD_LEVEL_INFO);
+  return getCfgWarKillList(DataCenter.world_level) ?? [];
+}
 
 /** What the player has reached today; nothing before the server has told his kills. */
 export function killGoals(info: m_war_kill_info_toc | null): KillGoal[] {

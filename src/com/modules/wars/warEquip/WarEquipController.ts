@@ -1,12 +1,12 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { engine } from '#engine/Engine';
 import { changesBetween, type Gain, gainsOf } from '#modules/gear/equip/commanderGains';
 import { wearers } from '#modules/gear/equip/wearers';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { keepCounted } from '#ui/keepCounted';
 import type { m_csm_war_equip_load_toc, m_csm_war_equip_up_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
 
@@ -36,26 +36,7 @@ export class WarEquipController extends BaseController {
     );
     this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_UP, this, this.onRaised);
     this.addEventListener(command.CROSSREALM_WAR_UPDATE_EQUIP_LOAD, this, this.onChanged);
-    for (const event of [
-      command.CROSSREALM_WAR_UPDATE_EQUIP_INFO,
-      command.ON_CSGD_WAR_STATUS_UPDATE,
-      command.KING_MATCH_STATUS,
-      command.UPDATE_FAMILY_INFO,
-    ] as const) {
-      this.addEventListener(event, this, this.countLater);
-    }
-    // The coins of these wars are an amount of the role.
-    for (const event of [command.GOODS_UPDATE, command.ROLE_CURRENCY_CHANGE] as const) {
-      this.addEventListener(event, this, this.countLater);
-    }
-  }
-
-  private countLater(): void {
-    engine.timer.frameOnce(1, this, this.count);
-  }
-
-  private count(): void {
-    equipment().isCrossWarEquipRed();
+    keepCounted(this, () => equipment().isCrossWarEquipRed());
   }
 
   // ---- what a change brings ----

@@ -181,7 +181,8 @@ export class WarState {
 
   /** With what it has brought. */
   get familyCities(): readonly p_war_family_city[] {
-    changesWith(ModuleCommand.M_WAR_FAMILY_CITY_TOC, ModuleCommand.UPDATE_FAMILY_CITY_LIST);
+    const { M_WAR_FAMILY_CITY_TOC, UPDATE_FAMILY_CITY_LIST, ON_QUIT_FAMILY } = ModuleCommand;
+    changesWith(M_WAR_FAMILY_CITY_TOC, UPDATE_FAMILY_CITY_LIST, ON_QUIT_FAMILY);
     return this.heldCities;
   }
 

@@ -62,7 +62,6 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
 
   override onOpen(): void {
     const { warType } = this.war;
-    wars().checkRed(warType);
     wars().m_csm_war_buff_info_tos(warType);
     this.Refresh();
     askForHeroes(warType, { canBeMuted: true });

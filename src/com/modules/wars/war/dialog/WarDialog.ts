@@ -91,7 +91,6 @@ export class WarDialog extends WarDialogUI {
   }
 
   override onOpen(param: { child_id?: number } | null = null): void {
-    war().isRedPoint();
     war().m_war_city_area_tos_req();
     war().m_war_kill_info_tos_req();
     this.Refresh();

@@ -113,7 +113,6 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.dispatchEvent(ModuleCommand.CLOSE_GUA_JI_DIALOG);
     this.hasGoal = Boolean(param?.city_id);
     this.screen.open(param?.city_id);
-    war().isRedPoint();
     war().m_war_fight_help_tos_req();
     this.Refresh();
     this.timer.loop(1000, this, this.showKingNotice);
