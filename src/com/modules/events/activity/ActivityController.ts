@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { ActivityDataCenter } from './ActivityDataCenter.ts';
 
 const { ActivityWeekPreviewTip } = lateDialogs(() => import('./dialogs.ts'));
@@ -13,6 +14,8 @@ export class ActivityController extends BaseController {
     this.addEventListener(ModuleCommand.CLOSE_LOADING_DIALOG, this, () => {
       ActivityDataCenter.instance.hideEightDaysTipView = false;
     });
+    keepCounted(this, () => ActivityDataCenter.instance.checkSendVipRedPoint());
+    keepCounted(this, () => ActivityDataCenter.instance.checkEightDaysRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -40,12 +40,10 @@ export class ActivityDataCenter {
   setOpenActList(pageIds: readonly number[]): void {
     this.openPages.clear();
     for (const id of pageIds) this.switchPage(id, true);
-    this.checkSendVipRedPoint();
   }
 
   updateActOpenState(pageId: number, change: number): void {
     this.switchPage(pageId, change === pageOpened);
-    this.checkSendVipRedPoint();
   }
 
   private switchPage(pageId: number, isOpen: boolean): void {
@@ -98,29 +96,18 @@ export class ActivityDataCenter {
 
   // ---- eight days ----
 
-  private _eightLoginInfo: m_eight_login_info_toc | null = null;
+  eightLoginInfo: m_eight_login_info_toc | null = null;
   private isTipHidden = true;
-
-  get eightLoginInfo(): m_eight_login_info_toc | null {
-    return this._eightLoginInfo;
-  }
-
-  set eightLoginInfo(info: m_eight_login_info_toc) {
-    this._eightLoginInfo = info;
-    this.checkEightDaysRedPoint();
-  }
 
   setGiftState(rewardId: number, state: number): void {
     for (const gift of this.eightLoginInfo?.gift_list ?? []) if (gift.key === rewardId) gift.val = state;
-    this.checkEightDaysRedPoint();
   }
 
-  private checkEightDaysRedPoint(): void {
+  checkEightDaysRedPoint(): void {
     const gifts = this.eightLoginInfo?.gift_list ?? [];
     const waiting = gifts.filter(({ val }) => val === ActivityDataCenter.eight_state_1).length;
     RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.EIGHT_DAYS, waiting);
     RedPointMgr.ins.SetRedData(EIGHT_DAYS, 0, waiting);
-    DispatchManager.dispatchEvent(ModuleCommand.CHECK_ICON_TIP_VIEW, EIGHT_DAYS);
   }
 
   /** The bubble over the icon is for the first day, until the player has seen the gifts. */

@@ -1,14 +1,13 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { ItemConst } from '#core/constants/ItemConst';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
@@ -34,12 +33,8 @@ export class BrandController extends BaseController {
     this.addEventListener(command.UPDATE_ACTIVITY_LIST, this, () => {
       if (TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.GATHER)) this.ask();
     });
-    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
-      if (bigType === ActBigType.GATHER) BrandDataCenter.instance.isShopRedPoint();
-    });
-    this.addEventListener(command.GOODS_UPDATE, this, ({ kind }: GoodsVO) => {
-      if (kind === ItemConst.COST_BRAND) BrandDataCenter.instance.isRedPoint();
-    });
+    keepCounted(this, () => BrandDataCenter.instance.isRedPoint());
+    keepCounted(this, () => BrandDataCenter.instance.isShopRedPoint());
     countAnewAt(
       this,
       () => [BrandDataCenter.instance.endTime],
@@ -66,7 +61,6 @@ export class BrandController extends BaseController {
   }
 
   private tellOfMissions(): void {
-    BrandDataCenter.instance.isRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_BRAND_ACTIVITY_MISSION);
   }
 
@@ -76,7 +70,6 @@ export class BrandController extends BaseController {
       gathering.exchange_list = exchange_list;
       // Without an end the known one holds.
       if (end_time > 0) gathering.endTime = end_time;
-      gathering.isRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST);
     });
     this.addSocketListener(SocketCommand.GATHER_ACTIVITY_SWAP_INFO, ({ list }) => {

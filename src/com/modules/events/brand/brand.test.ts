@@ -101,6 +101,7 @@ test('a mission’s reward calls nobody any more when the gathering is over', ()
   const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD);
   expect(isRed()).toBe(true);
   game.server.push(new m_system_heartbeat_toc({ server_time: gathering().endTime + 2 }));
+  game.stage.wait(100);
   expect(isRed()).toBe(false);
 });
 

@@ -5,6 +5,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_item } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
@@ -22,6 +23,7 @@ export class CityActController extends BaseController {
     this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
       if (bigType === ActBigType.CITY_ACT_MARK) CityActDataCenter.instance.followMarket();
     });
+    keepCounted(this, () => CityActDataCenter.instance.refreshRed());
   }
 
   protected override initNetListeners(): void {
@@ -32,13 +34,11 @@ export class CityActController extends BaseController {
     });
     this.addSocketListener(SocketCommand.CITY_ACTIVITY_GAME, (info) => {
       CityActDataCenter.instance.data.SetInfo(info);
-      CityActDataCenter.instance.refreshRed();
       this.dispatchEvent(command.CITY_ACT_GAME_INFO);
     });
     this.addSocketListener(SocketCommand.CITY_ACTIVITY_GAME_UPDATE, this.onAnswered);
     this.addSocketListener(SocketCommand.CITY_ACTIVITY_GAME_ACTIVE, ({ score, cur_score, secure_score }) => {
       Object.assign(CityActDataCenter.instance.data, { score, cur_score, secure_score });
-      CityActDataCenter.instance.refreshRed();
       this.dispatchEvent(command.CITY_ACT_GAME_SCORE_UPDATE);
     });
     this.addSocketListener(SocketCommand.CITY_ACTIVITY_FAMILY_CAST, ({ rewards }) => {
@@ -49,7 +49,6 @@ export class CityActController extends BaseController {
 
   private onAnswered(news: m_city_activity_game_update_toc): void {
     CityActDataCenter.instance.data.updateInfo(news);
-    CityActDataCenter.instance.refreshRed();
     this.dispatchEvent(ModuleCommand.OPEN_CITY_ACT_REWARD_DIALOG, news.logs);
     showRewards(news.secure_rewards);
     this.dispatchEvent(ModuleCommand.CITY_ACT_GAME_UPDATE, news);

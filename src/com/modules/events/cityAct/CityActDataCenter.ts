@@ -62,13 +62,10 @@ export class CityActDataCenter {
   /** The market knows public order and end as well. After a purchase it still has those of its last word. */
   followMarket(): void {
     const market = this.getMarkShopVo();
-    if (!market) return;
-    if (market !== this.lastMarket) {
-      this.data.secure_score = market.info.score;
-      this.data.end_time = market.info.end_time.end_time;
-    }
+    if (!market || market === this.lastMarket) return;
+    this.data.secure_score = market.info.score;
+    this.data.end_time = market.info.end_time.end_time;
     this.lastMarket = market;
-    this.refreshRed();
   }
 
   // ---- patrols ----

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
 
 const { FashionActivityDialog, FashionActivityAttrDialog, FashionActivityTipsDialog, FashionDialog } = lateDialogs(
@@ -20,6 +21,7 @@ export class FashionActivityController extends BaseController {
     this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
     // What was earned in time comes by letter then, and waits here no longer.
     countAnewAt(this, () => FashionActivityDataCenter.instance.all.map(({ data }) => data.end_time), ask);
+    keepCounted(this, () => FashionActivityDataCenter.instance.updateRed());
   }
 
   protected override initNetListeners(): void {

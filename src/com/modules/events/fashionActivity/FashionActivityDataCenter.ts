@@ -26,7 +26,6 @@ export class FashionActivityDataCenter {
   setInfo(list: readonly p_fashion_activity_info[]): void {
     this.isKnown = true;
     for (const info of list) this.activities.set(info.big_type, new FashionActivityBigTypeVo(info));
-    this.updateRed();
   }
 
   /** News before the list are in the list when it comes. */
@@ -38,7 +37,7 @@ export class FashionActivityDataCenter {
     return [...this.activities.values()].sort((a, b) => a.data.big_type - b.data.big_type);
   }
 
-  private updateRed(): void {
+  updateRed(): void {
     const waiting = this.all.filter(({ isRed }) => isRed).length;
     RedPointMgr.ins.SetRedData(PanelEventConstants.FASHION_ACTIVITY, 0, waiting);
   }

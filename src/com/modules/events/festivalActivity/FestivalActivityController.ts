@@ -4,6 +4,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { keepCounted } from '#ui/keepCounted';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { p_activity_list } from '../activity/activityMessages.ts';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
@@ -28,11 +29,8 @@ export class FestivalActivityController extends BaseController {
     for (const festival of festivals) {
       this.followMissions(festival);
       askWhileRunning(this, festival.bigType, (subType) => this.askFor(festival, subType));
+      keepCounted(this, () => FestivalActivityDataCenter.instance.checkRedPoint(festival));
     }
-    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
-      const festival = festivals.find((one) => one.bigType === bigType);
-      if (festival) FestivalActivityDataCenter.instance.checkRedPoint(festival);
-    });
   }
 
   private followMissions(festival: (typeof festivals)[number]): void {

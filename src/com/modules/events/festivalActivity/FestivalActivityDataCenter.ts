@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SocketCommand } from '#modules/SocketCommand';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
@@ -39,7 +40,11 @@ export const festivalShop = 1001;
 
 /** The festivals of the year: missions and a shop for each. */
 export class FestivalActivityDataCenter {
-  static readonly news = [ModuleCommand.UPDATE_FESTIVAL_MISSION];
+  static readonly news = [
+    ModuleCommand.UPDATE_FESTIVAL_MISSION,
+    SocketCommand.ACTIVITY_LIST,
+    SocketCommand.ACTIVITY_UPDATE_FETCH,
+  ];
 
   static get instance(): FestivalActivityDataCenter {
     return perRole(FestivalActivityDataCenter);
@@ -47,6 +52,8 @@ export class FestivalActivityDataCenter {
 
   /** By big type. */
   private readonly missions = new Map<number, readonly p_simp_mission[]>();
+  /** Activities that have something to take, as the server counts it, by big type. */
+  private readonly claimable = new Map<number, readonly number[]>();
 
   getMissionList(bigType: number): readonly p_simp_mission[] {
     return this.missions.get(bigType) ?? [];
@@ -54,7 +61,6 @@ export class FestivalActivityDataCenter {
 
   setMissionList(festival: Festival, missions: readonly p_simp_mission[]): void {
     this.missions.set(festival.bigType, missions);
-    this.checkRedPoint(festival);
   }
 
   /** News before the list are in the list when it comes. */
@@ -68,15 +74,12 @@ export class FestivalActivityDataCenter {
     const free = ActivityShopDataCenter.instance.getShopCanFreeFetchNum(bigType, shop, festivalShop);
     RedPointMgr.ins.SetRedData(panel, shop, Number(free > 0));
     // Until the missions have come, the server counts them.
-    const known = this.missions.get(bigType);
-    if (known) RedPointMgr.ins.SetRedData(panel, missions, Number(known.some(isReady)));
+    const isWaiting = this.missions.get(bigType)?.some(isReady) ?? this.claimable.get(bigType)?.includes(missions);
+    RedPointMgr.ins.SetRedData(panel, missions, Number(isWaiting ?? false));
   }
 
-  /** The server's count, which holds until the missions have come. */
   setRedPointList(bigType: number, claimable: readonly number[]): void {
-    const festival = festivals.find((one) => one.bigType === bigType);
-    if (!festival || this.missions.has(bigType)) return;
-    RedPointMgr.ins.SetRedData(festival.panel, festival.missions, Number(claimable.includes(festival.missions)));
+    this.claimable.set(bigType, claimable);
   }
 
   takeMission(big_type: number, type: number, id: number): void {

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
 
@@ -16,6 +17,7 @@ export class FortuneCatController extends BaseController {
     this.registerDialog(FortuneCatDialog, command.OPEN_FORTUNE_CAT_DIALOG);
     this.registerDialog(FortuneCatLookDialog, command.OPEN_FORTUNE_CAT_LOOK_DIALOG);
     askWhileRunning(this, ActBigType.FORTUNE_CAT);
+    keepCounted(this, () => FortuneCatDataCenter.instance.checkRed());
     this.addEventListener(command.OPEN_TE_HUI_RETURN, this, () => {
       SystemAccess.gotoSystemPanelById(PanelEventConstants.TE_HUI_SHOP);
     });
@@ -23,7 +25,7 @@ export class FortuneCatController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.CAT_ACTIVITY_INFO, (info) => {
-      FortuneCatDataCenter.instance.setInfo(info);
+      FortuneCatDataCenter.instance.info = info;
       this.dispatchEvent(ModuleCommand.CAT_ACTIVITY_INFO_TOC);
     });
     this.addSocketListener(SocketCommand.CAT_ACTIVITY_LOGS, ({ act_type, type, logs }) => {

@@ -27,11 +27,6 @@ export class FortuneCatDataCenter {
   skipsRolling = false;
   private readonly logMap = new Map<number, readonly p_hunt_log[]>();
 
-  setInfo(info: m_cat_activity_info_toc): void {
-    this.info = info;
-    this.checkRed();
-  }
-
   getLogs(activity: number): readonly p_hunt_log[] {
     return this.logMap.get(activity) ?? [];
   }
@@ -45,7 +40,7 @@ export class FortuneCatDataCenter {
     return [...ConfigManager.cfg_cat_activity_vip_timesCache.values()].at(-1)?.all_times ?? 0;
   }
 
-  private checkRed(): void {
+  checkRed(): void {
     const { info, isOpenPanel } = this;
     const reasons = info ? Number(info.rest_times > 0) + Number(!isOpenPanel) : 0;
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORTUNE_CAT, 0, reasons);

@@ -7,12 +7,11 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { LotteryGainVO } from '#modules/heroes/lottery/LotteryGainVO';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
-import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
@@ -65,15 +64,11 @@ export class HeroActController extends BaseController {
     this.addEventListener(event.CHECK_HERO_ACT_TIPS_AD, this, this.announce);
     this.addEventListener(event.FIGHT_HERO_ACT_PASS_FINISH, this, this.showResultAgain);
     // Draw and bosses may end on different days.
-    countAnewAt(
+    keepCounted(
       this,
-      () => [HeroActDataCenter.instance.lotteryVO.end_time, HeroActDataCenter.instance.passIconEndTime],
       () => HeroActDataCenter.instance.checkRedPoints(),
+      () => [HeroActDataCenter.instance.lotteryVO.end_time, HeroActDataCenter.instance.passIconEndTime],
     );
-    this.addEventListener(event.UPDATE_PAYMENT_SHOP_INFO, this, (shopId: number) => {
-      const center = HeroActDataCenter.instance;
-      if (shopId === center.getCfgShow()?.payment_shop_id) center.checkShopRedPoint();
-    });
   }
 
   protected override initNetListeners(): void {
@@ -85,9 +80,7 @@ export class HeroActController extends BaseController {
       MenuDataCenter.instance.updateIconState(PanelEventConstants.HERO_ACT_PASS, IconSwitch.Open);
     });
     this.addSocketListener(SocketCommand.HERO_ACT_LINEUP, ({ lineup_list }) => {
-      const { heroActPassVO } = HeroActDataCenter.instance;
-      heroActPassVO.setLineUp(lineup_list);
-      heroActPassVO.updateRedPoint();
+      HeroActDataCenter.instance.heroActPassVO.setLineUp(lineup_list);
       this.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO);
     });
     this.addSocketListener(SocketCommand.HERO_ACT_FIGHT_RESULT, this.onResult);
@@ -108,10 +101,6 @@ export class HeroActController extends BaseController {
 
   private onDraw(info: m_hero_act_lottery_toc): void {
     HeroActDataCenter.instance.lotteryVO.info = info;
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    GoodsChangeManager.ins.addItemChangeListener(info.cost.type_id, this, () => {
-      HeroActDataCenter.instance.lotteryVO.checkRedPoint();
-    });
     // Each edition may have its own shop. Its answer tells whether something free waits there.
     const shopId = HeroActDataCenter.instance.getCfgShow()?.payment_shop_id;
     const isNew = shopId && !PaymentDataCenter.instance.getPaymentVoByID(shopId);
@@ -121,7 +110,6 @@ export class HeroActController extends BaseController {
   private onCards(info: m_hero_act_box_toc): void {
     HeroActDataCenter.instance.boxInfo = info;
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_BOX_INFO);
-    HeroActDataCenter.instance.checkBoxRedPoint();
   }
 
   private onResult(result: m_hero_act_fight_result_toc): void {

@@ -151,14 +151,14 @@ export class HeroActDataCenter {
     this.checkShopRedPoint();
   }
 
-  checkBoxRedPoint(): void {
+  private checkBoxRedPoint(): void {
     const { box_list = [], score = 0, need_score = 0 } = this.boxInfo ?? {};
     const canTurn = !this.isPassTimeEnd && box_list.some(({ is_fetch }) => !is_fetch) && score >= need_score;
     RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, Number(canTurn));
   }
 
   /** Something is free there. */
-  checkShopRedPoint(): void {
+  private checkShopRedPoint(): void {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
     const isFree = shop?.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy) ?? false;
     const isWorthALook = !this.isShopTimeEnd && isFree;

@@ -37,7 +37,6 @@ export class HeroActLotteryVO {
     if (!state) return;
     // A choice of another edition counts for nothing.
     if (this.cfgMap && !this.cfgMap.has(state.chose_id)) state.chose_id = 0;
-    this.checkRedPoint();
     DispatchManager.dispatchEvent(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this.subType);
   }
 

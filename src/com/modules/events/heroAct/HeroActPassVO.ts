@@ -24,10 +24,6 @@ export class HeroActPassVO {
   /** When the last boss goes, in server seconds. It stays while the edition does. */
   passIconEndTime = 0;
 
-  redPoint_fight = false;
-  redPoint_reward = false;
-  redPoint_line_up = false;
-
   setHeroActPassInfo(info: m_hero_act_pass_toc): void {
     // The same one may run again.
     const isNewEdition = info.rewards_id !== this.info?.rewards_id || info.start_time !== this.info.start_time;
@@ -36,7 +32,6 @@ export class HeroActPassVO {
     if (isNewEdition || !this.passIconEndTime) {
       this.passIconEndTime = Math.max(info.start_time, ...this.bosses.map((boss) => this.windowOf(boss).end));
     }
-    this.updateRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_ACT_PASS_INFO);
   }
 
@@ -111,12 +106,27 @@ export class HeroActPassVO {
 
   // ---- red points ----
 
+  private get isOver(): boolean {
+    return this.passIconEndTime < roleState.serverTimeSeconds;
+  }
+
+  private hasReward(wanted: number): boolean {
+    return !this.isOver && this.fetch_status.some(({ status }) => status === wanted);
+  }
+
+  get redPoint_fight(): boolean {
+    return this.hasReward(MissionStatus.Running);
+  }
+
+  get redPoint_reward(): boolean {
+    return this.hasReward(MissionStatus.Ready);
+  }
+
+  get redPoint_line_up(): boolean {
+    return !this.isOver && this.lineUpTypeIds.length === 0;
+  }
+
   updateRedPoint(): void {
-    const isOver = this.passIconEndTime < roleState.serverTimeSeconds;
-    const has = (wanted: number) => !isOver && this.fetch_status.some(({ status }) => status === wanted);
-    this.redPoint_line_up = !isOver && this.lineUpTypeIds.length === 0;
-    this.redPoint_reward = has(MissionStatus.Ready);
-    this.redPoint_fight = has(MissionStatus.Running);
     const waiting = Number(this.redPoint_fight) + Number(this.redPoint_reward);
     const { HERO_ACT_PASS: subType } = ActSubType;
     RedPointMgr.ins.SetRedData(HERO_ACT, subType, waiting + Number(this.redPoint_line_up));

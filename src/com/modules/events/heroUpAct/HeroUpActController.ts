@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 
@@ -14,6 +15,7 @@ export class HeroUpActController extends BaseController {
     this.registerDialog(HeroUpActDialog, ModuleCommand.OPEN_HERO_UP_ACT_DIALOG);
     this.registerDialog(HeroUpActSelectHeroDialog2, ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
     askWhileRunning(this, ActBigType.HERO_UP_ACT);
+    keepCounted(this, () => activity().updateRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -28,7 +30,6 @@ export class HeroUpActController extends BaseController {
     });
     this.addSocketListener(SocketCommand.HERO_UP_ACT_STAR, ({ power, hero_max_star }) => {
       Object.assign(activity(), { max_power: power, hero_max_star });
-      activity().updateRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_HERO_UP_ACT_INFO);
     });
   }

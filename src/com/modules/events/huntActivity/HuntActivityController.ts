@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
@@ -18,13 +19,7 @@ export class HuntActivityController extends BaseController {
     this.registerDialog(HuntActivityDialog, command.OPEN_HUNT_ACTIVITY_DIALOG, { closeEvent });
     this.addEventListener(command.CLOSE_HUNT_ACTIVITY_DIALOG, this, () => this.closeDialog(HuntActivityDialog));
     askWhileRunning(this, ActBigType.HUNT_ACT, (subType) => HuntActivityDataCenter.instance.askFor(subType));
-    this.addEventListener(command.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
-      const { instance: hunt } = HuntActivityDataCenter;
-      if (typeId === hunt.resetCost?.type_id) hunt.checkRedPoints();
-    });
-    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
-      if (bigType === ActBigType.HUNT_ACT) HuntActivityDataCenter.instance.checkRedPoints();
-    });
+    keepCounted(this, () => HuntActivityDataCenter.instance.checkRedPoints());
   }
 
   protected override initNetListeners(): void {

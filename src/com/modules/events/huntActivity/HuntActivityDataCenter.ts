@@ -38,7 +38,6 @@ export class HuntActivityDataCenter {
   setInfo(info: m_hunt_activity_info_toc): void {
     this.infos.set(info.type, info);
     this.endTime = info.time;
-    this.checkRedPoints();
   }
 
   getInfo(subType: number): m_hunt_activity_info_toc | undefined {
@@ -101,8 +100,10 @@ export class HuntActivityDataCenter {
 
   // ---- red points ----
 
+  /** From what is over, nothing can be taken any more. */
   checkRedPoints(): void {
     const { instance: shops } = ActivityShopDataCenter;
+    const open = TimeActivityDataCenter.instance.getActList(HUNT_ACT);
     const theme = this.getInfo(HUNT_TAB_10203)?.theme_type ?? 0;
     const icon = Number(ConfigManager.cfg_hunt_activity_iconCache.get(theme)?.icon ?? 0);
     const waiting: [subType: number, count: number][] = [
@@ -113,11 +114,12 @@ export class HuntActivityDataCenter {
       [HUNT_TAB_10202, Number(this.missions.some(isReady))],
       [HUNT_TAB_10203, Number(this.isBoxWaiting)],
     ];
-    for (const [subType, count] of waiting) {
-      RedPointMgr.ins.SetRedData(HUNT_ACT, subType, count);
-      // The way there tells of it as well.
-      if (icon) RedPointMgr.ins.SetRedData(icon, subType, count);
+    // The way there tells of it as well.
+    for (const panel of icon ? [HUNT_ACT, icon] : [HUNT_ACT]) {
+      for (const [subType, count] of waiting) {
+        RedPointMgr.ins.SetRedData(panel, subType, open.includes(subType) ? count : 0);
+      }
     }
-    if (icon) RedPointMgr.ins.SetRedData(icon, 0, Number(this.canReset));
+    if (icon) RedPointMgr.ins.SetRedData(icon, 0, Number(open.includes(HUNT_TAB_10203) && this.canReset));
   }
 }

@@ -4,13 +4,15 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { gain } from '#demo/world/items/items';
 import { refusal } from '#demo/world/refusal';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
+import { m_activity_list_toc, m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';
 import { HuntActivityBoxItem } from './view/HuntActivityBoxItem.ts';
@@ -81,14 +83,34 @@ test('boxes bring the score that the second shop takes, which tells how much the
   expect(game.texts).toContain('限量兑换，现有280');
 });
 
+test('boxes call until the hunt is over, and nothing lights it again', () => {
+  const game = demo.enter();
+  const { HUNT_ACT } = ActBigType;
+  const redAfter = (news: Message) => {
+    game.server.push(news);
+    game.stage.wait(100);
+    return [HUNT_ACT, PanelEventConstants.HUNT_ACTIVITY_RIDE].map((panel) =>
+      RedPointMgr.ins.getRedNum(panel, ActSubType.HUNT_TAB_10203),
+    );
+  };
+  // The client counts them itself.
+  const nothing = new m_activity_update_fetch_toc({ fetch_list: new p_activity_list({ big_type: HUNT_ACT }) });
+  expect(redAfter(nothing)).toEqual([1, 1]);
+  expect(redAfter(new m_activity_list_toc())).toEqual([0, 0]);
+  expect(redAfter(gain(game.player, ItemConst.TREASURE_COMMON))).toEqual([0, 0]);
+});
+
 test('a festival counts its own missions only, and the server does until they have come', () => {
   const game = demo.enter();
   const { FESTIVAL_ACT_YUANDAN, FESTIVAL_ACT_SHENGDAN } = PanelEventConstants;
   const { FESTIVAL_MISSION_YUANDAN, FESTIVAL_MISSION_SHENGDAN } = ActSubType;
-  const red = () => [
-    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_YUANDAN, FESTIVAL_MISSION_YUANDAN),
-    RedPointMgr.ins.getRedNum(FESTIVAL_ACT_SHENGDAN, FESTIVAL_MISSION_SHENGDAN),
-  ];
+  const red = () => {
+    game.stage.wait(100);
+    return [
+      RedPointMgr.ins.getRedNum(FESTIVAL_ACT_YUANDAN, FESTIVAL_MISSION_YUANDAN),
+      RedPointMgr.ins.getRedNum(FESTIVAL_ACT_SHENGDAN, FESTIVAL_MISSION_SHENGDAN),
+    ];
+  };
   const fetch_list = new p_activity_list({
     big_type: ActBigType.FESTIVAL_ACT_SHENGDAN,
     type_list: [FESTIVAL_MISSION_SHENGDAN],

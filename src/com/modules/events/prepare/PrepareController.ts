@@ -5,9 +5,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
-import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 import type { m_armament_activity_fetch_toc } from './prepareMessages.ts';
 
@@ -32,10 +32,10 @@ export class PrepareController extends BaseController {
     this.registerDialog(PrepareSelfRewardDialog, ModuleCommand.OPEN_PREPARE_SELF_REWARD_DIALOG);
     this.registerDialog(PrepareLotterySelectDialog, ModuleCommand.OPEN_PREPARE_LOTTERY_SELECT_DIALOG);
     askWhileRunning(this, ActBigType.PREPARE);
+    keepCounted(this, () => PrepareDataCenter.instance.checkMissionRedPoints());
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => PrepareDataCenter.instance.isPrePareLoginRed());
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
-      const isOpen = TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.PREPARE) !== undefined;
-      if (!isOpen) PrepareDataCenter.instance.onEnded();
+      if (!PrepareDataCenter.instance.isOpen) PrepareDataCenter.instance.onEnded();
     });
   }
 

@@ -1,12 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { MissionStatus } from '#modules/start/mission/missions';
+import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import {
   m_armament_activity_fetch_tos,
   m_armament_activity_lottery_chose_tos,
@@ -23,9 +25,6 @@ export const Sacrifice = { Offer: 0, TakeOwn: 1, TakeGlobal: 2 } as const;
 export const MissionPage = { NationalWar: 1, Chaos: 2 } as const;
 
 const { PREPARE } = PanelEventConstants;
-
-/** Beside those of its activities: that it is there at all, and the missions by page. */
-const ownRedPoints = [0, MissionPage.NationalWar, MissionPage.Chaos];
 
 const isWaiting = (stages: readonly p_kv[] = []) => stages.some(({ val }) => val === MissionStatus.Ready);
 
@@ -63,21 +62,10 @@ export class PrepareDataCenter {
   random_id = 1;
   altar: m_armament_activity_sacrifice_toc | null = null;
   lottery: m_armament_activity_lottery_toc | null = null;
+  mission_list: readonly p_simp_mission[] = [];
 
-  // ---- missions ----
-
-  private _mission_list: readonly p_simp_mission[] = [];
-
-  get mission_list(): readonly p_simp_mission[] {
-    return this._mission_list;
-  }
-
-  set mission_list(missions: readonly p_simp_mission[]) {
-    this._mission_list = missions;
-    for (const page of Object.values(MissionPage)) {
-      const waiting = this.getTaskList(page).filter(({ status }) => status === MissionStatus.Ready);
-      RedPointMgr.ins.SetRedData(PREPARE, page, waiting.length);
-    }
+  get isOpen(): boolean {
+    return TimeActivityDataCenter.instance.getActList(ActBigType.PREPARE).length > 0;
   }
 
   getTaskList(page: number): p_simp_mission[] {
@@ -119,9 +107,16 @@ export class PrepareDataCenter {
     RedPointMgr.ins.SetRedData(PREPARE, 0, 1);
   }
 
-  /** Nobody could put them out any more. */
+  /** Nobody could look in any more. */
   onEnded(): void {
-    for (const subId of ownRedPoints) RedPointMgr.ins.SetRedData(PREPARE, subId, 0);
+    RedPointMgr.ins.SetRedData(PREPARE, 0, 0);
+  }
+
+  checkMissionRedPoints(): void {
+    for (const page of Object.values(MissionPage)) {
+      const waiting = this.isOpen ? this.getTaskList(page).filter(isReady) : [];
+      RedPointMgr.ins.SetRedData(PREPARE, page, waiting.length);
+    }
   }
 
   // ---- requests ----

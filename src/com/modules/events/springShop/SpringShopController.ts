@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { askFor } from './festivalParts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
@@ -29,10 +29,7 @@ export class SpringShopController extends BaseController {
       () => [SpringShopDataCenter.instance.endTime],
       () => askFor(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN),
     );
-    this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCrackers);
-    this.addEventListener(command.UPDATE_ACTIVITY_SHOP_INFO, this, (bigType: number) => {
-      if (bigType === festival) SpringShopDataCenter.instance.checkMarketRedPoint();
-    });
+    keepCounted(this, () => SpringShopDataCenter.instance.checkAllRedPoints());
     this.addEventListener(`${command.SIMP_MISSION_LIST_ACTIVITY}${festival}`, this, this.onMissions);
     this.addEventListener(`${command.SIMP_MISSION_UPDATE_ACTIVITY}${festival}`, this, this.onMission);
   }
@@ -68,16 +65,6 @@ export class SpringShopController extends BaseController {
     ]) {
       TimeActivityDataCenter.instance.m_activity_info_tos(festival, part);
     }
-  }
-
-  /** With enough of them the monster can be fought. */
-  private watchCrackers(): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    const { fightCost } = SpringShopDataCenter;
-    if (!fightCost) return;
-    GoodsChangeManager.ins.addItemChangeListener(fightCost.typeId, this, () => {
-      SpringShopDataCenter.instance.checkMonsterRedPoint();
-    });
   }
 
   private onMissions({ mission_type, mission_list }: m_simp_mission_list_toc): void {

@@ -57,7 +57,8 @@ export class SpringShopDataCenter {
 
   private info: m_spring_act_info_toc | null = null;
   signVos: readonly SpringShopSignItemVo[] = [];
-  private riddles: m_spring_act_exam_list_toc | null = null;
+  /** The riddles. */
+  exam_info: m_spring_act_exam_list_toc | null = null;
   private readonly gifts = new Map<number, p_score_gift>();
   /** By the sub type: for gold that was spent, and for money. */
   private readonly missions = new Map<number, readonly p_simp_mission[]>();
@@ -71,7 +72,6 @@ export class SpringShopDataCenter {
   set springInfo(info: m_spring_act_info_toc | null) {
     this.info = info;
     this.signVos = info ? daysOf(info) : [];
-    this.checkAllRedPoints();
   }
 
   /** In server seconds; 0 without a festival. */
@@ -98,25 +98,14 @@ export class SpringShopDataCenter {
 
   // ---- riddles ----
 
-  get exam_info(): m_spring_act_exam_list_toc | null {
-    return this.riddles;
-  }
-
-  set exam_info(info: m_spring_act_exam_list_toc | null) {
-    this.riddles = info;
-    this.checkMissionInfoRedPoint();
-  }
-
   /** Changes the riddle itself: screens hold it. */
   updateExamInfo({ remain_auto_times, result }: m_spring_act_exam_answer_toc): void {
-    if (this.riddles) this.riddles.remain_auto_times = remain_auto_times;
-    const riddle = this.riddles?.exam_list.find(({ id }) => id === result.id);
-    if (riddle) {
-      const { select, answer } = result;
-      const rewards = result.rewards.length > 0 ? result.rewards : riddle.rewards;
-      Object.assign(riddle, { select, answer, rewards });
-    }
-    this.checkMissionInfoRedPoint();
+    if (this.exam_info) this.exam_info.remain_auto_times = remain_auto_times;
+    const riddle = this.exam_info?.exam_list.find(({ id }) => id === result.id);
+    if (!riddle) return;
+    const { select, answer } = result;
+    const rewards = result.rewards.length > 0 ? result.rewards : riddle.rewards;
+    Object.assign(riddle, { select, answer, rewards });
   }
 
   static getDengStatus({ select, answer }: p_activity_exam): number {
@@ -128,7 +117,6 @@ export class SpringShopDataCenter {
 
   setActGift({ act_type, score_gift }: m_spring_act_gift_toc): void {
     this.gifts.set(act_type, score_gift);
-    this.checkAllRedPoints();
   }
 
   getActGift(subType: number): p_score_gift | undefined {
@@ -149,7 +137,6 @@ export class SpringShopDataCenter {
 
   setMissionList(subType: number, list: readonly p_simp_mission[]): void {
     this.missions.set(subType, list);
-    this.checkMarketRedPoint();
   }
 
   updateMission(subType: number, mission: p_simp_mission): void {
@@ -181,10 +168,11 @@ export class SpringShopDataCenter {
 
   // ---- red points ----
 
-  private checkAllRedPoints(): void {
+  checkAllRedPoints(): void {
     this.checkSignInfoRedPoint();
     this.checkMonsterRedPoint();
     this.checkMissionInfoRedPoint();
+    this.checkMarketRedPoint();
   }
 
   private checkSignInfoRedPoint(): void {
@@ -193,19 +181,19 @@ export class SpringShopDataCenter {
     setRed(page, days + this.getScoreGiftRedCount(page));
   }
 
-  checkMonsterRedPoint(): void {
+  private checkMonsterRedPoint(): void {
     const { SUB_TYPE_SPRING_MONSTER: page } = SpringShopDataCenter;
     setRed(page, Number(this.isBegin && this.canFight) + this.getScoreGiftRedCount(page));
   }
 
   private checkMissionInfoRedPoint(): void {
     const { SUB_TYPE_SPRING_MISSION: page } = SpringShopDataCenter;
-    const open = this.isBegin ? (this.riddles?.exam_list ?? []).filter(({ select }) => select <= 0).length : 0;
+    const open = this.isBegin ? (this.exam_info?.exam_list ?? []).filter(({ select }) => select <= 0).length : 0;
     setRed(KEY_DENG_MI, open);
     setRed(page, open + this.getScoreGiftRedCount(page));
   }
 
-  checkMarketRedPoint(): void {
+  private checkMarketRedPoint(): void {
     const center = SpringShopDataCenter;
     const ready = (subType: number) => this.getMissions(subType).filter(isReady).length;
     const spent = ready(center.SUB_TYPE_SPRING_MISSION);

@@ -82,6 +82,7 @@ test('free goods call only those who may have them', () => {
     const shop_item_list = [new p_shop_item({ goods_id: 1, item_id: ItemConst.COST_GOLD, params })];
     const shop_list = [new p_activity_shop({ shop_id: SpringShops.Market, shop_item_list })];
     game.server.push(new m_activity_shop_info_toc({ big_type, type, shop_list }));
+    game.stage.wait(100);
     return RedPointMgr.ins.getRedNum(PanelEventConstants.SPRING_SHOP, type);
   };
   expect([callsWith(roleState.vipLevel), callsWith(roleState.vipLevel + 1)]).toEqual([1, 0]);

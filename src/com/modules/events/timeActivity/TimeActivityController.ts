@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import type { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { askWhileRunning } from './askWhileRunning.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
@@ -28,9 +27,7 @@ export class TimeActivityController extends BaseController {
     });
     // Their icon counts down to the last end.
     askWhileRunning(this, ActBigType.LIMIT_TIME_RANK);
-    GoodsChangeManager.ins.addItemChangeListener(ItemConst.ICE_HAMMER, this, () => {
-      TimeActivityDataCenter.instance.checkIceCaveRedPoint();
-    });
+    keepCounted(this, () => TimeActivityDataCenter.instance.checkIceCaveRedPoint());
   }
 
   protected override initNetListeners(): void {

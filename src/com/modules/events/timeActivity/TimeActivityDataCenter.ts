@@ -58,7 +58,6 @@ export class TimeActivityDataCenter {
     const gone = [...this.bigTypes.keys()].filter((key) => key !== ActBigType.LIMIT_TIME_RANK && !named.has(key));
     for (const { big_type, type_list } of list) this.setActList(big_type, type_list);
     for (const bigType of gone) this.setActList(bigType, []);
-    this.checkIceCaveRedPoint();
   }
 
   private setActList(bigType: number, ids: readonly number[]): void {

@@ -28,21 +28,10 @@ const on = (panel: number, ...subTypes: number[]): ActivityRedPoints => ({
   subTypes: () => subTypes,
 });
 
+/** By big type. Without a rule, the activity counts by itself whatever waits. */
 const rules: Readonly<Record<number, ActivityRedPoints>> = {
   [ActBigType.LIMIT_TIME]: { panels: [id.LIMIT_TIME_ACT], subTypes: ofHub },
   [ActBigType.LIMIT_TIME_RANK]: { panels: [id.LIMIT_TIME_RANK], subTypes: ofHub },
-  [ActBigType.HUNT_ACT]: {
-    panels: [
-      id.HUNT_ACTIVITY_EQUIP,
-      id.HUNT_ACTIVITY_HERO,
-      id.HUNT_ACTIVITY_RIDE,
-      id.HUNT_ACTIVITY_SOUL,
-      id.HUNT_ACTIVITY_ZHEN_TU,
-      // The tabs of its own screen look there.
-      ActBigType.HUNT_ACT,
-    ],
-    subTypes: () => [ActSubType.HUNT_TAB_10202, ActSubType.HUNT_TAB_10203],
-  },
   [ActBigType.TOPS_ACT]: { panels: [id.TOPS_ACT], subTypes: () => [...ConfigManager.cfg_tops_activityCache.keys()] },
   [ActBigType.PREPARE]: on(
     id.PREPARE,
@@ -53,12 +42,6 @@ const rules: Readonly<Record<number, ActivityRedPoints>> = {
     ActSubType.PREPARE_GIFT,
   ),
   [ActBigType.CORNUCOPIA]: on(id.CORNUCOPIA, ActSubType.CORNUCOPIA),
-  [ActBigType.HERO_ACT]: on(
-    id.HERO_ACT,
-    ActSubType.HERO_ACT_LOTTERY,
-    ActSubType.HERO_ACT_PASS,
-    ActSubType.HERO_ACT_BOX,
-  ),
   [ActBigType.HERO_UP_ACT]: on(id.HERO_UP_ACT, ActSubType.HERO_UP_ACT),
   [ActBigType.WAR_UP_ACT]: on(id.WAR_UP_ACT, ActSubType.WAR_UP_ACT),
   [ActBigType.GATHER]: on(id.BRAND, BrandDataCenter.DUI_HUAN),

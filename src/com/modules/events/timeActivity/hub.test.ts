@@ -9,6 +9,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
+import type { Message } from '#core/net/codec';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
 import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
@@ -176,17 +177,15 @@ test('taken tiers go to the end in the order of the server, the others stand by 
 
 test('hammers call into the ice cave only while it is open', () => {
   const game = demo.enter();
-  const hold = (num: number) => {
-    const hammers = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.ICE_HAMMER)!;
-    game.server.push(new m_goods_update_toc({ goods: [new p_goods({ ...hammers, num })] }));
+  const hammers = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.ICE_HAMMER)!;
+  const holding = (num: number) => new m_goods_update_toc({ goods: [new p_goods({ ...hammers, num })] });
+  const redAfter = (message: Message) => {
+    game.server.push(message);
+    game.stage.wait(100);
+    return redAt(ICE_CAVE_TREASURE);
   };
   game.server.push(list([LIMIT_TIME, ICE_CAVE_TREASURE]));
-  hold(1);
-  expect(redAt(ICE_CAVE_TREASURE)).toBe(0);
-  hold(2);
-  expect(redAt(ICE_CAVE_TREASURE)).toBe(1);
-  game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX]));
-  expect(redAt(ICE_CAVE_TREASURE)).toBe(0);
+  expect([holding(1), holding(2), list([LIMIT_TIME, LIMIT_TIME_TAX])].map(redAfter)).toEqual([0, 1, 0]);
 });
 
 test('a race that is over shows for how long its end can still be seen', () => {

@@ -37,7 +37,6 @@ export class TopsActDataCenter {
   setInfo(race: p_tops_activity, currentType: number): void {
     this.races.set(race.act_type, race);
     this.cur_act_type = currentType;
-    this.isAwardRed();
   }
 
   getInfo(actType: number): p_tops_activity | undefined {
@@ -67,7 +66,6 @@ export class TopsActDataCenter {
   updateStatus(actType: number, { id, status, cur_progress }: p_simp_mission): void {
     const mission = this.races.get(actType)?.mission.find((one) => one.id === id);
     if (mission) Object.assign(mission, { status, cur_progress });
-    this.isAwardRed();
   }
 
   /** Reminds of the races once after login. */

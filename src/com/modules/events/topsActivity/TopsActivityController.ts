@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
 
@@ -12,6 +13,7 @@ export class TopsActivityController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(TopsActivityDialog, ModuleCommand.OPEN_TOPS_ACTIVITY_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => TopsActDataCenter.ins.isLoginRed());
+    keepCounted(this, () => TopsActDataCenter.ins.isAwardRed());
     // After a cut line the server tells only of the race that runs now.
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => {
       const { instance: activities } = TimeActivityDataCenter;

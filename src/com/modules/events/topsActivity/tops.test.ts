@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import type { Message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { forget } from '#core/perRole';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
@@ -8,7 +9,12 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_info_tos } from '../activity/activityMessages.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
-import { m_tops_activity_info_toc, p_tops_activity, p_tops_activity_item } from './topsActivityMessages.ts';
+import {
+  m_tops_activity_info_toc,
+  m_tops_activity_update_toc,
+  p_tops_activity,
+  p_tops_activity_item,
+} from './topsActivityMessages.ts';
 import { TopsActivityRoleItem } from './view/TopsActivityRoleItem.ts';
 import { TopsActivityTaskItem } from './view/TopsActivityTaskItem.ts';
 
@@ -54,16 +60,17 @@ test('whoever opens the races before the server has told of any is led to the on
 });
 
 test('races with rewards count, those that are over do not', () => {
-  demo.enter();
-  const { ins: races } = TopsActDataCenter;
-  races.setInfo(race(3, 1, 1, 1), 4);
-  races.setInfo(race(4, 1, 0, 1), 4);
-  races.setInfo(race(5, 0, 0), 4);
-  races.setInfo(race(2, 2, 1), 4);
-  expect(awardDots()).toBe(2);
-  races.updateStatus(4, new p_simp_mission({ id: 42, status: 2 }));
-  races.updateStatus(9, new p_simp_mission({ id: 91, status: 1 }));
-  expect(awardDots()).toBe(1);
+  const game = demo.enter();
+  const dotsAfter = (...news: Message[]) => {
+    game.server.push(...news);
+    game.stage.wait(100);
+    return awardDots();
+  };
+  const races = [race(3, 1, 1, 1), race(4, 1, 0, 1), race(5, 0, 0), race(2, 2, 1)];
+  expect(dotsAfter(...races.map((info) => new m_tops_activity_info_toc({ info, cur_act_type: 4 })))).toBe(2);
+  const taken = new m_tops_activity_update_toc({ act_type: 4, mission: new p_simp_mission({ id: 42, status: 2 }) });
+  const unknown = new m_tops_activity_update_toc({ act_type: 9, mission: new p_simp_mission({ id: 91, status: 1 }) });
+  expect(dotsAfter(taken, unknown)).toBe(1);
 });
 
 test('the rewards of a race that has ended while the line was cut call nobody any more', () => {

@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ActBigType } from '#core/constants/ActBigType';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { showGains } from './showGains.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
@@ -19,7 +18,6 @@ import type {
 
 const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-const tickets: readonly number[] = [ItemConst.TREASURE_COMMON, ItemConst.TREASURE_ADVANCED];
 /** A refresh leaves the lucky score as it is. */
 const keptScore = -1;
 
@@ -30,13 +28,7 @@ export class TreasureController extends BaseController {
       if (isActivityOpen(ActBigType.TREASURE)) this.openDialog(TreasureDialog, param);
     });
     this.registerDialog(TreasureDescDialog, ModuleCommand.TREASURE_DESC_DIALOG);
-    // Draws take tickets, and many at once a VIP level.
-    const count = () => TreasureDataCenter.instance.isRedPoint();
-    this.addEventListener(ModuleCommand.ATTR_CHANGE_VIP_LEVEL, this, count);
-    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, count);
-    this.addEventListener(ModuleCommand.GOODS_UPDATE, this, ({ typeId }: GoodsVO) => {
-      if (tickets.includes(typeId)) count();
-    });
+    keepCounted(this, () => TreasureDataCenter.instance.isRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -49,7 +41,6 @@ export class TreasureController extends BaseController {
 
   private onInfo({ list }: m_hunt_info_toc): void {
     TreasureDataCenter.instance.treasure_list = list;
-    TreasureDataCenter.instance.isRedPoint();
     this.dispatchEvent(ModuleCommand.TREASURE_INFO);
   }
 

@@ -7,6 +7,7 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
+import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -40,6 +41,7 @@ export class TreasureDataCenter {
 
   static readonly news = [
     ModuleCommand.TREASURE_INFO,
+    SocketCommand.HUNT_RUN,
     ModuleCommand.TREASURE_UPDATE_GIFT_SCORES,
     ModuleCommand.TREASURE_LOG,
   ];
@@ -73,22 +75,16 @@ export class TreasureDataCenter {
   /** Free time and price count only above 0, and a lucky score below 0 means the old one. */
   updateHuntInfo(kind: number, items: p_hunt_item[], luckyScore = 0, nextFreeTime = 0, costGold = 0): void {
     const info = this.getHuntInfo(kind);
-    if (info) {
-      if (items.length > 0) info.items = items;
-      if (luckyScore >= 0) info.lucky_score = luckyScore;
-      if (nextFreeTime > 0) info.next_free_time = nextFreeTime;
-      if (costGold > 0) info.cost_gold = costGold;
-    }
-    this.isRedPoint();
+    if (!info) return;
+    if (items.length > 0) info.items = items;
+    if (luckyScore >= 0) info.lucky_score = luckyScore;
+    if (nextFreeTime > 0) info.next_free_time = nextFreeTime;
+    if (costGold > 0) info.cost_gold = costGold;
   }
 
   updateScores(kind: number, fetched: number[], luckyScore: number): void {
     const info = this.getHuntInfo(kind);
-    if (info) {
-      info.fetched_gift_scores = fetched;
-      info.lucky_score = luckyScore;
-    }
-    this.isRedPoint();
+    if (info) Object.assign(info, { fetched_gift_scores: fetched, lucky_score: luckyScore });
   }
 
   setLog({ type, big_type, logs }: m_hunt_logs_toc): void {

@@ -231,6 +231,7 @@ test('on other days nothing calls to the hunt, and the player is told when it is
   const isCalling = () => RedPointMgr.ins.getRedNum(PanelEventConstants.TREASURE, 1) > 0;
   expect(isCalling()).toBe(true);
   game.server.push(new m_activity_list_toc());
+  game.stage.wait(100);
   expect(isCalling()).toBe(false);
   game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
   expect(game.findAll(TreasureDialog)).toEqual([]);

@@ -61,7 +61,6 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
       if (known) Object.assign(known, { left_item: task.left_item, right_item: task.right_item });
       else this.infoMap.set(task.id, task);
     }
-    this.updateRedPoint();
   }
 
   /** Of the plan that runs, the lowest stage first. */

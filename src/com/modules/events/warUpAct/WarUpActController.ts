@@ -3,6 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { WarUpActDataCenter } from './WarUpActDataCenter.ts';
 
@@ -12,10 +13,7 @@ export class WarUpActController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(WarUpActDialog, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG);
     askWhileRunning(this, ActBigType.WAR_UP_ACT);
-    const { WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, REFRESH_HERO_INFO } = ModuleCommand;
-    for (const event of [WAR_ROLE_TEAM_INFO_TOC, WAR_ROLE_TEAM_UPDATE, REFRESH_HERO_INFO]) {
-      this.addEventListener(event, this, () => WarUpActDataCenter.instance.updateRedPoint());
-    }
+    keepCounted(this, () => WarUpActDataCenter.instance.updateRedPoint());
   }
 
   protected override initNetListeners(): void {

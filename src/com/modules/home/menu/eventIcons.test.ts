@@ -10,6 +10,7 @@ import { GuajiAutoFightDialog } from '#modules/campaign/guaJi/dialog/GuajiAutoFi
 import { AutoPass, GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
+import { m_eight_login_fetch_toc } from '#modules/events/activity/activityMessages';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
@@ -41,7 +42,10 @@ test('a bubble calls new players to the gifts of the eight days, until they have
   game.stage.wait(100);
   expect(game.texts).not.toContain('登录领好礼！');
 
-  for (const { key } of center.eightLoginInfo!.gift_list) center.setGiftState(key, ActivityDataCenter.eight_state_2);
+  game.server.push(
+    ...center.eightLoginInfo!.gift_list.map(({ key }) => new m_eight_login_fetch_toc({ reward_id: key })),
+  );
+  game.stage.wait(100);
   // Back in the game on the same day.
   game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
   expect(game.texts).not.toContain('登录领好礼！');
