@@ -171,7 +171,7 @@ export class DemoGame {
 
   private takeRole(): void {
     provideRoleState(DataCenter);
-    DataCenter.roleChoseInfo = choseRole(this.player, Math.floor(this.server.now / 1000), false);
+    DataCenter.roleChoseInfo = choseRole(this.player, this.server.seconds, false);
     DataCenter.user = DataCenter.roleChoseInfo.role_details;
     FamilyDataCenter.instance.familyInfo = DataCenter.roleChoseInfo.family;
   }
@@ -261,7 +261,7 @@ export class DemoGame {
     Object.assign(LoginController, { ACCOUNT_NAME: this.player.account, SERVER_ID: 1 });
     this.server.answer(m_login_auth_tos, () => [
       new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: DataCenter.myRoleID })] }),
-      choseRole(this.player, Math.floor(this.server.now / 1000), false),
+      choseRole(this.player, this.server.seconds, false),
     ]);
     this.server.cut();
     this.settle();
@@ -286,6 +286,7 @@ export class DemoGame {
     const today = Date.now();
     onTestFinished(() => void vi.setSystemTime(today));
     vi.setSystemTime(today + days * dayMs);
+    this.server.daysPassed += days;
     this.liveOn();
   }
 

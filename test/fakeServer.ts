@@ -41,6 +41,8 @@ export class FakeServer {
    */
   delivery: 'frames' | 'pieces' | 'bytes' | 'together' = 'pieces';
   answersHeartbeat = true;
+  /** Days that the player has stayed, which no test waits for. */
+  daysPassed = 0;
   /** How long answers are held back. */
   delayMs = 0;
   /** Leaves requests without an answer that the test didn't foresee. */
@@ -63,9 +65,7 @@ export class FakeServer {
     Connection.reset();
     host.adapter.openSocket = () => this.takeCall();
     this.answer(m_system_heartbeat_tos, ({ time }) =>
-      this.answersHeartbeat
-        ? new m_system_heartbeat_toc({ time, server_time: Math.floor(this.now / 1000) })
-        : undefined,
+      this.answersHeartbeat ? new m_system_heartbeat_toc({ time, server_time: this.seconds }) : undefined,
     );
   }
 
@@ -78,6 +78,11 @@ export class FakeServer {
 
   get now(): number {
     return engine.clock.now();
+  }
+
+  /** What its own clock shows. */
+  get seconds(): number {
+    return Math.floor(this.now / 1000) + this.daysPassed * 86_400;
   }
 
   get isConnected(): boolean {
