@@ -109,13 +109,19 @@ const winHero = ({ server, player }: DemoGame) => {
   server.push(recruit(player, people.find(({ id }) => !known.includes(id))!.id));
 };
 
+const riseToVip = (level: number) => (game: DemoGame) => {
+  game.server.push(...raiseVipTo(game.player, level));
+  // Here the client's role is the server's own: it knows the level already.
+  game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
+};
+
 const changesOfLife: [string, (game: DemoGame) => void][] = [
   ['beginner', riseTo(12)],
   ['master', riseTo(120)],
   ['stronger heroes', moreStrength],
   ['a hero less', loseHero],
   ['a hero more', winHero],
-  ['higher VIP level', ({ server, player }) => server.push(...raiseVipTo(player, 12))],
+  ['higher VIP level', riseToVip(12)],
   ['new day', (game) => game.nextDay()],
   ['cut line', (game) => game.cutLine()],
 ];

@@ -3,6 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { keepCounted } from '#ui/keepCounted';
 import { AchievementDataCenter } from './AchievementDataCenter.ts';
 
 /** Keeps the achievements as the server tells them. Their tab stands in the dialog of the daily missions. */
@@ -16,6 +17,7 @@ export class AchievementController extends BaseController {
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () =>
       AchievementDataCenter.instance.m_achievement_info_tos(),
     );
+    keepCounted(this, () => AchievementDataCenter.instance.checkRedPoint());
   }
 
   protected override initNetListeners(): void {

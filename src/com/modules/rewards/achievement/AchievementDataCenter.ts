@@ -28,21 +28,17 @@ export class AchievementDataCenter {
 
   setMissionList(missions: readonly p_simp_mission[]): void {
     this.missions = missions;
-    this.checkRedPoint();
   }
 
   updateMission(changed: p_simp_mission): void {
-    if (this.missions.length === 0) return;
     const mission = this.missions.find(({ id }) => id === changed.id);
-    if (mission) {
-      const isNews = isReady(changed) && !isReady(mission);
-      mission.cur_progress = changed.cur_progress;
-      mission.status = changed.status;
-      if (isNews && SystemAccess.isOpen(DAIL_MISSION, MissionTab.Achievement)) {
-        DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_MISSION_ITEM, [changed, MissionTab.Achievement]);
-      }
+    if (!mission) return;
+    const isNews = isReady(changed) && !isReady(mission);
+    mission.cur_progress = changed.cur_progress;
+    mission.status = changed.status;
+    if (isNews && SystemAccess.isOpen(DAIL_MISSION, MissionTab.Achievement)) {
+      DispatchManager.dispatchEvent(ModuleCommand.ON_COMPLETE_MISSION_ITEM, [changed, MissionTab.Achievement]);
     }
-    this.checkRedPoint();
   }
 
   // ---- questions ----

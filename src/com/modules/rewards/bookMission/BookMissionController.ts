@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
 import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
 
@@ -12,6 +13,7 @@ export class BookMissionController extends BaseController {
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () =>
       BookMissionDataCenter.instance.m_book_mission_op_tos(BookMissionDataCenter.OP_TYPE_INFO, 0),
     );
+    keepCounted(this, () => BookMissionDataCenter.instance.CheckRedPoint());
   }
 
   protected override initNetListeners(): void {

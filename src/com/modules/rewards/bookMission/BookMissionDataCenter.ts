@@ -22,32 +22,23 @@ export class BookMissionDataCenter {
   static readonly OP_TYPE_INFO = 1;
   static readonly OP_TYPE_REWARD = 2;
 
-  private _info: Progress = new m_book_mission_info_toc();
-
-  get info(): Progress {
-    return this._info;
-  }
-
-  set info(info: Progress) {
-    this._info = info;
-    this.CheckRedPoint();
-  }
+  info: Progress = new m_book_mission_info_toc();
 
   /** Changes take the places of what was known. */
   update({ reward_list, mission_list }: Progress): void {
     this.info = {
-      reward_list: merge(this._info.reward_list, reward_list, ({ key }: p_kv) => key),
-      mission_list: merge(this._info.mission_list, mission_list, ({ id }: p_simp_mission) => id),
+      reward_list: merge(this.info.reward_list, reward_list, ({ key }: p_kv) => key),
+      mission_list: merge(this.info.mission_list, mission_list, ({ id }: p_simp_mission) => id),
     };
   }
 
   getMissionInfo(id: number): p_simp_mission {
-    return this._info.mission_list.find((mission) => mission.id === id) ?? new p_simp_mission({ id });
+    return this.info.mission_list.find((mission) => mission.id === id) ?? new p_simp_mission({ id });
   }
 
   /** Whether a chapter's reward waits or was taken, as with missions. */
   getSystemState(chapter: number): number {
-    return this._info.reward_list.find(({ key }) => key === chapter)?.val ?? MissionStatus.Running;
+    return this.info.reward_list.find(({ key }) => key === chapter)?.val ?? MissionStatus.Running;
   }
 
   CheckRedPoint(): void {

@@ -128,9 +128,11 @@ test('missions whose rewards wait come first, taken ones last; boxes count once 
   const list = [mission(101, taken), mission(103, running), mission(102, running), mission(104, ready)];
   game.server.push(new m_daily_mission_info_toc({ ...day, mission_list: list }));
   expect(daily.getMissionList().map(({ id }) => id)).toEqual([104, 102, 103, 101]);
+  game.stage.wait(100);
   expect(dots(0)).toBe(1);
   const update = new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(104, taken) });
   game.server.push(update);
+  game.stage.wait(100);
   expect(dots(0)).toBe(2);
 });
 

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { LevelGiftDataCenter } from './LevelGiftDataCenter.ts';
 
 /** The next gift has so long to come before the screen of the taken one closes. */
@@ -11,9 +12,7 @@ const closeDelayMs = 500;
 /** Keeps the level gift as the server tells it. It is shown among the timed activities. */
 export class LevelGiftController extends BaseController {
   protected override initModuleListeners(): void {
-    for (const change of [ModuleCommand.LEVEL_UP, ModuleCommand.CHANGE_DAY]) {
-      this.addEventListener(change, this, () => LevelGiftDataCenter.instance.delayUpdateRedPoint());
-    }
+    keepCounted(this, () => LevelGiftDataCenter.instance.updateRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -6,16 +6,14 @@ import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_level_gift_fetch_tos } from './levelGiftMessages.ts';
 
-const redPointDelayMs = 100;
-
 /** The gift that a role's level has earned it: one at a time. */
 export class LevelGiftDataCenter {
-  static readonly news = [ModuleCommand.UPDATE_LEVEL_GIFT];
+  /** The next gift may follow at once: that one was taken is told when none does. */
+  static readonly news = [ModuleCommand.UPDATE_LEVEL_GIFT, ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG];
 
   static get instance(): LevelGiftDataCenter {
     return perRole(LevelGiftDataCenter);
@@ -52,21 +50,10 @@ export class LevelGiftDataCenter {
 
   setGiftInfo(giftId: number, status: number): void {
     this.gift = new p_kv({ key: giftId, val: status });
-    this.delayUpdateRedPoint();
   }
 
   removeGiftInfo(giftId: number): void {
     if (this.gift?.key === giftId) this.gift = null;
-    this.delayUpdateRedPoint();
-  }
-
-  /** Several changes at once are looked at together. */
-  delayUpdateRedPoint(): void {
-    engine.timer.once(redPointDelayMs, LevelGiftDataCenter, LevelGiftDataCenter.updateRedPoint);
-  }
-
-  private static updateRedPoint(): void {
-    LevelGiftDataCenter.instance.updateRedPoint();
   }
 
   updateRedPoint(): void {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
+import { keepCounted } from '#ui/keepCounted';
 import { CommonQQDiamonShow } from './CommonQQDiamonShow.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
@@ -14,10 +15,7 @@ export class QQGameController extends BaseController {
     this.registerDialog(QQBlueDiamonDialog, ModuleCommand.OPEN_QQ_BLUE_DIAMON_DIALOG);
     this.registerDialog(QQGameDialog, ModuleCommand.OPEN_QQ_GAME_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => QQGameDataCenter.instance.m_qqvip_info_tos());
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => {
-      QQGameDataCenter.instance.refreshRed();
-      this.dispatchEvent(ModuleCommand.QQ_VIP_UPDATE);
-    });
+    keepCounted(this, () => QQGameDataCenter.instance.refreshRed());
   }
 
   protected override initNetListeners(): void {

@@ -49,12 +49,10 @@ export class QQGameDataCenter {
     this.bluevip = QQConst.getWhatKindDiamond(qq_vip);
     this.fetched_list.clear();
     for (const gift of fetched_list) this.fetched_list.add(gift);
-    this.refreshRed();
   }
 
   onFetched(gift: number): void {
     this.fetched_list.add(gift);
-    this.refreshRed();
   }
 
   // ---- gifts ----

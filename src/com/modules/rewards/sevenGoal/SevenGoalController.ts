@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SevenGoalDialog } from './dialog/SevenGoalDialog.ts';
 import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
@@ -16,6 +17,7 @@ export class SevenGoalController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, this, this.open);
     this.addEventListener(ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG, this, () => this.closeDialog(SevenGoalDialog));
+    keepCounted(this, () => SevenGoalDataCenter.instance.CheckRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -29,60 +29,49 @@ export class SevenGoalDataCenter {
   static readonly MISSION_TYPE_NORMAL = 1;
   static readonly MISSION_TYPE_GOLD = 2;
 
-  private _info: m_seven_goal_info_toc | null = null;
-
   // ---- what the server says ----
 
   /** Null as long as the server hasn't told. */
-  get info(): m_seven_goal_info_toc | null {
-    return this._info;
-  }
-
-  set info(info: m_seven_goal_info_toc | null) {
-    this._info = info;
-    this.CheckRedPoint();
-  }
+  info: m_seven_goal_info_toc | null = null;
 
   UpdateMissionInfo(task: p_seven_goal_info): void {
-    const tasks = this._info?.task_list ?? [];
+    const tasks = this.info?.task_list ?? [];
     const place = tasks.findIndex(({ id }) => id === task.id);
     if (place >= 0) tasks[place] = task;
-    this.CheckRedPoint();
   }
 
   UpdateGiftList(scores: number[]): void {
-    if (this._info) this._info.fetched_score_gifts = scores;
-    this.CheckRedPoint();
+    if (this.info) this.info.fetched_score_gifts = scores;
   }
 
   // ---- questions ----
 
   /** In server seconds; 0 as long as the server hasn't told. */
   get endTime(): number {
-    return this._info?.end_time ?? 0;
+    return this.info?.end_time ?? 0;
   }
 
   get isOver(): boolean {
-    return this._info !== null && (this._info.is_finished || this.endTime <= roleState.serverTimeSeconds);
+    return this.info !== null && (this.info.is_finished || this.endTime <= roleState.serverTimeSeconds);
   }
 
   /** The way there stays until it closes: what has been reached by the end can still be taken. */
   get iconEndTime(): number {
-    return this.isOver ? this._info!.close_time : this.endTime;
+    return this.isOver ? this.info!.close_time : this.endTime;
   }
 
   /** Tasks whose rewards wait. */
   get finishMissionList(): p_seven_goal_info[] {
-    return (this._info?.task_list ?? []).filter(({ status }) => status === SevenGoalDataCenter.STATE_REWARD);
+    return (this.info?.task_list ?? []).filter(({ status }) => status === SevenGoalDataCenter.STATE_REWARD);
   }
 
   GetMissionInfo(id: number): p_seven_goal_info | undefined {
-    return this._info?.task_list.find((task) => task.id === id);
+    return this.info?.task_list.find((task) => task.id === id);
   }
 
   /** Whether the gift of a score was taken. */
   IsCompleteReward(score: number): boolean {
-    return this._info?.fetched_score_gifts.includes(score) ?? false;
+    return this.info?.fetched_score_gifts.includes(score) ?? false;
   }
 
   CheckSingleDayRedPoint(day: number): boolean {
@@ -94,7 +83,7 @@ export class SevenGoalDataCenter {
   }
 
   CheckRedPoint(): void {
-    const reached = this._info?.finish_num ?? -1;
+    const reached = this.info?.finish_num ?? -1;
     const hasGift = ConfigManager.cfg_seven_goal_giftCache.some(
       ({ score }) => score <= reached && !this.IsCompleteReward(score),
     );

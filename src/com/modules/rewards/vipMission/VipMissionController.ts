@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { MissionCompleteTipView } from '../dailyMission/MissionCompleteTipView.ts';
 import { VipMissionDialog } from './dialog/VipMissionDialog.ts';
 import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';
@@ -24,7 +24,7 @@ export class VipMissionController extends BaseController {
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isEntered = true;
     });
-    countAsSystemsOpen(this, () => VipMissionDataCenter.instance.checkRedPoint());
+    keepCounted(this, () => VipMissionDataCenter.instance.checkRedPoint());
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       VipMissionDataCenter.instance.m_vip_daily_mission_info_tos();
     });

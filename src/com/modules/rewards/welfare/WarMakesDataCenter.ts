@@ -57,7 +57,6 @@ export class WarMakesDataCenter {
 
   setInfo(info: m_fuli_token_info_toc): void {
     this.passes.set(info.type, info);
-    this.checkTokenRedPoint();
   }
 
   getPass(type: number): m_fuli_token_info_toc | null {
@@ -83,10 +82,11 @@ export class WarMakesDataCenter {
   checkTokenRedPoint(): void {
     for (const [type, { list }] of this.passes) {
       const key = keyOf.get(type);
-      if (!key || !SystemAccess.isOpen(SPECIAL_FUND, key)) continue;
+      if (!key) continue;
+      const isOpen = SystemAccess.isOpen(SPECIAL_FUND, key);
       let sum = 0;
       for (const tier of list) {
-        const ready = this.getRewards(type, tier).filter(isReady).length;
+        const ready = isOpen ? this.getRewards(type, tier).filter(isReady).length : 0;
         RedPointMgr.ins.SetRedData(key, tier.level, ready);
         sum += ready;
       }

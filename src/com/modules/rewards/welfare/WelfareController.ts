@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
@@ -56,8 +56,10 @@ export class WelfareController extends BaseController {
       () => WelfareDataCenter.instance.cardEnds,
       () => WelfareDataCenter.instance.m_fuli_yueka_info_tos(),
     );
-    // Levels, passes and floors are also what the war orders go by.
-    countAsSystemsOpen(this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
+    keepCounted(this, () => WelfareDataCenter.instance.checkSignRedPoint());
+    keepCounted(this, () => WelfareDataCenter.instance.checkCardRedPoint());
+    keepCounted(this, () => WelfareDataCenter.instance.checkBoxRedPoint());
+    keepCounted(this, () => WarMakesDataCenter.instance.checkTokenRedPoint());
   }
 
   protected override initNetListeners(): void {

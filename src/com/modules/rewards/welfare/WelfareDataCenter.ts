@@ -52,12 +52,10 @@ export class WelfareDataCenter {
 
   setSignInfo({ acc_day, start_id, sign_list, acc_reward }: m_fuli_sign_info_toc): void {
     Object.assign(this, { acc_day, start_id, sign_list, acc_reward });
-    this.checkSignRedPoint();
   }
 
   updateSignList(day: p_kv3): void {
     this.sign_list = this.sign_list.map((known) => (known.key === day.key ? day : known));
-    this.checkSignRedPoint();
   }
 
   /** A day of the month, from 1; null when the server hasn't told of it. */
@@ -69,7 +67,7 @@ export class WelfareDataCenter {
     return this.acc_reward.find(({ key }) => key === days)?.val ?? MissionStatus.Running;
   }
 
-  private checkSignRedPoint(): void {
+  checkSignRedPoint(): void {
     const days = this.sign_list.filter(
       ({ val, three }) => val === SignState.Open || (val === SignState.Signed && three === 1),
     );
@@ -88,7 +86,6 @@ export class WelfareDataCenter {
 
   setCardInfo({ yueka_info, fetch_list }: m_fuli_yueka_info_toc): void {
     Object.assign(this, { yueka_info, fetch_list });
-    this.checkCardRedPoint();
   }
 
   /** Whether cards are bought in a payment shop, by its business type. */
@@ -111,25 +108,21 @@ export class WelfareDataCenter {
     return this.getVipCardVal(type)?.end_time ? CardState.Ready : CardState.NotBought;
   }
 
-  private checkCardRedPoint(): void {
+  checkCardRedPoint(): void {
     const ready = this.yueka_info.filter(({ type }) => this.getVipCardState(type) === CardState.Ready);
     setRed(WelfareConst.KEY_WELFARE_CARD, ready.length);
   }
 
   // ---- daily boxes ----
 
-  private _fuliInfo: m_daily_fuli_info_toc | null = null;
+  fuliInfo: m_daily_fuli_info_toc | null = null;
 
   readonly m_daily_fuli_info_tos = request(m_daily_fuli_info_tos);
   readonly m_daily_fuli_fetch_tos = request(m_daily_fuli_fetch_tos);
 
-  get fuliInfo(): m_daily_fuli_info_toc | null {
-    return this._fuliInfo;
-  }
-
-  set fuliInfo(info: m_daily_fuli_info_toc) {
-    this._fuliInfo = info;
-    const isWaiting = info.reward_list.some(({ status }) => status === MissionStatus.Ready);
+  checkBoxRedPoint(): void {
+    const boxes = this.fuliInfo?.reward_list ?? [];
+    const isWaiting = boxes.some(({ status }) => status === MissionStatus.Ready);
     setRed(WelfareConst.BAI_CHOU, Number(isWaiting));
   }
 

@@ -5,6 +5,7 @@ import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 
@@ -27,6 +28,7 @@ export class WxShareController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
       if (host.isMiniGame) WxShareDataCenter.instance.m_share_info_tos();
     });
+    keepCounted(this, () => WxShareDataCenter.instance.CheckRedpoint());
     this.addEventListener(command.OPEN_SDK_SVIP_DIALOG, this, () => hooks.platform.call('openSvipDialog'));
     this.addEventListener(command.OPEN_SDK_KEFU_DIALOG, this, () => hooks.platform.call('openKefuDialog'));
     this.addEventListener(command.OPEN_SDK_SUBSCRIBE_MSG_DIALOG, this, () => hooks.platform.call('openSubstribeMsg'));
@@ -49,7 +51,7 @@ export class WxShareController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_SHARE_SINGLE_INFO);
     });
     this.addSocketListener(SocketCommand.SHARE_INFO, (info) => {
-      WxShareDataCenter.instance.setInfo(info);
+      WxShareDataCenter.instance.info = info;
       this.dispatchEvent(ModuleCommand.UPDATE_SHARE_SINGLE_INFO);
     });
     this.addSocketListener(SocketCommand.SHARE_FETCH, ({ type, reward_list }) => {

@@ -49,17 +49,11 @@ export class WxShareDataCenter {
   readonly m_sys_concern_info_tos = request(m_sys_concern_info_tos, 'is_concern');
   readonly m_share_fetch_tos = request(m_share_fetch_tos, 'type', 'id');
 
-  setInfo(info: m_share_info_toc): void {
-    this.info = info;
-    this.CheckRedpoint();
-  }
-
   /** Each answer brings the whole list of its kind. */
   setRewards(type: number, rewards: p_kv3[]): void {
     if (!this.info) return;
     if (type === WxShareDataCenter.SHARE_LEVEL) this.info.level_list = rewards;
     else this.info.daily_list = rewards;
-    this.CheckRedpoint();
   }
 
   /** How many invitations count: those of the highest reward that was reached. */
@@ -86,7 +80,7 @@ export class WxShareDataCenter {
     engine.timer.once(inviteMs, this, tell);
   }
 
-  private CheckRedpoint(): void {
+  CheckRedpoint(): void {
     const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
     const mark = (subId: number, rewards: readonly p_kv3[] = []) => {
       const isRed = rewards.some(({ val }) => val === MissionStatus.Ready);

@@ -14,6 +14,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 import {
+  m_share_fetch_toc,
   m_share_fetch_tos,
   type m_share_info_toc,
   m_share_info_tos,
@@ -74,10 +75,12 @@ test('a tap on an invited friend tells more about him', () => {
 });
 
 test('each kind of reward has its own red point', () => {
-  demo.enter().raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
-  const { instance: share } = WxShareDataCenter;
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, true]);
-  share.setRewards(SHARE_LEVEL, [new p_kv3({ key: 1, val: 2, three: 3 })]);
+  const reward_list = [new p_kv3({ key: 1, val: 2, three: 3 })];
+  game.server.push(new m_share_fetch_toc({ type: SHARE_LEVEL, reward_list }));
+  game.stage.wait(100);
   expect([isRed(SHARE_DIALY), isRed(SHARE_LEVEL)]).toEqual([true, false]);
 });
 

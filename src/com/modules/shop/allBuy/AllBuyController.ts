@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { AllBuyDataCenter } from './AllBuyDataCenter.ts';
 import type { m_combination_fetch_toc, m_combination_info_toc, m_combination_update_toc } from './allBuyMessages.ts';
 
@@ -11,6 +12,7 @@ export class AllBuyController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(AllBuyDialog, ModuleCommand.OPEN_ALL_BUY_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => AllBuyDataCenter.instance.m_combination_info_tos());
+    keepCounted(this, () => AllBuyDataCenter.instance.CheckRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -21,14 +21,11 @@ export class AllBuyDataCenter {
 
   /** The count and the offers may come without the gifts, and the other way round. */
   update(news: Partial<Pick<m_combination_info_toc, 'finish_num' | 'unlock_list' | 'fetch_list'>>): void {
-    if (!this.info) return;
-    Object.assign(this.info, news);
-    this.CheckRedPoint();
+    if (this.info) Object.assign(this.info, news);
   }
 
   setInfo(info: m_combination_info_toc): void {
     this.info = info;
-    this.CheckRedPoint();
   }
 
   get finishNum(): number {
@@ -53,7 +50,7 @@ export class AllBuyDataCenter {
     return this.info !== null && this.offersFor(gift) <= this.finishNum && !this.IsCompleteReward(gift.id);
   }
 
-  private CheckRedPoint(): void {
+  CheckRedPoint(): void {
     const gifts = [...ConfigManager.cfg_combination_goal_giftCache.values()];
     const isWaiting = gifts.some((gift) => this.canTake(gift));
     RedPointMgr.ins.SetRedData(PanelEventConstants.ALL_BUY, 0, Number(isWaiting));

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
 import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 
@@ -21,6 +22,8 @@ export class ForeverPrivilegeController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () =>
       ForeverPrivilegeDataCenter.instance.m_forever_privilege_info_tos(),
     );
+    keepCounted(this, () => ForeverPrivilegeDataCenter.instance.checkRedPoint());
+    keepCounted(this, () => ForeverPrivilegeDataCenter.instance.checkHeroRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -53,19 +53,16 @@ export class ForeverPrivilegeDataCenter {
     this.is_active = is_all_active;
     this.fetch_list = fetch_list;
     for (const record of info_list) this.keep(record);
-    this.checkAllRedPoint();
   }
 
   updateOne(record: p_forever_privilege): void {
     this.keep(record);
-    this.checkAllRedPoint();
     // Only the whole info tells that this was the last one.
     if (!this.is_active && this.numOfActive === this.all.length) this.m_forever_privilege_info_tos();
   }
 
   setHeroInfo(fetchList: readonly number[]): void {
     this.fetch_list = fetchList;
-    this.checkAllRedPoint();
   }
 
   /** One that the tables don't know has no name and brings nothing. */
@@ -148,11 +145,6 @@ export class ForeverPrivilegeDataCenter {
 
   checkHeroRedPoint(): void {
     RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, Number(this.isChestReady));
-  }
-
-  private checkAllRedPoint(): void {
-    this.checkRedPoint();
-    this.checkHeroRedPoint();
   }
 }
 

@@ -6,6 +6,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { tellClosed } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { NewServerDialog } from './dialog/NewServerDialog.ts';
@@ -40,10 +41,7 @@ export class PaymentController extends BaseController {
       payments().m_payment_shop_info_tos(KEY_NEWSERVER_SHOP);
       payments().m_vip_info_tos();
     });
-    // A new level has a gift of its own.
-    this.addEventListener(command.ATTR_CHANGE_VIP_LEVEL, this, () => {
-      if (payments().isInitVip) payments().checkVipAllRedPoint();
-    });
+    keepCounted(this, () => payments().checkRedPoints());
     this.addEventListener(command.ITEM_USE_SUCCEED, this, this.onItemUsed);
     this.registerDialog(NewServerDialog, command.OPEN_NEW_SERVER_DIALOG);
     this.registerDialog(PaymentTipsDialog, command.OPEN_PAYMENT_TIPS_DIALOG);
@@ -63,7 +61,6 @@ export class PaymentController extends BaseController {
     });
     this.addSocketListener(SocketCommand.VIP_FREE_GIFT_INFO, (gift) => {
       payments().freeVipGift = gift;
-      payments().checkEveryDayRedPoint();
       this.dispatchEvent(ModuleCommand.UPDATE_FREE_VIP_GIFTS_INFO);
     });
     this.addSocketListener(SocketCommand.TEQUAN_INFO, (answer) => {
@@ -72,11 +69,11 @@ export class PaymentController extends BaseController {
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_INFO, ({ fund_info }) => {
       payments().month_fund_info = fund_info;
-      this.onFunds();
+      this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
     });
     this.addSocketListener(SocketCommand.MONTH_FUND_FETCH, ({ fund_info }) => {
       payments().UpdateMonthFundListInfo(fund_info);
-      this.onFunds();
+      this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
     });
   }
 
@@ -110,27 +107,21 @@ export class PaymentController extends BaseController {
     const { biz_type } = info;
     // The daily packs have a message of their own, which knows more.
     if (biz_type !== KEY_EVERYDAY_SHOP) payments().setPaymentVOInfo(biz_type, info);
-    this.tellShop(biz_type);
+    this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, biz_type);
   }
 
   private onBought(answer: m_payment_buy_toc): void {
     const { is_success, biz_type } = answer;
     if (is_success) {
       payments().updatePaymentVOInfo(biz_type, answer);
-      this.tellShop(biz_type);
+      this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, biz_type);
     } else if (biz_type === KEY_FUNDS_128_SHOP || biz_type === KEY_FUNDS_328_SHOP) {
       SystemAccess.gotoSystemPanelById(PanelEventConstants.WELFARE, WelfareConst.KEY_WELFARE_CARD);
     }
   }
 
-  private tellShop(businessType: number): void {
-    payments().updateTypeData(businessType);
-    this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, businessType);
-  }
-
   private onDailyGifts(info: m_daily_gift_info_toc): void {
     payments().setPaymentVOInfo(KEY_EVERYDAY_SHOP, info);
-    payments().checkEveryDayRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, KEY_EVERYDAY_SHOP);
   }
 
@@ -140,18 +131,11 @@ export class PaymentController extends BaseController {
     const payment = payments();
     payment.isInitVip = true;
     payment.buy_gifts = buy_gifts;
-    payment.checkVipAllRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_VIP_INFO);
-  }
-
-  private onFunds(): void {
-    this.dispatchEvent(ModuleCommand.UPDATE_SPECIAL_FUNDS_DIALOG);
-    payments().CheckMonthFundRed();
   }
 
   private onDailyCode(info: m_daily_ad_code_info_toc): void {
     payments().dailyAdCodeInfo = info;
-    payments().checkDailyAdCodeRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_AD_CODE, info);
   }
 }

@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { request, send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
@@ -192,14 +193,21 @@ export class PaymentDataCenter extends VipPrivileges {
   isOpenRedPoint(businessType: number): void {
     if (this.seenShops.has(businessType)) return;
     this.seenShops.add(businessType);
-    this.updateTypeData(businessType);
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_PAYMENT_SHOP_INFO, businessType);
+  }
+
+  checkRedPoints(): void {
+    for (const businessType of this.paymentVOList.keys()) this.updateTypeData(businessType);
+    this.checkDailyAdCodeRedPoint();
+    this.checkEveryDayRedPoint();
+    this.checkVipAllRedPoint();
+    this.CheckMonthFundRed();
   }
 
   updateTypeData(businessType: number): void {
     const isNew = Number(!this.seenShops.has(businessType));
     if (businessType === PaymentVO.KEY_NEWSERVER_SHOP) setRed(NEW_SERVER, 0, isNew);
     else if (businessType === PaymentVO.KEY_30_PREFERENTIAL_SHOP) setRed(PAYMENT_FIGHT_TIPS, 0, isNew);
-    else if (businessType === PaymentVO.KEY_DAILY_AD_CODE) this.checkDailyAdCodeRedPoint();
     else if (isOfPeriod(businessType)) this.checkWeekOrMonthRedPoint(businessType);
   }
 
@@ -221,13 +229,13 @@ export class PaymentDataCenter extends VipPrivileges {
   /** Today's share of the bundle. It is paid: the main tab calls for it, too. */
   checkEveryDayRedPoint(): void {
     const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
-    if (!shop) return;
-    const isWaiting = Number(shop.end_time !== 0 && !shop.isFetch);
+    const isWaiting = Number(!!shop?.end_time && !shop.isFetch);
     for (const panel of [PAYMENT, MENU_TAB_7]) setRed(panel, PaymentVO.KEY_EVERYDAY_SHOP, isWaiting);
   }
 
   checkVipAllRedPoint(): void {
-    const waiting = [...ConfigManager.cfg_pay_vipCache.values()].filter((row) => this.checkVipRedPoint(row));
+    const gifts = this.isInitVip ? [...ConfigManager.cfg_pay_vipCache.values()] : [];
+    const waiting = gifts.filter((row) => this.checkVipRedPoint(row));
     setRed(PAYMENT, PaymentVO.KEY_SVIP_SHOP, waiting.length);
     // The main tab calls only for what costs nothing.
     const free = waiting.filter(({ cost_price }) => cost_price === 0);

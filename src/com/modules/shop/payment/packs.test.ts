@@ -56,6 +56,15 @@ test('the packs of a new server can’t be bought any more when their time is ov
   expect(game.texts).not.toContain('6元');
 });
 
+test("the new server's packs call until the player has seen them", () => {
+  const game = demo.enter();
+  const isCalling = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.NEW_SERVER);
+  expect(isCalling()).toBe(true);
+  game.raise(ModuleCommand.OPEN_NEW_SERVER_DIALOG);
+  game.stage.wait(100);
+  expect(isCalling()).toBe(false);
+});
+
 test('what was bought today makes the bundle of daily packs cheaper, which then pays once a day', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_EVERYDAY_SHOP });

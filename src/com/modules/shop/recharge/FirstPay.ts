@@ -19,21 +19,16 @@ export class FirstPay {
 
   updateFirstPayTaskInfoList(tasks: p_first_pay_info[]): void {
     this.tasks = tasks;
-    this.tell();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO);
   }
 
   updateFirstPayTaskInfo(task: p_first_pay_info): void {
     const known = this.getFirstPayTaskInfoByGiftId(task.gift_id);
     if (known) Object.assign(known, task);
-    this.tell();
-  }
-
-  private tell(): void {
-    this.updateFirstPayRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIRST_PAY_TASK_INFO);
   }
 
-  private updateFirstPayRedPoint(): void {
+  updateFirstPayRedPoint(): void {
     for (const task of this.tasks) {
       RedPointMgr.ins.SetRedData(PanelEventConstants.FIRST_RECHARG, task.gift_id, Number(isWaiting(task)));
     }

@@ -13,13 +13,13 @@ import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { MissionStatus } from '#modules/start/mission/missions';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { m_payment_request_toc } from '../payment/paymentMessages.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
-import { type FirstPay, FirstPayState } from './FirstPay.ts';
+import type { FirstPay } from './FirstPay.ts';
 import { payArgumentsOf, payInfoOf } from './payInfoOf.ts';
 import { RechargeDataCenter, type RechargeVO } from './RechargeDataCenter.ts';
 import type { FirstPayOffer } from './rechargeEvents.ts';
@@ -55,6 +55,7 @@ export class RechargeController extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => {
       RedPointMgr.ins.SetRedData(PanelEventConstants.CONTINUE_PAY, 0, 1);
     });
+    keepCounted(this, () => RechargeDataCenter.instance.checkRedPoints());
     this.registerDialog(ContinuePayDialog, ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
     this.registerDialog(DailyPayDialog, ModuleCommand.OPEN_DAILY_PAY_DIALOG);
     this.registerDialog(FireFoldBuyTips, ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS);
@@ -110,13 +111,11 @@ export class RechargeController extends BaseController {
 
   private setDailyPay(info: p_daily_pay_info | null): void {
     RechargeDataCenter.instance.daily_pay_info = info;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_PAY, 0, Number(info?.status === MissionStatus.Ready));
     this.dispatchEvent(ModuleCommand.UPDATE_DAILY_PAY_INFO);
   }
 
   private setChoice(info: p_first_pay_info): void {
     RechargeDataCenter.instance.fire_fold_pay_info = info;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.FIRE_FOLD, 0, Number(info.status === FirstPayState.Waiting));
     this.dispatchEvent(ModuleCommand.UPDATE_FIRE_FOLD_PAY);
   }
 

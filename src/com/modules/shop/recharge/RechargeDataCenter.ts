@@ -1,9 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { sendSurely } from '#core/net/sendSurely';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { MissionStatus } from '#modules/start/mission/missions';
+import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
 import {
   m_payment_confirm_tos,
@@ -11,7 +14,7 @@ import {
   m_payment_shop_tos,
   type p_payment_goods,
 } from '../payment/paymentMessages.ts';
-import { FirstPay } from './FirstPay.ts';
+import { FirstPay, FirstPayState } from './FirstPay.ts';
 import {
   m_choice_pay_buy_tos,
   m_choice_pay_fetch_tos,
@@ -76,6 +79,13 @@ export class RechargeDataCenter {
   getContinuePayMazeShowId(): number {
     const offered = ConfigManager.cfg_continue_pay_maze_show_id_list;
     return offered.find((id) => this.getContinuePayInfoById(id)?.val === 0) ?? 0;
+  }
+
+  checkRedPoints(): void {
+    const { DAILY_PAY, FIRE_FOLD } = PanelEventConstants;
+    this.firstPay.updateFirstPayRedPoint();
+    RedPointMgr.ins.SetRedData(DAILY_PAY, 0, Number(this.daily_pay_info?.status === MissionStatus.Ready));
+    RedPointMgr.ins.SetRedData(FIRE_FOLD, 0, Number(this.fireFoldStatus === FirstPayState.Waiting));
   }
 
   readonly m_continue_pay_buy_tos = request(m_continue_pay_buy_tos, 'id');

@@ -1,13 +1,12 @@
 import { BaseController } from '#core/BaseController';
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { GoodsChangeManager } from '#modules/items/bag/GoodsChangeManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { tellClosed } from '#ui/openScreen';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
@@ -37,10 +36,7 @@ export class ShopController extends BaseController {
     });
     this.addEventListener(command.CLOSE_SHOP_SHOW_DIALOG, this, () => this.closeDialog(ShopShowDialog));
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
-    this.addEventListener(command.FIRST_MAP_ENTER, this, this.watchCurrencies);
-    this.addEventListener(command.UPDATE_SHOW_RECHARGE_STATE, this, () => {
-      ShopDataCenter.instance.updateShopRedPoint(ShopVO.HERO_SHOP);
-    });
+    keepCounted(this, () => ShopDataCenter.instance.updateRedPoints());
     // Free refreshes come back: only the server knows how many there are now.
     countAnewAt(
       this,
@@ -75,30 +71,16 @@ export class ShopController extends BaseController {
     if (goods) new ShopBuyTipDialog().open(false, goods);
   }
 
-  /** In these shops more money may be enough for something. */
-  private watchCurrencies(): void {
-    GoodsChangeManager.ins.removeItemChangeAllByCaller(this);
-    for (const shopId of [ShopVO.GOLD_EQUIP_FOUR_SHOP, ShopVO.ARENA_REWARD_SHOP]) {
-      const currency = ConfigManager.cfg_shopCache.get(shopId)?.use_currency;
-      if (!currency) continue;
-      const update = () => ShopDataCenter.instance.updateShopRedPoint(shopId);
-      GoodsChangeManager.ins.addItemChangeListener(currency, this, update);
-      update();
-    }
-  }
-
   private onShop(info: m_shop_info_toc): void {
     const { shop_id } = info;
     ShopDataCenter.instance.setShopInfo(shop_id, info);
     this.dispatchEvent(ModuleCommand.UPDATE_SHOP_INFO, shop_id);
-    ShopDataCenter.instance.updateShopRedPoint(shop_id);
   }
 
   private onGoods(answer: m_shop_update_toc): void {
     const { shop_id, item } = answer;
     ShopDataCenter.instance.updateShopItem(shop_id, item);
     this.dispatchEvent(ModuleCommand.SHOP_BUY_SUCCEED, answer);
-    ShopDataCenter.instance.updateShopRedPoint(shop_id);
   }
 
   private onOffers(answer: m_quick_shop_info_toc): void {

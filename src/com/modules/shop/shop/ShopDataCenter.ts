@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { SystemAccess } from '#core/SystemAccess';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import { ShopVO } from './ShopVO.ts';
@@ -31,6 +32,9 @@ export class ShopDataCenter extends ShopTypes {
     ModuleCommand.UPDATE_SHOP_INFO,
     ModuleCommand.SHOP_BUY_SUCCEED,
     ModuleCommand.UPDATE_QUICK_SHOP,
+    ModuleCommand.UPDATE_FREE_OFFERS,
+    // Some shops sell by its stars.
+    ModuleCommand.UPDATE_TRIAL_INFO,
   ];
 
   static get instance(): ShopDataCenter {
@@ -71,7 +75,6 @@ export class ShopDataCenter extends ShopTypes {
   updateShopOtherLimite(shopId: number, limit: number): void {
     const shop = this.getShopVoByShopID(shopId);
     if (shop) shop.other_params = limit;
-    this.updateShopRedPoint(shopId);
   }
 
   /** Offers of the quick shop for an item; without a free one left, it no longer counts as given away. */
@@ -140,7 +143,11 @@ export class ShopDataCenter extends ShopTypes {
 
   // ---- red points ----
 
-  /** Counts a shop anew, and with it its group and its floor. */
+  updateRedPoints(): void {
+    for (const shopId of this.shopVoList.keys()) this.updateShopRedPoint(shopId);
+  }
+
+  /** Counts a shop, and with it its group and its floor. */
   updateShopRedPoint(shopId: number): void {
     const shop = this.getShopVoByShopID(shopId);
     const row = shop?.cfg_shop;
@@ -153,20 +160,16 @@ export class ShopDataCenter extends ShopTypes {
     }
     if (row.floor <= 0) return;
     const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
-    const sumUp = (subId: number, parts: readonly number[]) => {
-      const isRed = parts.some((part) => RedPointMgr.ins.IsCheckRedPoint(OTHER_SHOP, part));
-      RedPointMgr.ins.SetRedData(OTHER_SHOP, subId, Number(isRed));
-    };
+    const isFloorRed = this.getOtherShopGroupByFloor(row.floor).some((group) => this.isGroupRed(group));
     RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, count);
-    const shops = ConfigManager.cfg_shopGroup.get(row.group) ?? [];
-    sumUp(
-      BIG_TAB_RED_ID + row.group,
-      shops.map(({ shop_id }) => shop_id),
-    );
-    const groups = this.getOtherShopGroupByFloor(row.floor);
-    sumUp(
-      FLOOR_RED_ID + row.floor,
-      groups.map((group) => BIG_TAB_RED_ID + group),
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, BIG_TAB_RED_ID + row.group, Number(this.isGroupRed(row.group)));
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, FLOOR_RED_ID + row.floor, Number(isFloorRed));
+  }
+
+  /** Something waits in one of its shops that the player may enter. */
+  private isGroupRed(group: number): boolean {
+    return (ConfigManager.cfg_shopGroup.get(group) ?? []).some(
+      ({ shop_id }) => this.getShopVoByShopID(shop_id)?.isRedPoint && SystemAccess.isOpen(OTHER_SHOP, shop_id),
     );
   }
 }

@@ -21,6 +21,7 @@ import { roleOf } from '#demo/world/role';
 import { shops } from '#demo/world/shop/shopStock';
 import { EventType } from '#engine/core/EventType';
 import { ScrollBar } from '#engine/ui/ScrollBar';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -334,6 +335,7 @@ test('a free refresh calls the player to the shop, its tab and its floor', () =>
     );
   expect([dots(), RedPointMgr.ins.getRedNum(LOTTERY_NORMAL, ShopVO.HERO_SHOP)]).toEqual([[1, 1, 1], 1]);
   game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HERO_SHOP }));
+  game.stage.wait(100);
   expect(dots()).toEqual([0, 0, 0]);
 });
 
@@ -424,6 +426,24 @@ test('a way into a shop that is hidden says so', () => {
   // Items don't name it as the place where they come from.
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1));
   expect([game.texts.includes('挂机奖励'), game.texts.includes('竞技商店')]).toEqual([true, false]);
+});
+
+test('the last shop for golden equipment calls once enough stars are won, until the player has seen it', () => {
+  const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
+  onTestFinished(() => {
+    ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = true;
+  });
+  const game = demo.enter();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.OTHER_SHOP, GOLD_EQUIP_FOUR_SHOP);
+  expect(dot()).toBe(0);
+  climbOf(game.player).bestStars = 100;
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(100);
+  expect(dot()).toBe(1);
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: GOLD_EQUIP_FOUR_SHOP, floor: 2 });
+  game.closeDialogs();
+  game.stage.wait(100);
+  expect(dot()).toBe(0);
 });
 
 test("the tavern doesn't call for its shop while that is hidden", () => {

@@ -6,6 +6,7 @@ import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { perRole } from '#core/perRole';
+import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { iconHooks } from './iconHooks.ts';
@@ -38,6 +39,7 @@ export class MenuDataCenter {
   // ---- icons ----
 
   isIconOpen(iconId: number, isCheckLevel = true): boolean {
+    changesWith(ModuleCommand.SET_ICON_LIST);
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
     if (!icon || this.close_icon_list.includes(iconId) || SystemAccess.hideIosShenheIcon(iconId)) return false;
     const isOpen =

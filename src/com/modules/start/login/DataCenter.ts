@@ -366,6 +366,7 @@ export class DataCenter {
   }
 
   static get roleCreateDay(): number {
+    changesWith(ModuleCommand.CHANGE_DAY);
     return DataCenter._user ? dayNumber(DataCenter._user.base.create_time) : 0;
   }
 

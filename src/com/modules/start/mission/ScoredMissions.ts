@@ -13,7 +13,8 @@ export const BoxState = { Closed: 0, Ready: 1, Opened: 2 } as const;
 export abstract class ScoredMissions {
   /** Unknown until the server has told it. */
   daily_score?: number;
-  private opened: readonly number[] = [];
+  /** Scores of the boxes that were opened today. */
+  fetchedGiftList: readonly number[] = [];
   private missions: readonly p_simp_mission[] = [];
 
   /** Of `MissionConst`. */
@@ -27,19 +28,8 @@ export abstract class ScoredMissions {
 
   // ---- what the server says ----
 
-  /** Scores of the boxes that were opened today. */
-  get fetchedGiftList(): readonly number[] {
-    return this.opened;
-  }
-
-  set fetchedGiftList(scores: readonly number[]) {
-    this.opened = scores;
-    this.checkRedPoint();
-  }
-
   setMissionList(missions: readonly p_simp_mission[]): void {
     this.missions = missions;
-    this.checkRedPoint();
     this.sortMissionList();
   }
 
@@ -51,7 +41,6 @@ export abstract class ScoredMissions {
       mission.status = changed.status;
       if (isReady(changed)) this.onCompleted(changed);
     }
-    this.checkRedPoint();
     this.sortMissionList();
   }
 
@@ -71,7 +60,7 @@ export abstract class ScoredMissions {
   }
 
   boxState(score: number): number {
-    if (this.opened.includes(score)) return BoxState.Opened;
+    if (this.fetchedGiftList.includes(score)) return BoxState.Opened;
     return score <= (this.daily_score ?? -1) ? BoxState.Ready : BoxState.Closed;
   }
 

@@ -111,7 +111,7 @@ export class OtherShopDialog extends ShopShowDialog {
     const { GOLD_EQUIP_FOUR_SHOP } = ShopVO;
     if (this.floor !== 2 || !ShopDataCenter.instance.getShopVoByShopID(GOLD_EQUIP_FOUR_SHOP)?.isRedPoint) return;
     ShopVO.isCheckRedPoint_GOLD_EQUIP_FOUR_SHOP = false;
-    ShopDataCenter.instance.updateShopRedPoint(GOLD_EQUIP_FOUR_SHOP);
+    this.dispatchEvent(ModuleCommand.UPDATE_SHOP_INFO, GOLD_EQUIP_FOUR_SHOP);
   }
 }
 
