@@ -9,6 +9,7 @@ import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Attend, CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
@@ -60,6 +61,8 @@ export class CrossTeamController extends BaseController {
     });
     this.addEventListener(command.CLOSE_LOADING_DIALOG, this, this.onEnterGame);
     this.addEventListener(command.TO_MY_CROSS_TEAM, this, this.toMyCrossTeam);
+    keepCounted(this, () => teamBoss().checkReward());
+    keepCounted(this, () => FirstPassRewards.instance.countReady());
   }
 
   protected override initNetListeners(): void {
@@ -168,8 +171,7 @@ export class CrossTeamController extends BaseController {
     const statesOf = (bosses: readonly p_kv[] = []) => bosses.map(({ key, val }) => `${key} ${val}`).join();
     // Whoever beats a boss for the first time is rewarded for it elsewhere, too.
     const isNews = teamBoss().bossinfo && statesOf(teamBoss().bossinfo?.boss_list) !== statesOf(info.boss_list);
-    teamBoss().bossinfo = info;
-    teamBoss().checkReward();
+    teamBoss().setInfo(info);
     if (isNews) FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
     this.dispatchEvent(ModuleCommand.UPDATE_BOSS_INFO);
   }

@@ -97,7 +97,7 @@ export class CrossTeamDataCenter {
   invitedAllAt = Number.NEGATIVE_INFINITY;
   /** The leader wants the fight to start by itself. */
   autochecked = true;
-  /** The news about fights count once. */
+  /** Above 0 while there are fights that the player hasn't read of. Once he has, later ones aren't worth a red point. */
   has_new_log = unknown;
   private _team: p_fb_team | null = null;
   private _hasTeam = false;
@@ -129,6 +129,13 @@ export class CrossTeamDataCenter {
 
   getLeaderInfo(roleId: number): p_team_role | undefined {
     return this._team?.team_role_list.find(({ role_id }) => role_id === roleId);
+  }
+
+  // ---- what the server says of the bosses ----
+
+  setInfo(info: m_team_boss_info_toc): void {
+    this.bossinfo = info;
+    if (this.has_new_log === unknown && info.has_new_log > 0) this.has_new_log = info.has_new_log;
   }
 
   // ---- attempts ----
@@ -220,10 +227,8 @@ export class CrossTeamDataCenter {
 
   checkReward(): void {
     if (!this.bossinfo) return;
-    const { has_new_log, offline_rewards } = this.bossinfo;
-    const isNews = has_new_log > 0 && this.has_new_log === unknown;
-    if (isNews) this.has_new_log = has_new_log;
-    const others = [offline_rewards.length > 0, isNews, this.free_times > 0].filter(Boolean).length;
+    const hasBox = this.bossinfo.offline_rewards.length > 0;
+    const others = [hasBox, this.has_new_log > 0, this.free_times > 0].filter(Boolean).length;
     const { SUB_ID_REWARDS } = CrossTeamDataCenter;
     RedPointMgr.ins.SetRedData(PanelEventConstants.CROSS_TEAM, SUB_ID_REWARDS, this.getRewardCount() + others);
   }

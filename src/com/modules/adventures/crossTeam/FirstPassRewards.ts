@@ -25,6 +25,9 @@ export class FirstPassRewards {
 
   setBosses(bosses: readonly p_team_boss_activity[]): void {
     for (const boss of bosses) this.bossinfo.set(boss.boss_id, boss);
+  }
+
+  countReady(): void {
     const rewards = [...this.bossinfo.values()].flatMap(({ pass_status, global_status }) => [
       pass_status,
       global_status,

@@ -3,11 +3,10 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
-import { engine } from '#engine/Engine';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { entryWidgets } from '#ui/entryWidgets';
+import { keepCounted } from '#ui/keepCounted';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
 import { MenuZaoMuView } from './view/MenuZaoMuView.ts';
@@ -20,7 +19,6 @@ const {
 } = lateDialogs(() => import('./dialogs.ts'));
 
 const { MISSION_TYPE_HERO_COLLECT2, MISSION_TYPE_HERO_COLLECT2_DAIYLY } = MissionConst;
-const recountMs = 5000;
 
 /** Keeps the collection of heroes as the server tells it, and opens its dialogs. */
 export class HeroCollectController extends BaseController {
@@ -32,9 +30,7 @@ export class HeroCollectController extends BaseController {
     this.registerDialog(HeroCollectSelectNationDialog, event.OPEN_HERO_COLLECT_MISSION_SELECT_NATION_DIALOG);
     this.hearMissions(MISSION_TYPE_HERO_COLLECT2, false);
     this.hearMissions(MISSION_TYPE_HERO_COLLECT2_DAIYLY, true);
-    this.addEventListener(event.ON_HERO_UPGRADE, this, (upType: number) => {
-      if (upType === HeroDataCenter.STAR_UPDATE) engine.timer.once(recountMs, this, this.recount);
-    });
+    keepCounted(this, () => HeroCollectDataCenter.instance.updateRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -59,14 +55,6 @@ export class HeroCollectController extends BaseController {
       HeroCollectDataCenter.instance.updateMissions(mission_list, isDaily);
       this.dispatchEvent(UPDATE_HERO_COLLECT_MISSION);
     });
-  }
-
-  private recount(): void {
-    HeroCollectDataCenter.instance.updateRedPoint();
-  }
-
-  override reset(): void {
-    engine.timer.clear(this, this.recount);
   }
 }
 

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -66,7 +65,6 @@ export class HeroCollectDataCenter {
   updateInfo(info: m_hero_collect_info_toc): void {
     this.m_hero_collect_info_toc = info;
     for (const { key, val } of info.nation_list) this.typeSelectNation.set(key, val);
-    this.updateRedPoint();
   }
 
   get status(): number {
@@ -117,7 +115,6 @@ export class HeroCollectDataCenter {
   updateMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
     const map = isDaily ? this._missionMapNew_daily : this._missionMapNew;
     for (const mission of missions) map.set(mission.id, mission);
-    this.updateRedPoint();
   }
 
   getMissionList(): p_simp_mission[] {
@@ -150,7 +147,6 @@ export class HeroCollectDataCenter {
   updateRedPoint(): void {
     const isRed = this.isCalling || [...this._missionMapNew_daily.values()].some(isReady);
     RedPointMgr.ins.SetRedData(HERO_COLLECT, 0, Number(isRed));
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW);
   }
 
   private get isCalling(): boolean {

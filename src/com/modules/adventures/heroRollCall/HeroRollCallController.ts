@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { entryWidgets } from '#ui/entryWidgets';
+import { keepCounted } from '#ui/keepCounted';
 import { HeroRollCallDataCenter, type PlanPacks, type PlanState } from './HeroRollCallDataCenter.ts';
 import { MenuRollCallView } from './view/MenuRollCallView.ts';
 
@@ -20,9 +20,7 @@ export class HeroRollCallController extends BaseController {
     this.registerDialog(HeroRollCallGiftDialog, ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG);
     this.addEventListener(`${SIMP_MISSION_LIST}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMissions);
     this.addEventListener(`${SIMP_MISSION_UPDATE}${MISSION_TYPE_HERO_ROLLCALL}`, this, this.onMission);
-    for (const event of SystemAccess.systemsOpenOn) {
-      this.addEventListener(event, this, () => HeroRollCallDataCenter.instance.checkApplyRedPoint());
-    }
+    keepCounted(this, () => HeroRollCallDataCenter.instance.checkApplyRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -44,12 +42,10 @@ export class HeroRollCallController extends BaseController {
 
   private onMissions({ mission_list }: m_simp_mission_list_toc): void {
     HeroRollCallDataCenter.instance.task_list = mission_list;
-    HeroRollCallDataCenter.instance.checkApplyRedPoint();
   }
 
   private onMission({ mission }: m_simp_mission_update_toc): void {
     HeroRollCallDataCenter.instance.setTaskList(mission);
-    HeroRollCallDataCenter.instance.checkApplyRedPoint();
   }
 }
 

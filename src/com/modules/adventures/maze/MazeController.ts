@@ -10,6 +10,7 @@ import { engine } from '#engine/Engine';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
@@ -50,9 +51,7 @@ export class MazeController extends BaseController {
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
     // The screen of the defeat may hear of the result before this does.
     this.addEventListener(command.MAZE_SAVE_FIGHT, this, () => engine.later.add(this, this.askAboutDefeat));
-    for (const event of [command.UPDATE_RENT_HERO_INFO, command.ADD_NEW_HERO]) {
-      this.addEventListener(event, this, () => maze().checkRedPoint());
-    }
+    keepCounted(this, () => maze().checkRedPoint());
     askWhenOpen(this, PanelEventConstants.MAZE, () => maze().m_maze_hero_tos_req());
   }
 
@@ -126,7 +125,6 @@ export class MazeController extends BaseController {
 
   private onHeroes({ maze_hero_list, hero_hp_list }: m_maze_hero_toc): void {
     Object.assign(maze(), { maze_hero_list, hero_hp_list });
-    maze().checkRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_MAZE_HERO_INFO);
   }
 

@@ -9,7 +9,7 @@ import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/figh
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { countAnewAt } from '#ui/countAnewAt';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
 import type {
@@ -38,19 +38,12 @@ export class RandomBossController extends BaseController {
     this.registerDialog(RandomBossShopRewardDialog, command.OPEN_RANDOM_BOSS_SHOP_REWARD_DIALOG);
     this.registerDialog(WorldBossBuyDialog, command.OPEN_WORLD_BOSS_BUY_DIALOG);
     this.registerDialog(WorldBossRewardDialog, command.OPEN_WORLD_BOSS_REWARD_DIALOG);
-    this.addEventListener(command.UPDATE_WORLD_BOSS_REWARD_DIALOG, this, () => bosses().UpdateWorldBossRedPoint());
     this.addEventListener(command.FIGHT_WORLD_BOSS_DATA, this, this.showResult);
     this.addEventListener(command.ASK_FOR_STATE, this, () => bosses().m_world_boss_info_tos());
-    countAsSystemsOpen(this, () => bosses().UpdateWorldBossRedPoint());
-    countAnewAt(
-      this,
-      () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0],
-      () => {
-        bosses().UpdateWorldBossRedPoint();
-        // Only the server knows when the next one comes.
-        bosses().m_world_boss_info_tos();
-      },
-    );
+    const times = () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0];
+    keepCounted(this, () => bosses().UpdateWorldBossRedPoint(), times);
+    // Only the server knows when the next one comes.
+    countAnewAt(this, times, () => bosses().m_world_boss_info_tos());
   }
 
   protected override initNetListeners(): void {
@@ -80,7 +73,6 @@ export class RandomBossController extends BaseController {
   private onInfo(info: m_world_boss_info_toc): void {
     bosses().world_boss_info = info;
     this.dispatchEvent(ModuleCommand.UPDATE_WORLD_BOSS_DIALOG);
-    bosses().UpdateWorldBossRedPoint();
   }
 
   private onBought(answer: m_world_boss_buy_times_toc): void {

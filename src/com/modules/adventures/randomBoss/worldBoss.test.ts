@@ -106,7 +106,7 @@ test('the boss calls as long as it is there, also to those who are playing alrea
   const info = new m_world_boss_info_toc({ ...bosses().world_boss_info!, ...times });
   game.server.answer(m_world_boss_info_tos, () => info);
   game.server.push(info);
-  const calls = [0, 5000, 5000].map((ms) => {
+  const calls = [100, 5000, 5000].map((ms) => {
     game.stage.wait(ms);
     return dot();
   });

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
 import type { m_siegelord_info_toc } from './siegelordMessages.ts';
 
@@ -16,6 +17,7 @@ export class SiegelordController extends BaseController {
       closeEvent: ModuleCommand.CLSOE_SIEGELORD_SCENE_DIALOG,
     });
     this.registerDialog(SiegelordResultDialog, ModuleCommand.OPEN_SIEGELORD_RESULT_DIALOG);
+    keepCounted(this, () => SiegelordDataCenter.instance.countGifts());
   }
 
   protected override initNetListeners(): void {

@@ -29,6 +29,9 @@ export class SiegelordDataCenter {
   setSiegelordInfo({ fetch_list, pass_fetch_list }: m_siegelord_info_toc): void {
     this.fetched = fetch_list;
     this.passed = pass_fetch_list;
+  }
+
+  countGifts(): void {
     for (const level of SiegelordDataCenter.levels) {
       RedPointMgr.ins.SetRedData(PanelEventConstants.SIEGELORD, level, Number(this.isCanFetchLvReward(level)));
     }

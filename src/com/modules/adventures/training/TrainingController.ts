@@ -7,6 +7,7 @@ import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 
@@ -28,12 +29,12 @@ export class TrainingController extends BaseController {
     this.registerDialog(dialogs.EmpowermentDialog, command.OPEN_EMPOWERMENT_DIALOG);
     this.addEventListener(command.TRAINING_FIGHT_FINISH_INFO, this, (result: m_training_fight_toc) => {
       training().setTrainingVoUpdate(result);
-      training().updateRed();
       // The player may have gone on to the passes while his teams fought.
       this.dispatchEvent(command.TRAINING_INFO);
     });
     this.addEventListener(command.CHANGE_DAY, this, this.onNewDay);
     this.addEventListener(command.ASK_FOR_STATE, this, () => training().m_training_info_tos());
+    keepCounted(this, () => training().updateRed());
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       LineUpDataCenter.instance.m_complete_lineup_get_tos(GameConst.MATCH_TYPE_TRAINING);
     });
@@ -42,12 +43,10 @@ export class TrainingController extends BaseController {
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.TRAINING_INFO, (info) => {
       training().setTrainingInfo(info);
-      training().updateRed();
       this.dispatchEvent(ModuleCommand.TRAINING_INFO);
     });
     this.addSocketListener(SocketCommand.TRAINING_OPERATE, (answer) => {
       training().setTrainingOperate(answer);
-      training().updateRed();
       this.dispatchEvent(ModuleCommand.TRAINING_OPERATE_UPDATE);
     });
   }

@@ -8,6 +8,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
+import { keepCounted } from '#ui/keepCounted';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts';
 
@@ -22,10 +23,8 @@ export class TravelController extends BaseController {
     this.registerDialog(TravelDialog, command.OPEN_TRAVEL_DIALOG);
     this.registerDialog(TravelHeroDialog, command.OPEN_TRAVEL_HERO_DIALOG);
     this.registerDialog(TravelPrivilegeDialog2, command.OPEN_TRAVEL_PRIVILEGE_DIALOG);
-    this.addEventListener(command.ATTR_CHANGE_TRAVEL_SCORE, this, () => travel().checkRed());
-    this.addEventListener(command.UPDATE_PAYMENT_SHOP_INFO, this, (shop: number) => {
-      if (shop === PaymentVO.KEY_PRIVILEGE_SHOP) travel().checkPrivilegeRedPoint();
-    });
+    keepCounted(this, () => travel().checkRed());
+    keepCounted(this, () => travel().checkPrivilegeRedPoint());
     // Warnings and red points need the highest score and the privileges on sale from the start.
     askWhenOpen(this, PanelEventConstants.TRAVEL, () => {
       travel().m_travel_info_tos();
@@ -47,7 +46,6 @@ export class TravelController extends BaseController {
   private onInfo(info: m_travel_info_toc): void {
     DataCenter.maxTravelScore = info.max_travel_score;
     travel().SetInfo(info);
-    travel().checkRed();
     this.dispatchEvent(ModuleCommand.UPDATE_TRAVEL_INFO);
   }
 

@@ -37,7 +37,7 @@ export class TravelDataCenter {
   static readonly SUB_ID_PRIVILEGE = 0;
   static readonly SUB_ID_MISSION = 1;
 
-  static readonly news = [ModuleCommand.UPDATE_TRAVEL_INFO];
+  static readonly news = [ModuleCommand.UPDATE_TRAVEL_INFO, ModuleCommand.OPEN_TRAVEL_PRIVILEGE_DIALOG];
 
   static get instance(): TravelDataCenter {
     return perRole(TravelDataCenter);

@@ -61,6 +61,7 @@ test('a full score waits as well as heroes who are back, but not before its maxi
   const tell = (max_travel_score: number, status: number) => {
     const mission = new p_travel_mission({ mission_id: 1, mission_type: 1, status });
     game.server.push(new m_travel_info_toc({ max_travel_score, accept_list: [mission] }));
+    game.stage.wait(100);
     return dots();
   };
   const { myTravelScore: score } = DataCenter;
@@ -92,7 +93,7 @@ test('heroes who come home while the player is elsewhere call him', () => {
   };
   game.server.answer(m_travel_info_tos, () => tell(1));
   game.server.push(tell(0));
-  const calls = [0, 6000].map((ms) => {
+  const calls = [100, 6000].map((ms) => {
     game.stage.wait(ms);
     return RedPointMgr.ins.getRedNum(PanelEventConstants.TRAVEL, TravelDataCenter.SUB_ID_MISSION);
   });

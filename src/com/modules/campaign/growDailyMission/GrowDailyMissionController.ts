@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { type CopyParam, GrowDailyMissionDialog } from './dialog/GrowDailyMissionDialog.ts';
 import { GrowDailyMissionDataCenter } from './GrowDailyMissionDataCenter.ts';
@@ -23,11 +24,10 @@ export class GrowDailyMissionController extends BaseController {
     this.addEventListener(command.CLOSE_GROW_DAILY_MISSION_DIALOG, this, () =>
       this.closeDialog(GrowDailyMissionDialog),
     );
-    // Free entries are counted when the server has said which are used up.
-    this.addEventListener(command.FIRST_MAP_ENTER, this, () =>
+    this.addEventListener(command.ASK_FOR_STATE, this, () =>
       GrowDailyMissionDataCenter.instance.m_daily_copy_process_tos(),
     );
-    this.addEventListener(command.LEVEL_UP, this, () => GrowDailyMissionDataCenter.instance.checkAllRedPoint());
+    keepCounted(this, () => GrowDailyMissionDataCenter.instance.checkAllRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -49,7 +49,6 @@ export class GrowDailyMissionController extends BaseController {
       copies.setCopyTypeNum(kind, used);
       copies.setCopyMapID(kind, mapId);
     }
-    copies.checkAllRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO);
   }
 }

@@ -93,11 +93,11 @@ export class GrowDailyMissionDataCenter {
     return Math.max(0, allowed + this.freeTimesLeft(kind));
   }
 
+  /** Free entries count when the server has said which are used up. */
   checkAllRedPoint(): void {
     for (const kind of this.tabTypeList) {
-      const row = ConfigManager.cfg_daily_copy_typeCache.get(kind);
-      if (!row || roleState.myLevel < row.need_level || roleState.serverOpenedDay < row.need_day) continue;
-      RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_COPY, kind, Math.max(0, this.freeTimesLeft(kind)));
+      const count = this.isKnown && isOpen(kind) ? Math.max(0, this.freeTimesLeft(kind)) : 0;
+      RedPointMgr.ins.SetRedData(PanelEventConstants.DAILY_COPY, kind, count);
     }
   }
 
@@ -105,6 +105,11 @@ export class GrowDailyMissionDataCenter {
 
   readonly m_daily_copy_process_tos = request(m_daily_copy_process_tos);
   readonly m_daily_copy_sweep_tos = request(m_daily_copy_sweep_tos, 'map_id');
+}
+
+function isOpen(kind: number): boolean {
+  const row = ConfigManager.cfg_daily_copy_typeCache.get(kind);
+  return row !== undefined && roleState.myLevel >= row.need_level && roleState.serverOpenedDay >= row.need_day;
 }
 
 const isReadyFor = ({ need_level, need_power, need_day }: CopyLevel) =>

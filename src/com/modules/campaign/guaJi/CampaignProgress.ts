@@ -1,10 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { compareStatus, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
 import type { m_main_battle_info_toc } from './guaJiMessages.ts';
 
 /** For passes and chapters with the states of their rewards. */
@@ -25,8 +23,6 @@ export class CampaignProgress {
   set main_battle_info(info: m_main_battle_info_toc | null) {
     this._main_battle_info = info;
     info?.pass_status.sort(byState);
-    const isReady = info?.pass_status.some(({ val }) => val === MissionStatus.Ready) ?? false;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, Number(isReady));
   }
 
   // ---- passes ----

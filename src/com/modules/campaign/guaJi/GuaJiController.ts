@@ -15,6 +15,7 @@ import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SceneOverAnimation } from '../worldMap/SceneOverAnimation.ts';
 import { ChapterRewardDialog } from './dialog/ChapterRewardDialog.ts';
@@ -68,12 +69,7 @@ export class GuaJiController extends BaseController {
     const { MISSION_TYPE_SUB } = MissionConst;
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_LIST}${MISSION_TYPE_SUB}`, this, this.onSubMissions);
     this.addEventListener(`${ModuleCommand.SIMP_MISSION_UPDATE}${MISSION_TYPE_SUB}`, this, this.onSubMission);
-    this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => GuaJiDataCenter.instance.isGuaJiRedPoint());
-    this.addEventListener(ModuleCommand.LEVEL_UP, this, () => GuaJiDataCenter.instance.checkRedFightStart());
-    // Their button comes with it.
-    this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, () =>
-      GuaJiDataCenter.instance.checkRedQuickFight(),
-    );
+    keepCounted(this, () => GuaJiDataCenter.instance.isGuaJiRedPoint());
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.hideScreens);
     this.addEventListenerOnce(ModuleCommand.CHECK_GUAJI_REWARD_FULL, this, this.warnOfFullBox);
     this.addEventListener(ModuleCommand.OPEN_GUAJI_REWARD_FULL_TIP_DIALOG, this, this.offerFullBox);
@@ -119,7 +115,6 @@ export class GuaJiController extends BaseController {
     const { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass, mission_status } = info;
     Object.assign(campaign, { auto_pass_status, auto_start_time, auto_reach_pass, auto_end_pass, auto_max_pass });
     campaign.mission_status = mission_status;
-    campaign.isGuaJiRedPoint();
     GuaJiDataCenter.isAutoPassEnd = info.cur_pass >= auto_max_pass;
     if (GuaJiDataCenter.isAutoPassEnd) this.dispatchEvent(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
@@ -136,7 +131,6 @@ export class GuaJiController extends BaseController {
 
   private onMissionStatus({ mission_status }: m_main_battle_mission_status_toc): void {
     GuaJiDataCenter.instance.mission_status = mission_status;
-    GuaJiDataCenter.instance.checkRedFightStart();
     this.dispatchEvent(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
   }
 
@@ -147,13 +141,11 @@ export class GuaJiController extends BaseController {
 
   private onChapters({ pass_status }: m_main_battle_chapter_info_toc): void {
     GuaJiDataCenter.instance.chapter_info_list = pass_status;
-    GuaJiDataCenter.instance.checkChapterRedPoint();
     this.dispatchEvent(ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO);
   }
 
   private onIncome(info: m_hanging_info_toc): void {
     GuaJiDataCenter.instance.setHangingInfo(info);
-    GuaJiDataCenter.instance.checkRedQuickFight();
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
   }
 

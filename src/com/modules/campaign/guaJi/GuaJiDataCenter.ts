@@ -56,6 +56,8 @@ export class GuaJiDataCenter extends CampaignProgress {
     ModuleCommand.UPDATE_AUTO_PASS_INFO,
     ModuleCommand.UPDATE_GUAJI_CHAPTER_INFO,
     ModuleCommand.UPDATE_MAIN_BATTLE_MISSION_STATUS,
+    ModuleCommand.UPDATE_GUA_JI_SUB_MISSION,
+    ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG,
   ];
 
   static get instance(): GuaJiDataCenter {
@@ -234,12 +236,10 @@ export class GuaJiDataCenter extends CampaignProgress {
   SetSubMissionMap(missions: readonly p_simp_mission[]): void {
     this.subMissionMap.clear();
     for (const mission of missions) this.subMissionMap.set(mission.id, mission);
-    this.checkSubMissionRedPoint();
   }
 
   UpdateSubMissionMap(mission: p_simp_mission): void {
     this.subMissionMap.set(mission.id, mission);
-    this.checkSubMissionRedPoint();
   }
 
   // ---- red points; each answers whether it is on ----
@@ -249,6 +249,8 @@ export class GuaJiDataCenter extends CampaignProgress {
     this.checkRedFightStart();
     this.checkAutoPassRedPoint();
     this.isPassRewardRedPoint();
+    this.checkSubMissionRedPoint();
+    this.checkChapterRedPoint();
   }
 
   checkRedQuickFight(): boolean {
@@ -271,7 +273,9 @@ export class GuaJiDataCenter extends CampaignProgress {
   }
 
   isPassRewardRedPoint(): boolean {
-    return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, this.getShowPassRewardInfo()?.val === MissionStatus.Ready);
+    const isReady = this.getShowPassRewardInfo()?.val === MissionStatus.Ready;
+    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, Number(isReady));
+    return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, isReady);
   }
 
   checkSubMissionRedPoint(): boolean {

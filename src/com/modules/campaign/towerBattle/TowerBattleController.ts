@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import type { m_tower_battle_info_toc } from './towerBattleMessages.ts';
 
@@ -13,6 +14,7 @@ export class TowerBattleController extends BaseController {
     this.registerDialog(TowerBattleDialog, ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
     this.registerDialog(TowerBattleGameDialog, ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, { isModal: false });
     this.registerDialog(TowerBattleEndDialog, ModuleCommand.OPEN_TOWER_BATTLE_END_DIALOG);
+    keepCounted(this, () => TowerBattleDataCenter.instance.countGifts());
   }
 
   protected override initNetListeners(): void {

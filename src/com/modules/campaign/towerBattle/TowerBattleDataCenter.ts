@@ -24,6 +24,9 @@ export class TowerBattleDataCenter {
   onTowerBattleInfo({ fetch_list, total_fetch_list }: m_tower_battle_info_toc): void {
     this.cur_game_level = (fetch_list[0] ?? 0) + 1;
     this.taken = total_fetch_list;
+  }
+
+  countGifts(): void {
     const isWaiting = ConfigManager.get_cfg_tower_battle_rewards().some((gift) => this.canTake(gift));
     RedPointMgr.ins.SetRedData(PanelEventConstants.TOWER_BATTLE, 1, Number(isWaiting));
   }

@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 import type {
@@ -57,6 +58,7 @@ export class ArenaController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, () =>
       ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_INFO),
     );
+    keepCounted(this, () => ArenaDataCenter.instance.isAllRedPoint());
   }
 
   protected override initNetListeners(): void {
@@ -115,6 +117,7 @@ export class ArenaController extends BaseController {
   }
 
   private onLogs(answer: m_arena_logs_toc): void {
+    ArenaDataCenter.instance.has_new_log = false;
     this.dispatchEvent(ModuleCommand.ARENA_LOGS, answer);
   }
 

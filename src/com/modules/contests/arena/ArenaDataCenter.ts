@@ -30,7 +30,7 @@ const updated = [null, 'bought_times', 'fetched_list', 'has_new_log', 'score'] a
 
 /** The arena, a ladder of all players of the server: the player's place, tries and rewards, and who can be challenged. */
 export class ArenaDataCenter {
-  static readonly news = [ModuleCommand.ARENA_INFO, ModuleCommand.ARENA_ROLE_LIST];
+  static readonly news = [ModuleCommand.ARENA_INFO, ModuleCommand.ARENA_ROLE_LIST, ModuleCommand.ARENA_LOGS];
 
   static get instance(): ArenaDataCenter {
     return perRole(ArenaDataCenter);
@@ -120,13 +120,11 @@ export class ArenaDataCenter {
     // Another rank means other opponents.
     this.isReqList ||= info.rank !== this.rankLast;
     Object.assign(this, info);
-    this.isCommonRedPoint();
   }
 
   update(change: m_arena_update_toc): void {
     const field = updated[change.update_type];
     if (field) Object.assign(this, { [field]: change[field] });
-    this.isCommonRedPoint();
   }
 
   /** Answers whether there are new opponents to show. */

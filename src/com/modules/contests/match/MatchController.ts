@@ -7,7 +7,7 @@ import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { countAnewAt } from '#ui/countAnewAt';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMatchDialog } from './dialog/LineUpMatchDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
@@ -50,15 +50,12 @@ export class MatchController extends BaseController {
     }
     // Who has guessed on another device isn't called to it here.
     askWhenOpen(this, PanelEventConstants.MATCH, () => match().m_arena_match_guess_info_tos());
-    countAsSystemsOpen(this, () => match().isRedAll());
+    keepCounted(this, () => match().isRedAll());
     // Nobody can sign up or guess any more.
     countAnewAt(
       this,
       () => [match().startTime],
-      () => {
-        match().isRedAll();
-        this.dispatchEvent(command.MATCH_SIMPLE_INFO);
-      },
+      () => this.dispatchEvent(command.MATCH_SIMPLE_INFO),
     );
   }
 
@@ -81,7 +78,6 @@ export class MatchController extends BaseController {
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_SIMPLE_INFO, (info) => {
       match().info = info;
-      match().isRedAll();
       this.dispatchEvent(ModuleCommand.MATCH_SIMPLE_INFO);
     });
     this.addSocketListener(SocketCommand.ARENA_MATCH_INFO, (info) => {

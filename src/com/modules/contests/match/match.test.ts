@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { m_hero_upgrade_toc } from '#modules/heroes/hero/heroMessages';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -84,14 +85,16 @@ test('a hero whom nobody has trained is called to until somebody does', () => {
   const game = open();
   const { instance: heroes } = HeroDataCenter;
   const hero = heroes.getHero(match().getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)!.flat()[0]!)!;
-  const isCalled = () =>
-    RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID);
-  Object.assign(hero, { level: 1, stage: 0 });
+  const isCalledAt = (new_level: number) => {
+    game.server.push(
+      new m_hero_upgrade_toc({ hero_id: hero.hero_id, up_type: HeroDataCenter.STAGE_UPDATE, new_level }),
+    );
+    game.stage.wait(100);
+    return RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID);
+  };
+  hero.level = 1;
   game.raise(ModuleCommand.OPEN_MATCH_DIALOG);
-  heroes.upgradeHero(hero.hero_id, HeroDataCenter.STAGE_UPDATE, 0);
-  expect(isCalled()).toBe(1);
-  heroes.upgradeHero(hero.hero_id, HeroDataCenter.STAGE_UPDATE, 1);
-  expect(isCalled()).toBe(0);
+  expect([isCalledAt(0), isCalledAt(1)]).toEqual([1, 0]);
 });
 
 test('who looks at the finals at midnight comes back to the sign-up', () => {

@@ -5,12 +5,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { countAsSystemsOpen } from '#ui/countAsSystemsOpen';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
 import type {
@@ -43,9 +42,6 @@ const { MISSION_TYPE_RANDOM_PVP } = MissionConst;
 /** How far the search for an opponent has come. */
 const Search = { Begun: 2, Found: 3 } as const;
 
-/** Line-ups whose free places the card of the duels tells of. */
-const ownLineUps: readonly number[] = [HeroDataCenter.LINE_UP_FIGHT, MATCH_TYPE_CS_RANDOM_PVP];
-
 /** Files how the player's season goes, and opens the screens of the duels. */
 export class RandomPvPController extends BaseController {
   protected override initModuleListeners(): void {
@@ -63,8 +59,7 @@ export class RandomPvPController extends BaseController {
     this.registerDialog(RandomPvPRankDialog, command.OPEN_RANDOM_PVP_RANK_DIALOG);
     this.addEventListener(command.FIGHT_RANDOM_PVP_FINISH, this, this.showResult);
     this.addEventListener(command.ASK_FOR_STATE, this, () => RandomPvPDataCenter.instance.askForSeason());
-    this.addEventListener(command.UPDATE_LINE_UP, this, this.onLineUp);
-    countAsSystemsOpen(this, () => RandomPvPDataCenter.instance.checkArenaTypeRedPoint());
+    keepCounted(this, () => RandomPvPDataCenter.instance.checkRewardRedPoint());
     this.addEventListener(`${command.SIMP_MISSION_LIST}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMissions);
     this.addEventListener(`${command.SIMP_MISSION_UPDATE}${MISSION_TYPE_RANDOM_PVP}`, this, this.onMission);
   }
@@ -89,10 +84,6 @@ export class RandomPvPController extends BaseController {
     // A screen that is open still shows the old one.
     RandomPvPDataCenter.instance.askForSeason();
     this.dispatchEvent(ModuleCommand.UPDATE_RANDOM_PVP_NEW_SEASON);
-  }
-
-  private onLineUp(type: number): void {
-    if (ownLineUps.includes(type)) RandomPvPDataCenter.instance.checkArenaTypeRedPoint();
   }
 
   // ---- fights ----

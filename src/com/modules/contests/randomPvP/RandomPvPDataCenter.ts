@@ -115,7 +115,6 @@ export class RandomPvPDataCenter {
     const old_score = this.untoldChange?.old_score ?? last_score;
     if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
     if (isAnswer) this.toldScore = new_score;
-    this.checkRewardRedPoint();
   }
 
   /** The score begins anew, whatever has happened to the one before. */
@@ -155,19 +154,16 @@ export class RandomPvPDataCenter {
 
   updateMissionList(missions: readonly p_simp_mission[]): void {
     this.mission_list = missions;
-    this.checkRewardRedPoint();
   }
 
   updateMission({ id, cur_progress, status }: p_simp_mission): void {
     const mission = this.getDailyMissionInfo(id);
     if (mission) Object.assign(mission, { cur_progress, status });
-    this.checkRewardRedPoint();
   }
 
   updateGradeRewards({ key, val }: p_kv): void {
     const reward = this.getGradeRewardInfo(key);
     if (reward) reward.val = val;
-    this.checkRewardRedPoint();
   }
 
   // ---- former seasons ----
@@ -230,7 +226,7 @@ export class RandomPvPDataCenter {
     return this.dailyMissionRedNum + this.gradeRewardRedNum;
   }
 
-  private checkRewardRedPoint(): void {
+  checkRewardRedPoint(): void {
     const { TAB_DAILY_MISSION, TAB_GRADE_MISSION, SUB_ID_REWARDS } = RandomPvPDataCenter;
     mark(TAB_DAILY_MISSION, this.dailyMissionRedNum);
     mark(TAB_GRADE_MISSION, this.gradeRewardRedNum);

@@ -248,7 +248,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       if (campaign.curPass >= campaign.auto_max_pass)
         this.callLater(this.dispatchEvent, [ModuleCommand.UPDATE_GUA_JI_ICON]);
     }
-    if (campaign.checkAutoPassRedPoint()) this.timer.frameOnce(1, this, this.offerAutoPass);
+    if (campaign.auto_pass_status === AutoPass.Ended) this.timer.frameOnce(1, this, this.offerAutoPass);
   }
 
   private createAutoBadge(): Image {

@@ -7,6 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { m_daily_ad_code_info_tos } from '#modules/shop/payment/paymentMessages';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
@@ -17,8 +18,7 @@ import { ChatDialog } from './dialog/ChatDialog.ts';
 import { DailyAdCodeDialog } from './dialog/DailyAdCodeDialog.ts';
 import type { PrivateChatVO } from './PrivateChatVO.ts';
 
-/** Messages and changes come in bursts: one count, or one refresh, does for all of them. */
-const countMs = 200;
+/** Changes come in bursts: one refresh does for all of them. */
 const profileMs = 500;
 /** What is older was said before the login, or while the line was cut. */
 const newsSeconds = 10;
@@ -37,8 +37,6 @@ const ownChanges = [
 
 /** Files what is said, and opens the chat. */
 export class ChatController extends BaseController {
-  /** Channels in which something was read or came in since the last count. */
-  private readonly uncounted = new Set<number>();
   private isProfileOld = false;
 
   protected override initModuleListeners(): void {
@@ -46,7 +44,7 @@ export class ChatController extends BaseController {
     this.registerDialog(DailyAdCodeDialog, ModuleCommand.OPEN_QQ_DIALOG, { closeEvent: ModuleCommand.ClOSE_QQ_DIALOG });
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
-    this.addEventListener(ModuleCommand.UPDATE_CHAT_RED_POINT_STATE, this, this.countLater);
+    keepCounted(this, () => ChatDataCenter.instance.checkAllRedPoint());
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
     // Asked for again after a lost connection.
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
@@ -70,7 +68,6 @@ export class ChatController extends BaseController {
     const line = ChatDataCenter.instance.addChatMsg(message);
     if (!line) return;
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
-    this.countLater(message.channel_type);
     // At the login the server tells what was said before, the player's own lines among it.
     if (roleState.serverTimeSeconds - message.tstamp > newsSeconds) return;
     if (message.from_role.role_id === roleState.myRoleID) {
@@ -87,24 +84,10 @@ export class ChatController extends BaseController {
 
   private onHistory({ chat_list }: m_chat_private_history_toc): void {
     ChatDataCenter.instance.dealPrivateChatHistory(chat_list);
-    this.countLater(ChatDataCenter.PRIVATE);
   }
 
   private onGoods({ goods_info }: m_chat_get_goods_toc): void {
     TipsUtil.ShowGoodsVoToTips(GoodsVO.GetVoByGoods(goods_info));
-  }
-
-  private countLater(channel: number): void {
-    if (this.uncounted.size === 0) engine.timer.once(countMs, this, this.count);
-    this.uncounted.add(channel);
-  }
-
-  private count(): void {
-    for (const channel of this.uncounted) {
-      if (channel === ChatDataCenter.PRIVATE) ChatDataCenter.instance.checkPrivateRedPoint();
-      else ChatDataCenter.instance.checkRedPoint(channel);
-    }
-    this.uncounted.clear();
   }
 
   private refreshProfileLater(): void {

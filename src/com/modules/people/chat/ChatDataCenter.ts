@@ -114,8 +114,7 @@ export class ChatDataCenter {
   private dropFormerLegion(): void {
     if (this.legionId === DataCenter.myFamilyId) return;
     this.legionId = DataCenter.myFamilyId;
-    this.chatMsgDic.delete(ChatDataCenter.FAMILY);
-    RedPointMgr.ins.SetRedData(CHAT, ChatDataCenter.FAMILY, 0);
+    this.chatMsgDic.set(ChatDataCenter.FAMILY, []);
   }
 
   addMsgToChannel(message: m_chat_channel_toc | BcMessageVO, channel: number): ChatItemDataVO {
@@ -188,12 +187,17 @@ export class ChatDataCenter {
     const hadLines = this.privateChatMsgDic.delete(roleId);
     this.privateChatList.delete(roleId);
     if (this.partnerId === roleId) this.partnerId = 0;
-    this.checkPrivateRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, roleId);
     if (hadLines) this.m_chat_del_private_tos(roleId);
   }
 
   // ---- what nobody has read ----
+
+  checkAllRedPoint(): void {
+    changesWith(...newsOfUnread);
+    for (const channel of this.chatMsgDic.keys()) this.checkRedPoint(channel);
+    this.checkPrivateRedPoint();
+  }
 
   checkRedPoint(channel: number): void {
     RedPointMgr.ins.SetRedData(CHAT, channel, countUnread(this.getChatMsgArray(channel)));

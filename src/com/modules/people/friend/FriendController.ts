@@ -4,6 +4,7 @@ import { hooks } from '#core/hooks';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
+import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FriendDialog } from './dialog/FriendDialog.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
@@ -24,6 +25,7 @@ export class FriendController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(FriendDialog, ModuleCommand.OPEN_FRIEND_DIALOG);
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => FriendDataCenter.instance.m_friend_list_tos());
+    keepCounted(this, () => FriendDataCenter.instance.isAllRedPoint());
   }
 
   protected override initNetListeners(): void {

@@ -140,8 +140,6 @@ export class FriendDataCenter {
 
   private onFriendsChange(): void {
     this.sortFriendList();
-    // Whoever has room again wants to see who asks.
-    this.isAllRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_LIST);
   }
 
@@ -170,7 +168,7 @@ export class FriendDataCenter {
 
   setRequestList(records: readonly p_friend_info[]): void {
     this.requestList = entriesOf(records, TYPE_REQUEST);
-    this.onRequestsChange();
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_REQUEST_LIST);
   }
 
   delRequestByID(roleIds: number | readonly number[]): void {
@@ -178,11 +176,6 @@ export class FriendDataCenter {
     const rest = this.requestList.filter(({ role_id }) => !gone.includes(role_id));
     if (rest.length === this.requestList.length) return;
     this.requestList = rest;
-    this.onRequestsChange();
-  }
-
-  private onRequestsChange(): void {
-    this.isRequestTabRedPoint();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FRIEND_REQUEST_LIST);
   }
 

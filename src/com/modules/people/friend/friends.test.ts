@@ -189,8 +189,10 @@ test('without room for more friends requests still come, but call nobody until t
   const game = demo.enter();
   const friend_list = Array.from({ length: FriendDataCenter.instance.max_friend_num }, (_, id) => somebody(id + 1));
   game.server.push(new m_friend_list_toc({ friend_list, request_list: [somebody(999)] }));
+  game.stage.wait(100);
   expect([FriendDataCenter.instance.requestList.length, isRed(FriendDataCenter.RED_REQUESTS)]).toEqual([1, false]);
   FriendDataCenter.instance.delFriend(1);
+  game.stage.wait(100);
   expect(isRed(FriendDataCenter.RED_REQUESTS)).toBe(true);
 });
 

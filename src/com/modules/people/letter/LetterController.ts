@@ -6,6 +6,7 @@ import { EventType } from '#engine/core/EventType';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -30,6 +31,7 @@ export class LetterController extends BaseController {
     this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
     this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);
     this.addEventListener(command.OPEN_LETTER_FULL_TIP_DIALOG, this, this.offerFullPage);
+    keepCounted(this, () => LetterDataCenter.instance.checkRedPointAll());
   }
 
   protected override initNetListeners(): void {

@@ -87,20 +87,19 @@ export class LetterDataCenter {
 
   addLetter(letter: p_letter_simp): void {
     this.file(letter);
-    this.checkRedPointByPage(letter.page);
     this.sortLetters(letter.page);
     this.checkLetterNum();
   }
 
   onLetterOpen(id: number): p_letter_simp | undefined {
     const letter = this.allLettersMap.get(id);
-    if (letter?.state === LetterDataCenter.STATE_UNREAD) this.setState(letter, LetterDataCenter.STATE_OPENED);
+    if (letter?.state === LetterDataCenter.STATE_UNREAD) letter.state = LetterDataCenter.STATE_OPENED;
     return letter;
   }
 
   onLetterAcdeptGood(id: number): p_letter_simp | undefined {
     const letter = this.allLettersMap.get(id);
-    if (letter) this.setState(letter, LetterDataCenter.STATE_ACCEPTED_GOODS);
+    if (letter) letter.state = LetterDataCenter.STATE_ACCEPTED_GOODS;
     return letter;
   }
 
@@ -122,13 +121,7 @@ export class LetterDataCenter {
     this.lettersMap.set(letter.page, [...this.getLettersByPage(letter.page), letter]);
   }
 
-  private setState(letter: p_letter_simp, state: number): void {
-    letter.state = state;
-    this.checkRedPointByPage(letter.page);
-  }
-
   private settle(): void {
-    this.checkRedPointAll();
     this.sortLettersAll();
     this.checkLetterNum();
   }

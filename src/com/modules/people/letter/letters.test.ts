@@ -113,6 +113,7 @@ test('buttons for the whole page leave out what they would spoil or needn’t to
 test('the mailbox opens where something waits, unless somebody insists on a page', () => {
   const game = demo.enter();
   game.server.push(new m_letter_get_toc({ letters: [short(1, opened), short(2, unread, false, TAB_WAR)] }));
+  game.stage.wait(100);
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG, { child_id: TAB_DEFAULT });
   expect(game.texts).toContain('第2封');
   game.raise(ModuleCommand.CLOSE_LETTER_ALL_DIALOG);

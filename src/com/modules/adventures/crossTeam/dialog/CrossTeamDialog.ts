@@ -78,8 +78,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.addOnClick(this, this.btnjrsh, () => teamBoss().m_team_boss_operate_tos(Operation.Gains));
     this.addOnClick(this, this.logBtn, () => {
       teamBoss().has_new_log = 0;
-      teamBoss().checkReward();
-      this.SetRedPoint(this.logBtn, false);
+      this.dispatchEvent(command.UPDATE_BOSS_INFO);
       this.dispatchEvent(command.OPEN_CROSS_TEAM_LOG_DIALOG);
     });
     this.addOnClick(this, this.boxBtn, () => this.dispatchEvent(command.OPEN_CROSS_TEAM_AWARD_DIALOG));

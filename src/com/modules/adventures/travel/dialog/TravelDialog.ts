@@ -138,7 +138,6 @@ export class TravelDialog extends TravelDialogUI {
 
   private showPrivileges(): void {
     travel().isShowTravelRedPoint = false;
-    travel().checkPrivilegeRedPoint();
     this.dispatchEvent(ModuleCommand.OPEN_TRAVEL_PRIVILEGE_DIALOG);
   }
 }

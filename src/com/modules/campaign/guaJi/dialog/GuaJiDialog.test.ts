@@ -224,10 +224,14 @@ test('a pass that asks for trained heroes leads to them, and can be fought for o
 });
 
 test('quick fights are offered and call, and VIP levels are promised, as soon as recharging begins to show', () => {
-  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  GlobalConfig.showRecharge = false;
+  vi.spyOn(GlobalConfig, 'updateRechargeStatus').mockReturnValue();
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   fillTable(ConfigManager.cfg_pay_vip, [{ level: 1, role_level: 15 }]);
-  onTestFinished(() => forgetRows(ConfigManager.cfg_pay_vip));
+  onTestFinished(() => {
+    forgetRows(ConfigManager.cfg_pay_vip);
+    GlobalConfig.showRecharge = true;
+  });
   const { game, screen } = openIdleScreen();
   const { GUA_JI } = PanelEventConstants;
   const shown = () => [
@@ -236,8 +240,9 @@ test('quick fights are offered and call, and VIP levels are promised, as soon as
     game.findAll(MainBattleVipView).length > 0,
   ];
   expect(shown()).toEqual([false, false, false]);
-  showsRecharge.mockReturnValue(true);
+  GlobalConfig.showRecharge = true;
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
+  game.stage.wait(100);
   expect(shown()).toEqual([true, true, true]);
 });
 

@@ -318,7 +318,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   private onClickQuickFight(): void {
     campaignOf().loginRedPoint = false;
-    campaignOf().checkRedQuickFight();
     this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   }
 

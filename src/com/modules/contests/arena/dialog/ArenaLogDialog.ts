@@ -27,10 +27,7 @@ export class ArenaLogDialog extends ArenaLogDialogUI {
   }
 
   override onOpen(): void {
-    const { instance: arena } = ArenaDataCenter;
-    arena.has_new_log = false;
-    arena.isCommonRedPoint();
-    arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_LOG);
+    ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_LOG);
   }
 
   private showLogs({ logs }: m_arena_logs_toc): void {
