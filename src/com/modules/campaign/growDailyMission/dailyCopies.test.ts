@@ -91,6 +91,19 @@ test('a sweep brings its goods and uses an entry up', () => {
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.DAILY_COPY, 1001)).toBe(1);
 });
 
+test('the free entries of a new day call whoever stays', () => {
+  const game = demo.enter();
+  const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.DAILY_COPY, 1001);
+  game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
+  enter(game, 5);
+  game.closeDialogs();
+  const before = dot();
+  game.nextDay();
+  game.raise(ModuleCommand.ASK_FOR_STATE);
+  game.stage.wait(100);
+  expect([before, dot()]).toEqual([1, 2]);
+});
+
 test('of two levels that are tapped one after the other only the first takes the last free entry: the other has a price', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
