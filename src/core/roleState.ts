@@ -6,6 +6,8 @@ export interface RoleState {
   readonly vipLevel: number;
   /** When the role's server opened, in seconds. */
   readonly openedTime: number;
+  /** When the role's first server opened: another one, if servers have been merged. */
+  readonly originalOpenedTime: number;
   /** The day since the role's first server opened, from 1. */
   readonly originalOpenedDay: number;
   /** The same for the server that the role plays on now. */
@@ -39,6 +41,7 @@ const nobody = (): RoleState => ({
   myLevel: 1,
   vipLevel: 0,
   openedTime: 0,
+  originalOpenedTime: 0,
   originalOpenedDay: 1,
   serverOpenedDay: 1,
   prefix: 0,

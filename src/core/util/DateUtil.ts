@@ -165,6 +165,11 @@ export class DateUtil {
     return onDayAfter(DateUtil.GetDate(roleState.openedTime * 1000), day);
   }
 
+  /** The same for what opens on a day of the role's first server, `originalOpenedDay`. */
+  static getEndTimeByOriginalDay(day: number): number {
+    return onDayAfter(DateUtil.GetDate(roleState.originalOpenedTime * 1000), day);
+  }
+
   // ───── Weekdays, from Monday 1 to Sunday 7 ─────
 
   static getWeek(): number {

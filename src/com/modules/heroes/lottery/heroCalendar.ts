@@ -9,14 +9,12 @@ type Days = ConfigManager.cfg_lottery_day_limit;
 
 const allDays = () => [...ConfigManager.cfg_lottery_day_limitCache.values()];
 
-/** Who can't be drawn on a day of the server. */
-export function heroesHeldBackOn(day: number): readonly number[] {
+/** Who can't be drawn today. */
+export function getTodayLimitHeroIds(): readonly number[] {
+  const day = roleState.serverOpenedDay;
   const row = allDays().findLast(({ min_day, max_day }) => min_day <= day && day <= max_day);
   return row ? numberList(row.limit_hero_list) : [];
 }
-
-/** Who can't be drawn today. */
-export const getTodayLimitHeroIds = () => heroesHeldBackOn(roleState.serverOpenedDay);
 
 /** When a hero comes, in seconds; 0 for one that is never held back. */
 export function getUnLockHeroTime(heroType: number): number {

@@ -338,6 +338,10 @@ export class DataCenter {
     return DataCenter._roleChoseInfo?.opened_time ?? 0;
   }
 
+  static get originalOpenedTime(): number {
+    return DataCenter._roleChoseInfo?.original_opened_time ?? 0;
+  }
+
   /** The server says that a new day has begun. Its clock, as it was last heard, may still stand before midnight. */
   static beginDay(): void {
     const midnight = DateUtil.GetTodaySecondsTime('24:00:00');
@@ -361,7 +365,7 @@ export class DataCenter {
   /** The day since the opening of the role's first server, from 1. */
   static get originalOpenedDay(): number {
     changesWith(ModuleCommand.CHANGE_DAY);
-    DataCenter.originalDay ||= dayNumber(DataCenter._roleChoseInfo?.original_opened_time ?? 0);
+    DataCenter.originalDay ||= dayNumber(DataCenter.originalOpenedTime);
     return DataCenter.originalDay;
   }
 

@@ -94,7 +94,7 @@ export class KingWarData {
   get finalsTime(): number {
     if (this.status !== KingWarState.None) return this.durationTime;
     const beginnings = KingWarData.firstDays.map((first) =>
-      DateUtil.getEndTimeByOpenServerDay(first - 1 + KingWarData.pre_duration),
+      DateUtil.getEndTimeByOriginalDay(first - 1 + KingWarData.pre_duration),
     );
     return beginnings.find((time) => secondsUntil(time) > 0) ?? 0;
   }
@@ -106,7 +106,7 @@ export class KingWarData {
   /** The end of the days on which the war is announced. */
   get noticeEnd(): number {
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(KING_WAR_YUGAO) ?? {};
-    return DateUtil.getEndTimeByOpenServerDay(openDays + KingWarData.open_tips_day - 1);
+    return DateUtil.getEndTimeByOriginalDay(openDays + KingWarData.open_tips_day - 1);
   }
 
   /** What everybody waits for: that the war begins, and once it has, that its preliminaries and then all of it end. */

@@ -142,7 +142,7 @@ test('before a war, its finals are still to come', () => {
     game.closeDialogs();
     return text;
   };
-  const opened = vi.spyOn(DataCenter, 'openedTime', 'get');
+  const opened = vi.spyOn(DataCenter, 'originalOpenedTime', 'get');
   onTestFinished(() => opened.mockRestore());
   game.server.push(new m_king_match_status_toc({ status: KingWarState.None }));
   const openFor = (days: number) => opened.mockReturnValue(DataCenter.serverTimeSeconds - (days - 1) * 86_400);

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { deliver } from '#demo/world/costs';
 import { memberOf, newMember, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
@@ -320,6 +321,17 @@ test('before legions fight for cities, a mission of the war names the day instea
   expect(game.texts.join()).toMatch(/攻城开服第\d+天解锁/);
   expect(game.findAll(WarKillDnemyDialog)).toHaveLength(1);
   vi.restoreAllMocks();
+  game.closeDialogs();
+});
+
+test('on merged servers, the territory counts down to the day that it names', () => {
+  const game = demo.enter();
+  const daysAgo = (days: number) => roleState.serverTimeSeconds - days * 86_400;
+  Object.assign(DataCenter.roleChoseInfo!, { opened_time: daysAgo(1), original_opened_time: daysAgo(11) });
+  DataCenter.clearOpenedDays();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  expect(game.texts.join()).toMatch(/攻城开服第14天解锁.*2天后开放/);
+  expect(game.texts.join()).toMatch(/,1天\d\d时/);
   game.closeDialogs();
 });
 

@@ -1,10 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryHeroLockDialogUI } from '#res/lottery/LotteryHeroLockDialogUI';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
-import { getTodayLimitClientHeroIds, heroesHeldBackOn } from '../heroCalendar.ts';
+import { getTodayLimitClientHeroIds, getTodayLimitHeroIds } from '../heroCalendar.ts';
 import { LotteryHeroHeadItem } from '../view/LotteryHeroHeadItem.ts';
 import { LotteryHeroLockItem, type Place } from '../view/LotteryHeroLockItem.ts';
 
@@ -38,7 +37,7 @@ export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
   override onOpen(panelId: number): void {
     const place = panelId === PanelEventConstants.LOTTERY_NORMAL ? tavern : shop;
     this.htmlWarning.innerHTML = ColorUtil.GetColorHtml(place.warning, ColorUtil.FONT_RED);
-    const heldBack = heroesHeldBackOn(roleState.originalOpenedDay);
+    const heldBack = getTodayLimitHeroIds();
     const isComing = (hero: number) =>
       heldBack.includes(hero) && HeroDataCenter.instance.getHeroByTypeId(hero) === null;
     const heroes = getTodayLimitClientHeroIds();

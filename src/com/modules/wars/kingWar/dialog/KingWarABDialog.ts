@@ -5,7 +5,7 @@ import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
 
 /** The day of a server's life, as players write it. */
-const dateOf = (day: number) => DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOpenServerDay(day - 1), '{1}月{2}日');
+const dateOf = (day: number) => DateUtil.GetYMD(1000 * DateUtil.getEndTimeByOriginalDay(day - 1), '{1}月{2}日');
 
 /** Announces the war to whoever logs in during the days before it. */
 export class KingWarABDialog extends KingWarNotice {

@@ -17,7 +17,7 @@ export class KingWarPrepareDialog extends KingWarNotice {
   protected override countDown() {
     const { start_time, durationTime } = KingWarData.instance;
     const isRunning = start_time > 0;
-    const end = isRunning ? durationTime : DateUtil.getEndTimeByOpenServerDay(KingWarData.first_open_days - 1);
+    const end = isRunning ? durationTime : DateUtil.getEndTimeByOriginalDay(KingWarData.first_open_days - 1);
     const left = secondsUntil(end);
     if (left <= 0) return ['预赛已经结束', ''] as const;
     return [isRunning ? '预赛结束倒计时' : '预赛开始倒计时', DateUtil.AutoChooseShowDHMS(left)] as const;

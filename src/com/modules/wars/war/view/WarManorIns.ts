@@ -110,7 +110,7 @@ export class WarManorIns extends WarManorInsUI {
       return;
     }
     const { openDays = 0 } = ConfigManager.getSysOpenLvConfig(WAR, TYPE_CITY_WAR) ?? {};
-    const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(openDays - 1));
+    const left = secondsUntil(DateUtil.getEndTimeByOriginalDay(openDays - 1));
     this.openTxt.text = HtmlUtil.filterHtml(SystemAccess.getSysOpenDesc(WAR, { childId: TYPE_CITY_WAR }));
     this.timeTxt.text = left > 0 ? DateUtil.GetDHMS(left) : '';
   }
