@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
@@ -109,11 +110,13 @@ function setTeams(player: Player, { match_type, info }: m_complete_lineup_set_to
   return [new m_complete_lineup_set_toc(), teams(player, match_type)];
 }
 
-/** Of heroes on the same star of the temple only one may fight: he who keeps a new one out. */
-function rivalOfNewcomer(player: Player, sent: readonly number[], present: readonly number[]): p_hero | undefined {
+/** Of heroes on the same star of the temple only one may fight. A team that has two of them already may keep them. */
+export function refuseRivals(player: Player, sent: readonly number[], present: readonly number[]): Message | undefined {
   const heroes = rosterOf(player).filter(({ hero_id }) => sent.includes(hero_id));
   const newcomers = heroes.filter(({ hero_id, temple_hero_id }) => temple_hero_id > 0 && !present.includes(hero_id));
-  return heroes.find((hero) => newcomers.some((one) => one !== hero && one.temple_hero_id === hero.temple_hero_id));
+  const isRival = (hero: p_hero) => newcomers.some((one) => one !== hero && one.temple_hero_id === hero.temple_hero_id);
+  const rival = heroes.find(isRival);
+  return rival && refusal(`不能上阵与占星台${personOf(rival.type_id).name}同星位武将！`);
 }
 
 export const lineUp = feature()
@@ -168,8 +171,8 @@ export const lineUp = feature()
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
     if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
-    const rival = rivalOfNewcomer(player, hero_id_list, lineUpOf(player, type));
-    if (rival) return refusal(`不能上阵与占星台${personOf(rival.type_id).name}同星位武将！`);
+    const problem = refuseRivals(player, hero_id_list, lineUpOf(player, type));
+    if (problem) return problem;
     lineUpsOf(player).set(type, hero_id_list);
     return new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] });
   })

@@ -9,6 +9,7 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import type { Answers, Player } from '../../server/World.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { refuseRivals } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army, Leader, Troops } from './Army.ts';
@@ -152,13 +153,13 @@ export class OwnTeams {
     if (op_type === ROLE_TEAM_OP_ADD) {
       const level = teamLevels[this.armies.length];
       if (level === undefined || roleOf(this.player).attr.level < level) return refusal('部队数量已达上限');
-      return this.problemOf(hero_list, []) ?? [done, this.update(this.add(hero_list))];
+      return this.problemOf([hero_list]) ?? [done, this.update(this.add(hero_list))];
     }
     if (!army) return refusal('没有该部队');
     if (![army, partner].every((one) => !one || one.isFree)) return refusal('只能调整驻守状态下的部队');
     switch (op_type) {
       case ROLE_TEAM_OP_MDO:
-        return this.problemOf(hero_list, [army]) ?? [done, this.update(this.man(army, hero_list))];
+        return this.problemOf([hero_list], [army]) ?? [done, this.update(this.man(army, hero_list))];
       case ROLE_TEAM_OP_DEL:
         this.remove(army);
         return [done, this.info];
@@ -184,7 +185,7 @@ export class OwnTeams {
   ): Answers {
     const isApart = army.city !== partner.city;
     if (isApart && now < this.exchangeFrom) return refusal('布阵冷却中');
-    const problem = this.problemOf([...heroes, ...others], [army, partner]);
+    const problem = this.problemOf([heroes, others], [army, partner]);
     if (problem) return problem;
     this.man(army, heroes);
     this.man(partner, others);
@@ -193,13 +194,16 @@ export class OwnTeams {
   }
 
   /** Each team has six heroes, and each hero one team. */
-  private problemOf(heroIds: readonly number[], teams: readonly Army[]): Message | undefined {
+  private problemOf(lineUps: readonly (readonly number[])[], teams: readonly Army[] = []): Message | undefined {
+    const heroIds = lineUps.flat();
     const known = rosterOf(this.player).map(({ hero_id }) => hero_id);
     const busy = this.armies.filter((army) => !teams.includes(army)).flatMap((army) => this.heroesOf(army));
-    if (heroIds.length !== teamSize * Math.max(1, teams.length) || new Set(heroIds).size < heroIds.length) {
+    if (heroIds.length !== teamSize * lineUps.length || new Set(heroIds).size < heroIds.length) {
       return refusal('必须满足6个武将才能上阵');
     }
     if (heroIds.some((id) => !known.includes(id))) return refusal('没有该武将');
-    return heroIds.some((id) => busy.includes(id)) ? refusal('武将已在其他部队中') : undefined;
+    if (heroIds.some((id) => busy.includes(id))) return refusal('武将已在其他部队中');
+    const presentIn = (team: Army | undefined) => (team ? this.heroesOf(team) : []);
+    return lineUps.map((lineUp, index) => refuseRivals(this.player, lineUp, presentIn(teams[index]))).find(Boolean);
   }
 }

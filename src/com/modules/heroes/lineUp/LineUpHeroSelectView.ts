@@ -146,7 +146,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   protected refusalOf(hero: p_hero): string {
     if (this.draft.isFull) return '已上满武将！';
     const rival = this.rivalOf(hero);
-    return rival ? `不能上阵与占星台${nameOf(rival)}同星位武将！` : '';
+    return rival ? refusalFor(rival) : '';
   }
 
   private field({ hero_id }: p_hero, index: number): void {
@@ -222,5 +222,8 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 }
 
 const typeOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(type_id);
+
+/** What the player reads when a hero can't join another one on his star of the temple. */
+export const refusalFor = (rival: p_hero) => `不能上阵与占星台${nameOf(rival)}同星位武将！`;
 
 const nameOf = (hero: p_hero) => ColorUtil.GetColorHtml(typeOf(hero)?.name ?? '', ColorUtil.FONT_GREEN);

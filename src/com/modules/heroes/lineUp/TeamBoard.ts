@@ -9,6 +9,7 @@ import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { HeroHeadItem } from '../hero/HeroHeadItem.ts';
 import { CardSwap } from './CardSwap.ts';
 import { placeCount } from './LineUpDraft.ts';
+import { refusalFor } from './LineUpHeroSelectView.ts';
 import type { EditedTeam } from './lineUpEvents.ts';
 
 /** Its scene has parts called `hero0`, `place0` and on, for the places of all teams. */
@@ -91,12 +92,11 @@ export class TeamBoard {
   /** All teams keep their sizes. */
   private move(from: number, to: number): void {
     const [source, target] = [this.teams[teamOf(from)], this.teams[teamOf(to)]];
-    const other = target?.[to % placeCount] ?? 0;
-    if (source !== target && other === 0) {
-      TipsUtil.showTips('跨队伍时，目标位不能为空!!!');
-    } else if (source && target) {
-      target[to % placeCount] = source[from % placeCount]!;
-      source[from % placeCount] = other;
+    const [hero, other] = [source?.[from % placeCount] ?? 0, target?.[to % placeCount] ?? 0];
+    if (source && target) {
+      const refusal = source === target ? '' : refusalOf(source, hero, target, other);
+      if (refusal) TipsUtil.showTips(refusal);
+      else [source[from % placeCount], target[to % placeCount]] = [other, hero];
     }
     this.redraw();
   }
@@ -108,4 +108,21 @@ export class TeamBoard {
     if (this.isEdited) TipsUtil.showDialog(screen, '返回将不保存本次阵容调整，是否返回?', '', close);
     else close();
   }
+}
+
+type Team = readonly number[];
+
+/** Why two heroes can't change their teams; empty when they can. */
+function refusalOf(source: Team, hero: number, target: Team, other: number): string {
+  if (other === 0) return '跨队伍时，目标位不能为空!!!';
+  const rival = rivalIn(target, hero, other) ?? rivalIn(source, other, hero);
+  return rival ? refusalFor(rival) : '';
+}
+
+/** Who of a team keeps a newcomer out, once another one has left it. */
+function rivalIn(team: Team, newcomer: number, leaver: number) {
+  const { instance: heroes } = HeroDataCenter;
+  const hero = heroes.getHero(newcomer);
+  const staying = team.filter((heroId) => heroId !== leaver);
+  return hero && heroes.findOnSameStar(hero, staying);
 }

@@ -6,6 +6,7 @@ import { refusal } from '#demo/world/refusal';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
@@ -158,4 +159,22 @@ test('a team that is away keeps its heroes until it comes back to life', () => {
   game.tapOn('队伍一');
   game.tapOn('队伍三');
   expect(shown(game).slice(0, 6)).toEqual(heroesOf(2));
+});
+
+test('heroes of one star of the temple stay in different teams', () => {
+  const game = open();
+  const [first, second] = [heroesOf(0), heroesOf(1)];
+  const hero = (id: number) => HeroDataCenter.instance.getHero(id)!;
+  const [kept, rival] = [hero(first[1]!), hero(second[0]!)];
+  rival.temple_hero_id = kept.hero_id;
+  kept.temple_hero_id = kept.hero_id;
+  const before = shown(game);
+  // Neither he who is dragged nor he who makes room for him.
+  drag(game, 6, 0);
+  drag(game, 0, 6);
+  expect(shown(game)).toEqual(before);
+  expect(game.texts.some((text) => text.includes('同星位武将'))).toBe(true);
+  // In his rival's place there is nobody left to mind.
+  drag(game, 6, 1);
+  expect(shown(game)[1]).toBe(rival.hero_id);
 });
