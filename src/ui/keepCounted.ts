@@ -6,7 +6,7 @@ import { type Reader, readAs } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { live } from '#engine/core/live';
 import { engine } from '#engine/Engine';
-import { countAnewAt } from './countAnewAt.ts';
+import { whenDue } from './whenDue.ts';
 
 /** Hears of everything that has ever been read for a count, as long as its controller lives. */
 class Counter implements Reader {
@@ -37,7 +37,7 @@ class Counter implements Reader {
 
 /**
  * Counts what waits for the player, which red points show: at the entry, and anew whenever something that was read for it
- * has changed. What changes with the hour alone names its moments in `times`, as for `countAnewAt`.
+ * has changed. What changes with the hour alone names its moments in `times`, as for `whenDue`.
  */
 export function keepCounted(
   controller: BaseController,
@@ -46,5 +46,5 @@ export function keepCounted(
 ): void {
   const { countSoon } = new Counter(controller, count);
   controller.addEventListener(ModuleCommand.ASK_FOR_STATE, controller, countSoon);
-  if (times) countAnewAt(controller, times, countSoon);
+  if (times) whenDue(controller, times, countSoon);
 }

@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { whenDue } from '#ui/whenDue';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
 import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';
 
@@ -25,7 +25,7 @@ export class ChaosController extends BaseController {
     this.registerDialog(dialogs.ChaosRewardTipsView, command.OPEN_CHAOS_REWARD_TIPS_DIALOG);
     this.addEventListener(command.CHAOS_COPY_FIGHT_FINISH_REBACK, this, this.chaosCopyfinish);
     // A period ends: only the server knows the next one.
-    countAnewAt(
+    whenDue(
       this,
       () => [chaos().chaosCopyInfo?.end_time ?? 0],
       () => chaos().chaosCopyInfo && chaos().m_chaos_copy_info_tos(),

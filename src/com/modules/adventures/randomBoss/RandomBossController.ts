@@ -8,9 +8,9 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
 import type {
   m_random_boss_update_toc,
@@ -43,7 +43,7 @@ export class RandomBossController extends BaseController {
     const times = () => [bosses().world_boss_info?.start_time ?? 0, bosses().world_boss_info?.end_time ?? 0];
     keepCounted(this, () => bosses().UpdateWorldBossRedPoint(), times);
     // Only the server knows when the next one comes.
-    countAnewAt(this, times, () => bosses().m_world_boss_info_tos());
+    whenDue(this, times, () => bosses().m_world_boss_info_tos());
   }
 
   protected override initNetListeners(): void {

@@ -7,8 +7,8 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import type { m_travel_accept_toc, m_travel_info_toc } from './travelMessages.ts';
 
@@ -31,7 +31,7 @@ export class TravelController extends BaseController {
       PaymentDataCenter.instance.m_payment_shop_info_tos(PaymentVO.KEY_PRIVILEGE_SHOP);
     });
     // Heroes come home wherever the player is. Only the server says that it is really over.
-    countAnewAt(
+    whenDue(
       this,
       () => travel().accept_list.map(({ finish_time }) => finish_time),
       () => travel().accept_list.length > 0 && travel().m_travel_info_tos(),

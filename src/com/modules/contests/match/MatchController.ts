@@ -6,9 +6,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { LineUpMatchDialog } from './dialog/LineUpMatchDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
 
@@ -52,7 +52,7 @@ export class MatchController extends BaseController {
     askWhenOpen(this, PanelEventConstants.MATCH, () => match().m_arena_match_guess_info_tos());
     keepCounted(this, () => match().isRedAll());
     // Nobody can sign up or guess any more.
-    countAnewAt(
+    whenDue(
       this,
       () => [match().startTime],
       () => this.dispatchEvent(command.MATCH_SIMPLE_INFO),

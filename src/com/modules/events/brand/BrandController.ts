@@ -6,9 +6,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { BrandDataCenter, SwapOperation } from './BrandDataCenter.ts';
@@ -35,7 +35,7 @@ export class BrandController extends BaseController {
     });
     keepCounted(this, () => BrandDataCenter.instance.isRedPoint());
     keepCounted(this, () => BrandDataCenter.instance.isShopRedPoint());
-    countAnewAt(
+    whenDue(
       this,
       () => [BrandDataCenter.instance.endTime],
       () => this.tellOfMissions(),

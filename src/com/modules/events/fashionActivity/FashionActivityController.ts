@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { FashionActivityDataCenter } from './FashionActivityDataCenter.ts';
 
 const { FashionActivityDialog, FashionActivityAttrDialog, FashionActivityTipsDialog, FashionDialog } = lateDialogs(
@@ -20,7 +20,7 @@ export class FashionActivityController extends BaseController {
     const ask = () => FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
     this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
     // What was earned in time comes by letter then, and waits here no longer.
-    countAnewAt(this, () => FashionActivityDataCenter.instance.all.map(({ data }) => data.end_time), ask);
+    whenDue(this, () => FashionActivityDataCenter.instance.all.map(({ data }) => data.end_time), ask);
     keepCounted(this, () => FashionActivityDataCenter.instance.updateRed());
   }
 

@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { askFor } from './festivalParts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
@@ -24,7 +24,7 @@ export class SpringShopController extends BaseController {
     });
     this.addEventListener(command.ASK_FOR_STATE, this, this.ask);
     // Only the server knows whether what was won can still be taken.
-    countAnewAt(
+    whenDue(
       this,
       () => [SpringShopDataCenter.instance.endTime],
       () => askFor(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN),

@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityRankDialog } from './dialog/FamilyActivityRankDialog.ts';
@@ -22,7 +22,7 @@ export class FamilyActivityController extends BaseController {
     askInLegion(this, () => FamilyActivityDataCenter.instance.m_family_activity_info_tos());
     keepCounted(this, () => FamilyActivityDataCenter.instance.updateRedPoint());
     // Rewards end with the activity, and the next one has another theme.
-    countAnewAt(
+    whenDue(
       this,
       () => FamilyActivityDataCenter.instance.turns,
       () => {

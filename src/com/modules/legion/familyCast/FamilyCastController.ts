@@ -4,9 +4,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { doings } from '#core/net/Doings';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyCastDataCenter } from './FamilyCastDataCenter.ts';
 import type { m_family_cast_info_toc } from './familyCastMessages.ts';
@@ -38,7 +38,7 @@ export class FamilyCastController extends BaseController {
     this.addEventListener(event.ON_QUIT_FAMILY, this, this.closeDialogs);
     keepCounted(this, () => casting().updateRedPoint());
     // The boxes are there from the evening on, and the server tells of them only when asked.
-    countAnewAt(
+    whenDue(
       this,
       () => [casting().castShowTime],
       () => {

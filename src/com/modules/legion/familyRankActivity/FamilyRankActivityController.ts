@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';
 import { FamilyRankActivityScoreDialog } from './dialog/FamilyRankActivityScoreDialog.ts';
@@ -26,7 +26,7 @@ export class FamilyRankActivityController extends BaseController {
     }
     askInLegion(this, () => race().m_family_buildup_info_tos());
     keepCounted(this, () => race().GetIsShowRed());
-    countAnewAt(
+    whenDue(
       this,
       () => [race().info?.end_time ?? 0],
       () => this.dispatchEvent(command.UPDATE_FAMILY_RANK_ACTIVITY),

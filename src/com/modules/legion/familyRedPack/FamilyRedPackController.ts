@@ -9,9 +9,9 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { askWhenOpen } from '#ui/askWhenOpen';
 import { whenFree } from '#ui/comingUp';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
 import { FamilyRedPackOpenListDialog } from './dialog/FamilyRedPackOpenListDialog.ts';
@@ -52,7 +52,7 @@ export class FamilyRedPackController extends BaseController {
     });
     const ends = () => packets().ends;
     keepCounted(this, () => packets().updateRed(), ends);
-    countAnewAt(this, ends, () => this.floating.refresh());
+    whenDue(this, ends, () => this.floating.refresh());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
     // The packets of the others come by themselves.
     askWhenOpen(this, PanelEventConstants.FAMILY_RED_PACK, () => {

@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { keepCounted } from '#ui/keepCounted';
+import { whenDue } from '#ui/whenDue';
 import { WelfareDialog } from './dialog/WelfareDialog.ts';
 import { WelfareGiftBuyTipDialog } from './dialog/WelfareGiftBuyTipDialog.ts';
 import { WelfareRewardInfoDialog } from './dialog/WelfareRewardInfoDialog.ts';
@@ -51,7 +51,7 @@ export class WelfareController extends BaseController {
       const { instance: welfare } = WelfareDataCenter;
       if (welfare.isCardShop(businessType)) welfare.m_fuli_yueka_info_tos();
     });
-    countAnewAt(
+    whenDue(
       this,
       () => WelfareDataCenter.instance.cardEnds,
       () => WelfareDataCenter.instance.m_fuli_yueka_info_tos(),

@@ -7,8 +7,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenAtRest } from '#ui/comingUp';
-import { countAnewAt } from '#ui/countAnewAt';
 import { PopUpWindows } from '#ui/PopUpWindows';
+import { whenDue } from '#ui/whenDue';
 import { MissionShopDataCenter } from './MissionShopDataCenter.ts';
 import type { MissionShopVo } from './MissionShopVo.ts';
 
@@ -32,7 +32,7 @@ export class MissionShopController extends BaseController {
     this.addEventListener(command.CLOSE_MISSION_SHOP_DIALOG, this, () => this.closeDialog(MissionShopDialog));
     this.addEventListener(command.CLOSE_MISSION_SHOP_TIP_DIALOG, this, () => this.closeDialog(MissionShopTipDialog));
     this.addEventListener(command.OPEN_MISSION_SHOP_TIP_REQUEST_SYSTEM, this, this.showWaiting);
-    countAnewAt(
+    whenDue(
       this,
       () => MissionShopDataCenter.instance.id_list.map(({ val }) => val),
       () => {

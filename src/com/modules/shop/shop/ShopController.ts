@@ -4,11 +4,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SocketCommand } from '#modules/SocketCommand';
 import { askWhenOpen } from '#ui/askWhenOpen';
-import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
 import { tellClosed } from '#ui/openScreen';
+import { whenDue } from '#ui/whenDue';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
 import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { ShopDialog } from './dialog/ShopDialog.ts';
@@ -38,7 +38,7 @@ export class ShopController extends BaseController {
     this.addEventListener(command.REQUEST_BUY_SHOP_GOOD, this, this.askHowMany);
     keepCounted(this, () => ShopDataCenter.instance.updateRedPoints());
     // Free refreshes come back: only the server knows how many there are now.
-    countAnewAt(
+    whenDue(
       this,
       () => ShopDataCenter.instance.refreshables.map(({ next_free_time }) => next_free_time),
       () => {

@@ -8,9 +8,9 @@ import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { statistics } from '#engine/platform/statistics';
 import { SocketCommand } from '#modules/SocketCommand';
-import { countAnewAt } from '#ui/countAnewAt';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { whenDue } from '#ui/whenDue';
 import type { m_gmcmd_panel_toc } from './sysMessages.ts';
 
 const { MENU_TAB_1, MENU_TAB_2, MENU_TAB_3, MENU_TAB_4, MENU_TAB_5, MENU_TAB_6, MENU_TAB_7 } = PanelEventConstants;
@@ -40,7 +40,7 @@ export class SysController extends BaseController {
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.UPDATE_SYSTEM_ADD, this, this.InitSystemMusicControl);
-    countAnewAt(
+    whenDue(
       this,
       () => SystemAccess.dailyHours,
       () => this.dispatchEvent(ModuleCommand.CHANGE_SYSTEM_HOURS),
