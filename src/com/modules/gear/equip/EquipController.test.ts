@@ -243,6 +243,19 @@ test('closing the batch dialog leaves nothing selected in the screen behind it',
   expect([selectedIds().length, shown(EquipRecycNewDialog).item1.goodsItem.visible]).toEqual([0, false]);
 });
 
+test('a quality that is unticked isn’t taken apart with the others', () => {
+  bring(...[1, 2, 3].map((color) => owned(color, weapon(color))));
+  raise(ModuleCommand.OPEN_EQUIP_BATCH_RECYC_DIALOG);
+  const batch = shown(EquipBatchRecycDialog);
+  const [green, blue, purple] = rowsOf(batch.colorBox);
+  for (const control of [green!, blue!, purple!, batch.allBtn]) tap(control);
+  expect(selectedIds()).toHaveLength(3);
+  tap(purple!);
+  expect(selectedIds()).toHaveLength(2);
+  for (const quality of [green!, blue!]) tap(quality);
+  expect([selectedIds(), batch.fenJieBtn.gray, batch.allBtn.gray]).toEqual([[], true, true]);
+});
+
 test('the chosen fragments stay chosen while rewards arrive, until they are used up', () => {
   server.answer(m_item_compose_tos, () => undefined);
   const chips = (id: number, color: number, num: number) => owned(id, fragment(color), num, { kind: 0 });

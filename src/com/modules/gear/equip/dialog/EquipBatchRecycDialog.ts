@@ -31,9 +31,8 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
   protected override initUI(): void {
     const rows = UIList.SetUIList(this, this.colorBox, EquipRecyclePingZhiItem);
     rows.isBoxCenter = true;
-    rows.parameter = () => this.showReadiness();
+    rows.parameter = () => this.dropUnticked();
     rows.array = this.qualities;
-    this.showReadiness();
     this.selected = goodsGrid(this, this.selectBox, EquipBatchSelectItem);
     this.returns = goodsGrid(this, this.infoBox);
     this.clear();
@@ -49,17 +48,18 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.clear);
   }
 
-  private showReadiness(): void {
-    this.allBtn.gray = !this.qualities.some(({ isSelect }) => isSelect);
-  }
-
   private get selection() {
     return EquipDataCenter.instance.selectGoodsVO;
+  }
+
+  private get ticked(): number[] {
+    return this.qualities.filter(({ isSelect }) => isSelect).map(({ color }) => color);
   }
 
   protected override Refresh(): void {
     this.selected.array = [...this.selection.values()];
     this.returns.array = EquipDataCenter.instance.getGoodsPreview();
+    this.allBtn.gray = this.ticked.length === 0;
     this.fenJieBtn.gray = this.selection.size === 0;
   }
 
@@ -68,9 +68,16 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     this.Refresh();
   }
 
+  /** Whoever takes a tick away wants to keep the pieces of this quality. */
+  private dropUnticked(): void {
+    const { ticked } = this;
+    for (const { oid, color } of this.selection.values()) if (!ticked.includes(color)) this.selection.delete(oid);
+    this.Refresh();
+  }
+
   /** Every piece of the ticked qualities: all of them can be seen here. */
   private selectAll(): void {
-    const ticked = this.qualities.filter(({ isSelect }) => isSelect).map(({ color }) => color);
+    const { ticked } = this;
     const pieces = EquipDataCenter.instance.getSelectable(ItemConst.TYPE_EQUIP);
     this.selection.clear();
     for (const piece of EquipDataCenter.cheapestFirst(pieces)) {
