@@ -35,6 +35,7 @@ import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
+import { HeroDebrisExpendItem } from './HeroDebrisExpendItem.ts';
 import { HeroEquipItem } from './HeroEquipItem.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroItem } from './HeroItem.ts';
@@ -323,6 +324,20 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   reads(game, '8星', '9星', '0/30');
 });
 
+test('whoever looks at his chosen chips once more pays with the same', () => {
+  const game = openInfo(1, HeroDataCenter.TAB_STAR);
+  const simple = chips.find(({ star }) => star === 2)!;
+  game.server.push(...refund(game.player, [[simple.type_id, 20]]));
+  game.stage.wait(400);
+  const common = countOf(game, '万能红将碎片')!;
+  game.tapOn('升 星');
+  for (const name of [simple.name, '万能红将碎片', '确 定']) game.tapOn(name);
+  game.tap(game.findAll(HeroDebrisExpendItem).at(-1)!);
+  game.tapOn('确 定');
+  game.tapOn('升 星');
+  expect([countOf(game, simple.name), countOf(game, '万能红将碎片')]).toEqual([undefined, common - 10]);
+});
+
 test('the page tells a new star when the ceremony for it is there', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
   game.stage.wait(400);
@@ -491,6 +506,22 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   expect(HeroEquipManager.instance.getAllEquips(1)).toEqual([]);
   expect(bagOf(game.player).goods.length).toBeGreaterThan(pieces);
   reads(game, '典韦+4');
+});
+
+test('whoever shares the level of a hero in no line-up is named before it is gone', () => {
+  const game = demo.enter();
+  const { instance } = HeroDataCenter;
+  const placesOf = ({ hero_id }: p_hero) => instance.getHeroLineUpTypeList(hero_id);
+  for (const type of instance.hero_list.flatMap(placesOf)) instance.setLineUpListByType([], type);
+  const idle = instance.hero_list.find((hero) => hero.level > 1 && placesOf(hero).length === 0)!;
+  instance.getHero(1)!.temple_hero_id = idle.hero_id;
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  game.findAll(HeroPickerView)[0]!.show([idle]);
+  game.tapOn('100元宝 重生');
+  const name = personOf(idle.type_id).name;
+  expect(game.texts.join()).toContain(`曹操在占星台共享${name}的等级，重生将初始化武将所有养成，是否继续重生？`);
+  game.tapOn('继续重生');
+  reads(game, '重生确认');
 });
 
 test('whoever would rather keep the reborn hero out of his fights arranges the line-up in which he stands', () => {

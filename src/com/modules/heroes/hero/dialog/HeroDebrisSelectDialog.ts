@@ -25,8 +25,11 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
 
   override onOpen(wish: ChipWish): void {
     this.wish = wish;
-    const before = HeroDebrisDataCenter.instance.selectIds;
-    this.chosen = this.findChips().filter(({ oid }) => before.some(({ goodsId }) => goodsId === oid));
+    const stacks = this.findChips();
+    // In the order in which they were chosen, as the first ones pay first.
+    this.chosen = HeroDebrisDataCenter.instance.selectIds.flatMap(
+      ({ goodsId }) => stacks.find(({ oid }) => oid === goodsId) ?? [],
+    );
     this.ask(wish.comm_hero_chip);
     this.offerNations();
   }

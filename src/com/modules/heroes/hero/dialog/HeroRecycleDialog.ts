@@ -68,23 +68,24 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
 
   private onRebirthBtnClick(): void {
     if (!this.hero) return;
-    const places = lineUpsOf(this.hero);
-    if (places) this.warn(`${places}，重生将初始化武将所有养成，请选择前往布阵或继续重生`);
+    const missed = lineUpsOf(this.hero);
+    if (missed) this.warn(`${missed}，重生将初始化武将所有养成，`);
     else this.showEquipReturn();
   }
 
+  /** Whoever stands in a line-up may be taken out of it first. */
   private warn(text: string): void {
-    TipsUtil.showDialog(this, text, '提示', this.showEquipReturn, {
-      okName: '继续重生',
-      cancelName: '前往布阵',
-      cancelCall: this.openLineUp,
-    });
-  }
-
-  private openLineUp(): void {
     const { instance } = HeroDataCenter;
     const [type] = instance.getHeroLineUpTypeList(this.hero?.hero_id ?? 0);
-    if (type) this.dispatchEvent(...instance.getLineUpTypePanelEvent(type));
+    const toLineUp = {
+      cancelName: '前往布阵',
+      cancelCall: () => this.dispatchEvent(...instance.getLineUpTypePanelEvent(type!)),
+    };
+    const question = type ? '请选择前往布阵或继续重生' : '是否继续重生？';
+    TipsUtil.showDialog(this, text + question, '提示', this.showEquipReturn, {
+      okName: '继续重生',
+      ...(type ? toLineUp : {}),
+    });
   }
 
   private showEquipReturn(): void {
