@@ -131,8 +131,9 @@ export class DemoGame {
           const answer = this.world.answering(asked, () => this.noteGrant()) as unknown as (
             asked: Message,
             player: Player,
+            line: unknown,
           ) => Answers;
-          return [answer(asked, this.player) ?? []].flat();
+          return [answer(asked, this.player, this.server.link) ?? []].flat();
         });
       }
     }

@@ -41,7 +41,7 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   /**
    * The server knows that the fight is over, and must not be told again: it would keep the fight as an unfinished one.
    */
-  private isOver = false;
+  isOver = false;
 
   /** The one on the stage. */
   static get current(): SceneBaseMap | null {

@@ -5,6 +5,7 @@ import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
 import { battleHooks } from '#battle/battleHooks';
 import type { m_fight_start_toc } from '#battle/recordMessages';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -93,6 +94,7 @@ export class FightController extends BaseController {
   // ---- off the stage ----
 
   private onFinished({ match_type, finish_type, operate_type }: m_fight_finish_toc): void {
+    if (finish_type === brokenOff && !isUnconfirmed(match_type)) return;
     if (finish_type === brokenOff && LayerManager.runningFight(match_type)) {
       console.error('战斗通信异常，强制退出');
       this.dispatchEvent(ModuleCommand.TO_AUTO_FIGHT);
@@ -144,6 +146,11 @@ export class FightController extends BaseController {
     }
   }
 }
+
+/** On a slow line the end is told more than once. The server knows the fight only the first time. */
+const isUnconfirmed = (matchType: number) =>
+  FightKeeper.FIGHT_DATA_MAP.has(matchType) ||
+  (LayerManager.runningFight(matchType) && SceneBaseMap.current?.isOver === false);
 
 battleHooks.ends = {
   tell: (matchType, finishType) => FightKeeper.instance.m_fight_finish_tos(matchType, finishType),

@@ -5,7 +5,6 @@ import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
-import { sendSurely } from '#core/net/sendSurely';
 import { perRole } from '#core/perRole';
 import { Handler } from '#engine/core/Handler';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
@@ -103,9 +102,7 @@ export class FightDataCenter {
     }
     DispatchManager.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, request.common_info.scenename);
     request.fighter_list = fighters ?? [];
-    // The story has closed for its fight, and nobody can begin it again.
-    if (matchType === GameConst.MATCH_TYPE_NEW_STORY) sendSurely(request);
-    else send(request);
+    send(request);
   }
 
   /** Lets the server decide a fight that nobody watches. */

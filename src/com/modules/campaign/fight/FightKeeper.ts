@@ -9,7 +9,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks, type UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
-import { send, tell } from '#core/net/send';
+import { send } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -95,7 +95,7 @@ export class FightKeeper {
   }
 
   m_fight_set_speed_tos(speed: number): void {
-    tell(new m_fight_set_speed_tos({ speed }));
+    send(new m_fight_set_speed_tos({ speed }));
   }
 
   /** Tells who may not skip how he could. */

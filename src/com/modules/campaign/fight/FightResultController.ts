@@ -79,7 +79,7 @@ export class FightResultController extends BaseController {
     this.addSocketListener(SocketCommand.MAIN_BATTLE_FIGHT_RESULT, this.onCampaignResult);
     this.onResult(SocketCommand.FIGHT_FINISH, [event.FIGHT_CONTEST_DATA], this.show, hasPlainResult);
     // It doesn't say whether anybody has watched the fight.
-    this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, () => this.dispatchEvent(event.CLOSE_LINE_UP_DIALOG));
+    this.addSocketListener(SocketCommand.MAZE_FIGHT_RESULT, (result) => this.closeLineUp(result));
     this.onResult(SocketCommand.MAZE_FIGHT_RESULT, [event.FIGHT_MAZE_DATA], this.show);
     this.onResult(SocketCommand.DICE_FIGHT_RESULT, [event.OPEN_DICE_FIGHT_RESULT_DIALOG], this.show);
     this.onResult(SocketCommand.VIP_BOSS_FIGHT_RESULT, [event.OPEN_VIP_BOSS_RESULT_DIALOG], this.show);
@@ -111,12 +111,17 @@ export class FightResultController extends BaseController {
       if (!isShown(result)) return;
       last = result;
       // The fight was decided without being watched: nothing is left to line up for.
-      if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+      if (result.is_fight_pass) this.closeLineUp(result);
       keepStatistics(result);
       show.call(this, result);
     });
     const showAgain = (result = last) => result && show.call(this, result);
     for (const event of reviewEvents) this.addEventListener(event, this, showAgain);
+  }
+
+  /** Of the mode in which was fought. */
+  private closeLineUp(result: FightResult): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG, matchTypeOf(result) || null);
   }
 
   // ---- modes ----
@@ -165,7 +170,7 @@ export class FightResultController extends BaseController {
 
   private onCampaignResult(result: m_main_battle_fight_result_toc): void {
     const { instance: campaign } = GuaJiDataCenter;
-    if (result.is_fight_pass) this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_DIALOG);
+    if (result.is_fight_pass) this.closeLineUp(result);
     keepStatistics(result);
     this.campaignResult = result;
     PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG);

@@ -7,6 +7,7 @@ import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
+import { beginFight } from '#demo/world/campaign/fights';
 import { personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
@@ -15,8 +16,10 @@ import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCe
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
-import { m_fight_start_pass_tos, m_random_pvp_fight_result_toc } from './fightMessages.ts';
+import { FightKeeper } from './FightKeeper.ts';
+import { m_fight_start_pass_tos, m_fight_start_tos, m_random_pvp_fight_result_toc } from './fightMessages.ts';
 import { FightFailItem } from './view/FightFailItem.ts';
 
 const demo = useDemoWorld();
@@ -29,6 +32,7 @@ const {
   MATCH_TYPE_CS_RANDOM_PVP: duel,
   MATCH_TYPE_DAILY_FB: dailyCopy,
   MATCH_TYPE_HERO_COLLECT_MISSION_BOSS: collection,
+  MATCH_TYPE_MAIN_BATTLE: campaign,
   MATCH_TYPE_MAZE: maze,
   MATCH_TYPE_TM_BOSS_TEAM: teamBoss,
   MATCH_TYPE_TRAINING: training,
@@ -101,4 +105,14 @@ test('a defeat that nobody has watched tells how near it was and who fell first'
     new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合）$`),
   );
   expect(game.findAll(MarqueeItemView)).toHaveLength(0);
+});
+
+test('a result that was lost with the line is told once the player is back', () => {
+  const game = demo.enter();
+  beginFight(game.player, new m_fight_start_tos({ match_type: campaign }));
+  FightKeeper.endUnseen(campaign);
+  game.cutLine();
+  FightKeeper.endUnseen(campaign);
+  game.stage.wait(5000);
+  expect(game.findAll(FightSuccDialog).length).toBe(1);
 });

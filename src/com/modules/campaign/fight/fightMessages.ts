@@ -1,5 +1,6 @@
 import { p_fight_common } from '#battle/recordMessages';
-import { bool, byte, float64, int16, int32, listOf, message, spending } from '#core/net/codec';
+import { GameConst } from '#core/constants/GameConst';
+import { bool, byte, float64, int16, int32, keeping, listOf, message, spending } from '#core/net/codec';
 import { p_fight_stats, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
 /** `target_args` depend on the mode; none is [0]. */
@@ -9,7 +10,12 @@ export class m_fight_start_tos extends spending(40, 5120, {
   fighter_list: listOf(int32),
   target_args: listOf(float64),
   common_info: p_fight_common,
-}) {}
+}) {
+  /** The story has closed for its fight, and nobody can begin it again. */
+  override isKeeping(): boolean {
+    return this.match_type === GameConst.MATCH_TYPE_NEW_STORY;
+  }
+}
 
 /** `finish_type`: 1 played to the end, 2 skipped. `operate_type`: 0 on screen, else in the background. */
 export class m_fight_finish_tos extends message(40, 5121, {
@@ -29,7 +35,7 @@ export class m_fight_finish_toc extends message(40, 5121, {
 }) {}
 
 /** `speed`: 1 to 3. */
-export class m_fight_set_speed_tos extends message(40, 5122, { speed: byte }) {}
+export class m_fight_set_speed_tos extends keeping(40, 5122, { speed: byte }) {}
 
 export class m_fight_set_speed_toc extends message(40, 5122, { speed: byte }) {}
 

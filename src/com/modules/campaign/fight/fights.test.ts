@@ -356,6 +356,15 @@ test('an end that the server confirms late is not told once more, nor gone back 
   expect([ends().length, FightKeeper.FIGHT_DATA_MAP.size]).toEqual([1, 0]);
 });
 
+test('on a slow line the end that is told twice leaves the fight behind its result', () => {
+  const { game, ends } = startFight();
+  game.server.delayMs = 4 * second;
+  while (ends().length < 2) game.stage.wait(100);
+  game.stage.wait(5 * second);
+  expect(game.texts).toContain(result);
+  expect(LayerManager.runningFight(GameConst.MATCH_TYPE_CONTEST)).toBe(true);
+});
+
 test('a fight that the server has ended long ago lets the player go', () => {
   const { game } = enter();
   const told = vi.spyOn(console, 'error').mockImplementation(() => {});
