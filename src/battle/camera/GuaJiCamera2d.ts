@@ -1,3 +1,6 @@
+import { MainIconConst } from '#core/constants/MainIconConst';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -13,6 +16,8 @@ const restMs = 3000;
 export class GuaJiCamera2d extends WorldMapCamera {
   /** Stays where `setPos` has put it. */
   isLock = false;
+  /** On the wide layout only the idle tab can be dragged, unless this is set. */
+  mustMove = false;
   private target: Sprite | null = null;
   private pointer: Point | null = null;
   private middle = new Point();
@@ -49,6 +54,10 @@ export class GuaJiCamera2d extends WorldMapCamera {
     target.on(EventType.MOUSE_OUT, this, this.onUp);
   }
 
+  private get canBeDragged(): boolean {
+    return !GlobalConfig.isYeGame || this.mustMove || hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
+  }
+
   private onDown(event: StageEvent): void {
     if (event.touches.length > 1) return;
     event.stopPropagation();
@@ -60,7 +69,7 @@ export class GuaJiCamera2d extends WorldMapCamera {
   /** Two fingers don't drag. */
   private onDrag({ stageX, stageY, touches }: StageEvent): void {
     const { pointer, middle } = this;
-    if (!pointer || this.isLock || touches.length > 1) return;
+    if (!pointer || this.isLock || !this.canBeDragged || touches.length > 1) return;
     middle.setTo(middle.x - moveSpeed * (stageX - pointer.x), middle.y - moveSpeed * (stageY - pointer.y));
     pointer.setTo(stageX, stageY);
     this.restsUntil = engine.clock.frameTime + restMs;
