@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { Box, Image, Label, RichText, VBox, View } from '#scene/markup';
+import { Panel } from '../src/com/ui/res/kit.tsx';
 import { giveRooms } from './rooms.ts';
 
 const size = { width: 400, height: 200 };
@@ -27,6 +28,10 @@ test('some texts need no room, or say themselves what they have', () => {
   giveRooms(View({ ...size, children: VBox({ children: inLine }) }), new Map());
   expect(inLine.props).not.toHaveProperty('maxHeight');
   expect(roomOf(label({ left: 20, top: 10, maxHeight: null }))).toEqual([380, null]);
+  // What scrolls goes on below its window.
+  const scrolling = RichText({ name: 'text', width: 100 });
+  giveRooms(View({ ...size, children: [Panel({ height: 100, children: scrolling }), Label({ top: 150 })] }), new Map());
+  expect(scrolling.props).not.toHaveProperty('maxHeight');
   const fixed = RichText({ name: 'text', width: 100, height: 50 });
   expect(roomOf(fixed)).toEqual([undefined, undefined]);
   // What is shown at another time, in the same place, doesn't count.

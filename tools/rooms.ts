@@ -39,6 +39,8 @@ const hangingHeight = 40;
 
 const isText = ({ type }: SceneDescription) => type === 'Label' || type === 'RichText';
 const isLine = ({ type }: SceneDescription) => type === 'HBox' || type === 'VBox';
+const scrollsDown = ({ type, props }: SceneDescription) =>
+  /^(Soft)?Panel$/.test(type) && props?.direction !== 'horizontal';
 const numberOf = ({ props = {} }: SceneDescription, name: string) => {
   const value = props[name];
   return typeof value === 'number' ? value : null;
@@ -73,6 +75,12 @@ function isNear(other: Placed, { path }: Placed): boolean {
   return other.path.includes(entry);
 }
 
+/** What scrolls goes on beyond its window, whatever lies below that: only what scrolls with it ends it. */
+function isOnSameSheet(other: Placed, { path }: Placed): boolean {
+  const panel = path.findLast(scrollsDown);
+  return !panel || (other.node !== panel && other.path.includes(panel));
+}
+
 // ---- layout ----
 
 function placeChildren(
@@ -86,8 +94,7 @@ function placeChildren(
     const area = areaOf(node, around, embedded);
     const way = [...path, node];
     all.push({ node, area, path: way });
-    // What scrolls goes on beyond its window.
-    const inner = node.type === 'Panel' ? { ...area, bottom: Number.POSITIVE_INFINITY } : area;
+    const inner = scrollsDown(node) ? { ...area, bottom: Number.POSITIVE_INFINITY } : area;
     placeChildren(node, inner, way, embedded, all);
   }
 }
@@ -142,22 +149,23 @@ function spanOf(node: SceneDescription, names: PlaceNames, [from, to]: [number, 
 
 function giveRoom(text: Placed, scene: Area, all: readonly Placed[]): void {
   const { node, area } = text;
-  const others = all
-    .filter((other) => isInTheWay(other, text) && !areAlternatives(text, other, all))
-    .map((other) => inkOf(other));
+  const neighbours = all.filter((other) => isInTheWay(other, text) && !areAlternatives(text, other, all));
   const ground = groundOf(text, scene, all);
   node.props ??= {};
   const { props } = node;
   const hasWidth =
     numberOf(node, 'width') !== null || (numberOf(node, 'left') !== null && numberOf(node, 'right') !== null);
   if (!hasWidth && props.maxWidth === undefined && node.type === 'Label') {
-    const beside = others.filter((other) => overlaps(area, other, 'top', 'bottom'));
+    const beside = neighbours.map(inkOf).filter((other) => overlaps(area, other, 'top', 'bottom'));
     const width = roomAlong(area, ground, beside, ['left', 'right'], anchorOf(node, 'centerX', 'right', 'anchorX'));
     if (Number.isFinite(width) && width > area.bottom - area.top) props.maxWidth = width;
   }
   if (hasOwnHeight(node) || props.maxHeight !== undefined) return;
   const reach = hasWidth ? area : reachOf(area, Number(props.maxWidth ?? 0), node);
-  const below = others.filter((other) => overlaps(reach, other, 'left', 'right'));
+  const below = neighbours
+    .filter((other) => isOnSameSheet(other, text))
+    .map(inkOf)
+    .filter((other) => overlaps(reach, other, 'left', 'right'));
   const height = roomAlong(area, ground, below, ['top', 'bottom'], anchorOf(node, 'centerY', 'bottom', 'anchorY'));
   if (!Number.isFinite(height)) return;
   props.maxHeight = height > 0 ? Math.max(height, Math.ceil(area.bottom - area.top)) : hangingHeight;
@@ -242,6 +250,7 @@ function contains(outer: Area, { left, top }: Area): boolean {
 /** The narrowest of the panels on which the text stands. */
 function groundOf(text: Placed, scene: Area, all: readonly Placed[]): Area {
   const ground = { ...scene };
+  if (text.path.some(scrollsDown)) ground.bottom = Number.POSITIVE_INFINITY;
   for (const other of all) {
     if (other === text) break;
     const { node, area } = other;
@@ -252,8 +261,9 @@ function groundOf(text: Placed, scene: Area, all: readonly Placed[]): Area {
     if (area.right - area.left <= 1 || area.bottom - area.top <= 1) continue;
     const edge = isPanel ? Math.min(frame, frameShare * (area.bottom - area.top)) : 0;
     ground.left = Math.max(ground.left, area.left);
-    ground.top = Math.max(ground.top, area.top + edge);
     ground.right = Math.min(ground.right, area.right);
+    if (!isOnSameSheet(other, text)) continue;
+    ground.top = Math.max(ground.top, area.top + edge);
     ground.bottom = Math.min(ground.bottom, area.bottom - edge);
   }
   return ground;
