@@ -356,14 +356,18 @@ export class GlobalConfig {
   /** Centres a dialog's ground picture and makes it as wide as the design: what is beside it on tablets is covered. */
   static centerBackGroundImageForDialog(dialog: Sprite, image: Image): void {
     const { DesignDeviceW, DesignDeviceH, uiScale } = GlobalConfig;
-    const pictureWidth = image.texture?.width;
+    const { width: pictureWidth, height: pictureHeight = 0 } = image.texture ?? {};
+    const isWholeScreen = dialog.height >= DesignDeviceH;
     let scale = DesignDeviceW / (pictureWidth || DesignDeviceW);
     if (GlobalConfig.isYeGame) scale = pictureWidth && pictureWidth >= DesignDeviceW ? 1 : 1.5;
+    // The narrowest phones are higher than any ground.
+    const isGround = isWholeScreen && pictureHeight * scale >= DesignDeviceH;
+    if (isGround) scale = Math.max(scale, engine.stage.height / uiScale / pictureHeight);
 
     image.anchorX = image.anchorY = 0.5;
     // Whole screens may begin above or at the design's upper edge: their ground keeps to the middle of the stage.
     const middleOfStage = (engine.stage.height / 2 - dialog.y) / uiScale;
-    image.pos(dialog.width / 2, dialog.height >= DesignDeviceH ? middleOfStage : dialog.height / 2);
+    image.pos(dialog.width / 2, isWholeScreen ? middleOfStage : dialog.height / 2);
     image.scale(scale, scale);
   }
 

@@ -6,6 +6,7 @@ import type { WideLayout } from '#core/GameDialog';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { isLed } from '#core/leading';
 import { doings } from '#core/net/Doings';
 import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
@@ -38,9 +39,12 @@ import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
 import { UIButton } from './UIButton.ts';
 import { UIUtil } from './UIUtil.ts';
+import { leaveAsking, type Unsaved } from './unsaved.ts';
 
 /** So long a new window waits for its large pictures. */
 const picturesMs = 250;
+/** Whether the player has done with what he has in hand. */
+const lookMs = 500;
 /** To the loader. */
 const beforeIcons = 0;
 
@@ -151,6 +155,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.dialogHeight.onScreenSize();
     if (this.hitArea instanceof Rectangle) this.resetHitArea();
     if (this.panelBgURL) this.dialogGround.centre();
+    this.dialogGround.fitCommon();
   }
 
   // ---- backgrounds ----
@@ -401,6 +406,28 @@ export class BaseDialog extends Screen(Dialog) {
   override tappedBeside(): void {
     this.soundClosing();
     super.tappedBeside();
+  }
+
+  // ---- what the player has in hand ----
+
+  /** What he has made here and would lose with the screen; null when that is nothing, or can't be saved so. */
+  get unsaved(): Unsaved | null {
+    return null;
+  }
+
+  /** Asks first whoever leaves by one of the screen's own ways. What it closes by itself, it has saved. */
+  override close(type?: string): void {
+    const close = () => super.close(type);
+    if (type === Dialog.CLOSE && !this.destroyed) leaveAsking(this, this.unsaved, close);
+    else close();
+  }
+
+  /** Whoever is led away is asked. What comes by itself waits until he has done. */
+  override giveWay(type?: string, isLedAway = isLed()): boolean {
+    const unsaved = this.destroyed ? null : this.unsaved;
+    if (unsaved && !isLedAway) this.timer.once(lookMs, this, this.giveWay, [type]);
+    else leaveAsking(this, unsaved, () => this.close(type));
+    return this.destroyed;
   }
 
   private soundClosing(): void {

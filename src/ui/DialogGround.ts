@@ -38,7 +38,14 @@ export class DialogGround {
     const isNew = this.common === null;
     this.common ??= this.dialog.addChildAt(createCommonGround(), 0);
     this.common.visible = isShown;
+    this.fitCommon();
     return isNew;
+  }
+
+  /** As wide as the design, or wider where phones are higher than the picture. */
+  fitCommon(): void {
+    const { height } = commonSize;
+    this.common?.scale(Math.max(1.5, engine.stage.height / GlobalConfig.uiScale / height));
   }
 
   load(url: string, onLoaded: () => void): void {
@@ -82,12 +89,13 @@ export function coverStage(ground: Image): void {
   ground.scale(Math.max(width / ground.width, height / ground.height) / GlobalConfig.uiScale);
 }
 
+const commonSize = { width: 480, height: 1173 };
+
 function createCommonGround(): Image {
   const image = new Image();
   Object.assign(image, { centerX: 0, centerY: 0 });
   image.sizeGrid = '0,0,0,0,1';
-  image.scale(1.5);
-  image.size(480, 1173);
+  image.size(commonSize.width, commonSize.height);
   image.skin = UrlConfig.PANEL_BG_URL;
   return image;
 }

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -41,6 +42,13 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   protected override initUI(): void {
     this.zOrder = LayerManager.DIALOG_ZORDE_99998;
     this.mouseEnabled = false;
+    this.toPlace();
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.toPlace);
+    this.cutOff(this.plaque);
+    this.timer.frameLoop(1, this, this.giveWay);
+  }
+
+  private toPlace(): void {
     this.scale(GlobalConfig.uiScale);
     if (GlobalConfig.isYeGame) {
       this.width = wideWidth;
@@ -51,8 +59,6 @@ export class MarqueeItemView extends MarqueeItemViewUI {
       const left = (DeviceW - DesignDeviceW * uiScale) / 2;
       this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y);
     }
-    this.cutOff(this.plaque);
-    this.timer.frameLoop(1, this, this.giveWay);
   }
 
   private get plaque(): number {
