@@ -11,7 +11,7 @@ import { assaults, hurtOf, worldBoss } from '#demo/world/adventures/worldBoss';
 import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
 import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
+import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { WorldBossRankListItem } from '#modules/people/rank/view/WorldBossRankListItem';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
@@ -165,6 +165,17 @@ test('the ranking that the player reads stays', () => {
   game.tapOn('扫 荡');
   const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
   expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]);
+});
+
+test('whoever stands beyond the rows that the server sends reads his place and his damage', () => {
+  const game = demo.enter();
+  game.server.answer(m_ranking_list_tos, ({ rank_key }) => {
+    return new m_ranking_list_toc({ rank_key, server_type: 1, self_ranking: 37, self_progress: 640_000 });
+  });
+  openBoss(game);
+  game.stage.wait(100);
+  expect(game.texts).toContain('第37名');
+  expect(game.texts).not.toContain('无伤害');
 });
 
 test('a result of a fight that the player has left moves nobody away from another one', () => {

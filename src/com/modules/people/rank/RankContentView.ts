@@ -125,7 +125,7 @@ export class RankContentView extends RankContentViewUI {
 
   protected showOwnPlace(key: number, isOfLegion: boolean): void {
     this.myPosNameLab.text = isOfLegion ? '我的军团：' : '我的排名：';
-    this.indexTxt.text = String(RankDataCenter.instance.getMyRankByID(key, this.serverType) || unranked);
+    this.indexTxt.text = String(RankDataCenter.instance.ownPlaceIn(key, this.serverType) || unranked);
   }
 
   /** Shows what the player is ranked by. Caption and value only show together. */

@@ -68,6 +68,11 @@ export class RankDataCenter {
     return list.item_list.find(isOwn)?.order_id ?? 0;
   }
 
+  /** The same also beyond the list, whose head knows it; 0 while unranked. */
+  ownPlaceIn(key: number, serverType = ownServer): number {
+    return this.getMyRankByID(key, serverType) || (this.getRankVoByID(key, serverType)?.self_ranking ?? 0);
+  }
+
   // ---- the player's own value ----
 
   /** Undefined where only the server knows it. */

@@ -146,6 +146,16 @@ test('what a place brings shows as soon as the player’s own is known, and deni
   expect(shown()).toEqual(['5', false]);
 });
 
+test('whoever stands beyond the rows that the server sends reads his place all the same', () => {
+  const game = demo.enter();
+  const few = [row(1, 5, 30), row(2, 6, 20), row(3, 7, 10)];
+  game.server.answer(m_ranking_list_tos, ({ rank_key }) => listOf(rank_key, few, { self_ranking: 37 }));
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_CLIMB_TOWER);
+  game.stage.wait(100);
+  expect(game.texts).toContain('37');
+  expect(game.texts).not.toContain('未上榜');
+});
+
 test('an empty list says so', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_TUJIAN);

@@ -278,7 +278,9 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const own = rows.find(isOwn);
     this.myRank.visible = list !== undefined;
     const name = isByLegion ? DataCenter.myFamilyName || '暂未加入军团' : roleState.myRoleName;
-    this.myRank.setMyInfo(own ? placeText(own.order_id) : '未上榜', name, own?.sort_val ?? 0);
+    // The list may end before the player's row.
+    const place = own?.order_id ?? list?.self_ranking ?? 0;
+    this.myRank.setMyInfo(placeText(place), name, own?.sort_val ?? list?.self_progress ?? 0);
   }
 
   protected override onClosed(type?: string): void {
@@ -286,4 +288,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   }
 }
 
-const placeText = (place: number) => (place > 0 && place <= lastNamedRank ? `第${place}名` : '100名以外');
+function placeText(place: number): string {
+  if (place === 0) return '未上榜';
+  return place <= lastNamedRank ? `第${place}名` : '100名以外';
+}

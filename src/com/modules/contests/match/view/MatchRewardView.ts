@@ -9,7 +9,7 @@ export class MatchRewardView extends PlaceRewardsView {
     const bands = ConfigManager.cfg_rank_rewardsCache.get(RankKeys.RANK_KEY_MATCH) ?? [];
     this.showRewards(
       bands.toSorted((a, b) => a.min_rank - b.min_rank),
-      RankDataCenter.instance.getMyRankByID(RankKeys.RANK_KEY_MATCH),
+      RankDataCenter.instance.ownPlaceIn(RankKeys.RANK_KEY_MATCH),
       `我的积分：${MatchDataCenter.instance.info?.score ?? 0}`,
     );
   }

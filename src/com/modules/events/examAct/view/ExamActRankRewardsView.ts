@@ -16,7 +16,7 @@ export class ExamActRankRewardsView extends PlaceRewardsView {
 
   protected override Refresh(): void {
     const { sum_time = 0 } = ExamActDataCenter.instance.m_activity_exam_list_toc ?? {};
-    const place = RankDataCenter.instance.getMyRankByID(key);
+    const place = RankDataCenter.instance.ownPlaceIn(key);
     this.showRewards(
       ConfigManager.cfg_rank_rewardsCache.get(key) ?? [],
       place,

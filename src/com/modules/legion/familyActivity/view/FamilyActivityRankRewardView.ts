@@ -32,7 +32,7 @@ export class FamilyActivityRankRewardView extends FamilyActivityRankRewardViewUI
   }
 
   protected override Refresh(): void {
-    const place = RankDataCenter.instance.getMyRankByID(RankKeys.RANK_KEY_FAMILY_ACTIVITY);
+    const place = RankDataCenter.instance.ownPlaceIn(RankKeys.RANK_KEY_FAMILY_ACTIVITY);
     const row = ConfigManager.cfg_family_activity_single_rewardCache.find(
       ({ start_rank, end_rank }) => start_rank <= place && place <= end_rank,
     );

@@ -40,7 +40,7 @@ export class RankTeamView extends RankTeamViewUI {
 function ownRow({ rank_key, self_progress }: RankVO): RankItemVO {
   const { myRoleID, myRoleName, myLevel, vipLevel, myHead, myHeadFrame, myPower, prefix } = DataCenter;
   const row = new p_rank_row({
-    order_id: RankDataCenter.instance.getMyRankByID(rank_key),
+    order_id: RankDataCenter.instance.ownPlaceIn(rank_key),
     entity_id: myRoleID,
     entity_name: myRoleName,
     sort_val: self_progress,

@@ -26,6 +26,6 @@ export class CsgdWarRankRewardShowView extends PlaceRewardsView {
     const { key, info } = this.ranking;
     const bands = [...(ConfigManager.cfg_rank_rewardsCache.get(key) ?? [])];
     bands.sort((one, other) => one.min_rank - other.min_rank);
-    this.showRewards(bands, RankDataCenter.instance.getMyRankByID(key, RankedPeriod.Present), info);
+    this.showRewards(bands, RankDataCenter.instance.ownPlaceIn(key, RankedPeriod.Present), info);
   }
 }
