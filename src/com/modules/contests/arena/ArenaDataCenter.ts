@@ -6,8 +6,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { contestDots } from '#modules/heroes/hero/lineUpDots';
-import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
+import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_role_look_lineup_tos } from '#modules/people/role/roleMessages';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -154,15 +155,20 @@ export class ArenaDataCenter {
   reqFight(type: number, target_id: number, mapId: number, fightype = 1, fighter_list: number[] = []): void {
     const map = ConfigManager.cfg_pvp_mapCache.get(mapId);
     if (!map) return;
+    const isArena = type === GameConst.MATCH_TYPE_ARENA;
     const { REVIEW_ARENA_FIGHT, FIGHT_CONTEST_DATA } = ModuleCommand;
     const options = {
       scenename: map.scenename,
       targetname: map.name,
-      finishevent: type === GameConst.MATCH_TYPE_ARENA ? REVIEW_ARENA_FIGHT : FIGHT_CONTEST_DATA,
+      finishevent: isArena ? REVIEW_ARENA_FIGHT : FIGHT_CONTEST_DATA,
       fightype,
       fighter_list,
     };
-    CheckLineUpInitialHero(type, () => FightDataCenter.instance.m_fight_start_tos(type, target_id, options));
+    // The arena's own line-up only defends.
+    const saved = HeroDataCenter.instance.getLineUpListByType(isArena ? HeroDataCenter.LINE_UP_FIGHT : type);
+    CheckLineUpListInitialHero(fighter_list.length > 0 ? fighter_list : saved, () =>
+      FightDataCenter.instance.m_fight_start_tos(type, target_id, options),
+    );
   }
 
   // ---- rewards for ranks ----

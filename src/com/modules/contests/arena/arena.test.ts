@@ -19,11 +19,11 @@ import { neighbours } from '#demo/world/others';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { Point } from '#engine/geom/Point';
-import { Dialog } from '#engine/ui/Dialog';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
@@ -164,6 +164,20 @@ test('the heroes go as they stand in the dialog; unchanged ones needn’t be nam
   game.stage.drag(from!.x, from!.y, to!.x, to!.y);
   game.tapOn('挑 战');
   expect(requests(game, m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
+});
+
+test.each([
+  ['a challenge', HeroDataCenter.LINE_UP_FIGHT, []],
+  ['the defence, which no challenge needs', MATCH_TYPE_ARENA, [expect.any(m_fight_start_tos)]],
+])('players are asked before untrained heroes go to %s', (_, type, begun) => {
+  const game = open();
+  const heroes = HeroDataCenter.instance;
+  const recruit = heroes.hero_list.find(({ hero_id }) => !heroes.isFighting(hero_id))!;
+  Object.assign(recruit, { level: 1, stage: 0 });
+  heroes.setLineUpListByType([recruit.hero_id, 0, 0, 0, 0, 0], type);
+  game.tap(nextBetter(game).roleImg);
+  game.tapOn('挑 战');
+  expect(requests(game, m_fight_start_tos)).toEqual(begun);
 });
 
 test('an opponent’s heroes stand where the player will meet them, also with gaps between them', () => {
@@ -316,7 +330,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   sweep();
   expect([arena.rank, arena.free_times]).toEqual([1, 4]);
   expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名']));
-  game.findAll(ArenaSweepSuccDialog)[0]!.close(Dialog.CLOSE);
+  game.tapOn('继续挑战');
   game.stage.wait(300);
   // Right away, before somebody else takes the place.
   expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);

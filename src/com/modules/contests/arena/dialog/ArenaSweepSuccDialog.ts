@@ -57,7 +57,7 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   private sweepOn(): void {
     if (this.isWhole) this.dispatchEvent(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
     else askForSweep();
-    this.close();
+    this.close(Dialog.CLOSE);
   }
 
   private showWhole({ sweep_times, use_item_cnt, rewards }: m_arena_sweep_toc): void {
@@ -103,7 +103,7 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     for (const row of this.rows) row.destroy();
   }
 
-  /** Challenges that nobody has watched may have led higher than ever. */
+  /** Challenges that nobody has watched may have led higher than ever: he hears of it, whichever way he goes on. */
   protected override onClosed(type?: string): void {
     if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
   }
