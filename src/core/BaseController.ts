@@ -170,8 +170,12 @@ export class BaseController {
     BaseController.baseCloseDialog(type, this);
   }
 
+  /** What they belong to is gone, and with it whatever the player had in hand there. */
   protected closeDialogs(): void {
-    for (const type of [...this.openDialogs.keys()]) this.closeDialog(type);
+    for (const [type, dialog] of [...this.openDialogs]) {
+      if (!dialog.isSingle) dialog.close();
+      this.closeDialog(type);
+    }
   }
 
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
@@ -188,7 +192,7 @@ export class BaseController {
     if (!dialog.parent || (dialog.isSingle && isLedByLink())) {
       bringBack(dialog, param);
     } else if (opensAnew(dialog)) {
-      dialog.close(Dialog.CANCEL);
+      dialog.giveWay(Dialog.CANCEL);
       this.openNewDialog(type, isModal, values, param);
     }
   }
@@ -222,8 +226,7 @@ export class BaseController {
       dialog.removeSelf();
       return;
     }
-    dialog.close();
-    controller.forget(type, dialog);
+    if (dialog.giveWay()) controller.forget(type, dialog);
   }
 }
 

@@ -47,6 +47,7 @@ beforeEach(() => {
   };
   hooks.tips = {
     showTips: (text) => story.push(text),
+    showDialog() {},
     onceOpenUI: (event, data, delay) => story.push([event, data, delay]),
     clearPopUpWindows() {},
     awaitScript: () => false,

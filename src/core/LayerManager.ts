@@ -220,6 +220,6 @@ export class LayerManager {
 const fightScreen = () => dialogs.getChildByName('FightDialog');
 
 function closeUnlessHeld(dialog: GameDialog): void {
-  if (!dialog._hold_) dialog.close(Dialog.CANCEL);
+  if (!dialog._hold_) dialog.giveWay(Dialog.CANCEL);
   else if (dialog.isSingle) dialog.onBack();
 }

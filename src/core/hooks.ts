@@ -1,3 +1,4 @@
+import type { Method } from '#engine/core/Handler';
 import type { DataOf, EventName } from './EventData.ts';
 import type { PayArguments, PayInfo } from './host/payInfo.ts';
 import { owedBy } from './owed.ts';
@@ -46,6 +47,14 @@ export type PlatformWindow =
 export interface HigherParts {
   tips: {
     showTips(text: string, color?: string): void;
+    /** Asks the player something, above all else. The question goes with the screen that asks. */
+    showDialog(
+      caller: unknown,
+      question: string,
+      title?: string,
+      onOk?: Method | null,
+      options?: { readonly okName?: string; readonly cancelName?: string; readonly cancelCall?: Method | null },
+    ): unknown;
     /** Raises an event on the bus after a delay. */
     onceOpenUI(event: EventName, data?: unknown, delayMs?: number): void;
     /** The pop-up whose turn it was is gone, or never came: the next one shows. */
@@ -68,8 +77,11 @@ export interface HigherParts {
     updateNewIndex(fight: UnfinishedFight): void;
   };
   connection: {
-    /** Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. */
-    waiting: { Show(isSoon?: boolean): void; Close(): void };
+    /**
+     * Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. Between `hold` and
+     * `release` it stays, whoever else shows or closes it.
+     */
+    waiting: { Show(isSoon?: boolean): void; Close(): void; hold(): void; release(): void };
     /** An alert above everything with an OK button only. With a countdown it confirms itself. */
     askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void;
     /** Whether the player is in the game by now. */
@@ -130,7 +142,13 @@ export interface HigherParts {
 }
 
 export const hooks: HigherParts = {
-  tips: owedBy('TipsUtil', { showTips() {}, onceOpenUI() {}, clearPopUpWindows() {}, awaitScript: () => false }),
+  tips: owedBy('TipsUtil', {
+    showTips() {},
+    showDialog() {},
+    onceOpenUI() {},
+    clearPopUpWindows() {},
+    awaitScript: () => false,
+  }),
   fights: owedBy('fight', {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
@@ -140,7 +158,7 @@ export const hooks: HigherParts = {
     updateNewIndex() {},
   }),
   connection: {
-    waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {} }),
+    waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {}, hold() {}, release() {} }),
     askToReconnect: owedBy('TipsController', () => {}),
     isLoginComplete: owedBy('loading', () => false),
   },

@@ -99,6 +99,12 @@ export class Dialog extends View {
     if (this.autoDestroyAtClosed) this.destroy();
   }
 
+  /** Something else takes its place, or what it was opened for is over. Answers whether it has gone. */
+  giveWay(type?: string): boolean {
+    this.close(type);
+    return true;
+  }
+
   /** The player has tapped on the mask around it. */
   tappedBeside(): void {
     this.close(Dialog.CLOSE);

@@ -95,7 +95,7 @@ export class DialogManager extends Box {
 
   private closeOthers(dialog: Dialog): void {
     for (const child of [...this.children].reverse()) {
-      if (child instanceof Dialog && child !== dialog) child.close(Dialog.CANCEL);
+      if (child instanceof Dialog && child !== dialog) child.giveWay(Dialog.CANCEL);
     }
   }
 

@@ -21,7 +21,7 @@ export class LineUpController extends BaseController {
     const editors = new LineUpEditors();
     const open = (...order: Parameters<LineUpEditors['open']>) => editors.open(...order);
     this.addEventListener(ModuleCommand.OPEN_LINE_UP_DIALOG, this, open);
-    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_DIALOG, this, () => editors.closeSingle());
+    this.addEventListener(ModuleCommand.CLOSE_LINE_UP_DIALOG, this, (lineUpType) => editors.closeSingle(lineUpType));
     this.addEventListener(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.openSeveral());
     this.addEventListener(ModuleCommand.CLOSE_LINE_UP_MULTI_TYPE_VIEW, this, () => editors.closeAll());
 

@@ -18,8 +18,8 @@ import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { allUnsaved, type Savable } from '#ui/unsaved';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { askToSave, type Unsaved } from './askToSave.ts';
 import { CardSwap } from './CardSwap.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { type Arrival, LineUpDraft, placeCount } from './LineUpDraft.ts';
@@ -55,6 +55,9 @@ const hardTrialPass = 7;
 /** For those who tap on a fielded hero to be rid of him. */
 const wayOff = '拖到下方，或点下方头像，即可下阵';
 
+/** Whoever goes off to train a hero whom he has just fielded wants to find him there again. */
+export const question = '阵容已发生改变，是否保存？';
+
 /** Of battle grounds, whose horizon lies lower than that of the line-up's own ground. */
 const groundY = -435;
 
@@ -73,8 +76,8 @@ export class LineUpDialog extends LineUpPanelUI {
   private found!: readonly number[];
   /** The server has been told of this line-up and will confirm it. */
   protected isSent = false;
-  /** The player goes back without saving or fighting. */
-  onLeave = (): void => askToSave(this.unsaved ? [this.unsaved] : []);
+  /** Those between which the player changes, this one among them: they close together. */
+  company = (): readonly LineUpDialog[] => [this];
 
   protected override initData(task: LineUpTask): void {
     this.task = task;
@@ -289,8 +292,12 @@ export class LineUpDialog extends LineUpPanelUI {
     TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
   }
 
-  /** What would be lost if the editor closed now; null when the player has changed nothing, or can't save it so. */
-  get unsaved(): Unsaved | null {
+  override get unsaved(): Savable | null {
+    return allUnsaved(this.company().flatMap(({ change }) => change ?? []));
+  }
+
+  /** What would be lost of this line-up alone. */
+  get change(): Savable | null {
     const { draft, isSent, isViewBuilt } = this;
     const isKnown = !isViewBuilt || isSent || !this.isChanged;
     return isKnown || draft.fielded.length < this.leastHeroes ? null : this.changeTo([...draft.heroIds]);
@@ -300,9 +307,9 @@ export class LineUpDialog extends LineUpPanelUI {
     return !this.draft.equals(this.found);
   }
 
-  protected changeTo(heroIds: number[]): Unsaved {
+  protected changeTo(heroIds: number[]): Savable {
     const { lineUpType } = this;
-    return { save: () => LineUpDataCenter.instance.m_hero_set_lineup_tos(lineUpType, heroIds) };
+    return { question, save: () => LineUpDataCenter.instance.m_hero_set_lineup_tos(lineUpType, heroIds) };
   }
 
   private onUpdateLineUp(lineUpType: number): void {
@@ -337,11 +344,6 @@ export class LineUpDialog extends LineUpPanelUI {
     const isKept = event.target.name === Dialog.CLOSE && this.guideTar !== null && this.guideTar !== event.target;
     if (isKept) TipsUtil.showTips('请跟随引导');
     else super.onClick(event);
-  }
-
-  override close(type?: string): void {
-    if (type === Dialog.CLOSE) this.onLeave();
-    super.close(type);
   }
 
   protected override onClose(): void {

@@ -3,7 +3,6 @@ import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-import { askToSave } from './askToSave.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { LineUpDialog, type LineUpParam, type LineUpTask } from './LineUpDialog.ts';
 
@@ -29,7 +28,7 @@ export class LineUpEditors {
   ): void {
     const nation = this.current?.nation ?? 0;
     if (isMultiple) this.hideCurrent();
-    else this.closeAll();
+    else this.leaveAll();
     if (lineUpType <= 0 || elsewhere.includes(lineUpType)) return;
     const kept = this.editors.get(lineUpType);
     this.current = kept ?? this.create({ lineUpType, callback, scenename: placeOf(param) });
@@ -43,7 +42,7 @@ export class LineUpEditors {
     const Editor = lineUpVariants.get(lineUpType) ?? LineUpDialog;
     const editor = new Editor(task);
     editor.on(EventType.CLOSE, this, this.closeAll);
-    editor.onLeave = () => askToSave([...this.editors.values()].flatMap(({ unsaved }) => unsaved ?? []));
+    editor.company = () => [...this.editors.values()];
     this.editors.set(lineUpType, editor);
     return editor;
   }
@@ -55,13 +54,21 @@ export class LineUpEditors {
 
   /** Begins with the main line-up; the editors themselves lead on to the others. */
   openSeveral(): void {
-    this.closeAll();
+    this.leaveAll();
     LineUpDataCenter.instance.isMultiLineUpDialog = true;
     this.open(HeroDataCenter.LINE_UP_FIGHT, null, null, true);
   }
 
-  closeSingle(): void {
-    if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.closeAll();
+  /** What it was arranged for has come to its end. Line-ups for something else stay. */
+  closeSingle(lineUpType?: number): void {
+    if (LineUpDataCenter.instance.isMultiLineUpDialog || !this.current) return;
+    if (lineUpType === undefined || lineUpType === this.current.lineUpType) this.current.giveWay();
+  }
+
+  /** The player turns to another line-up. */
+  private leaveAll(): void {
+    this.current?.giveWay(undefined, true);
+    this.closeAll();
   }
 
   closeAll(): void {

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TipsUtil } from '#ui/TipsUtil';
-import type { Unsaved } from './askToSave.ts';
-import { LineUpDialog, type LineUpParam } from './LineUpDialog.ts';
+import type { Savable } from '#ui/unsaved';
+import { LineUpDialog, type LineUpParam, question } from './LineUpDialog.ts';
 
 /** The teams of a screen as they are now, saved or not, and the one that is edited. */
 export interface TeamsInWork {
@@ -40,8 +40,8 @@ export abstract class TeamLineUpDialog extends LineUpDialog {
     this.close();
   }
 
-  protected override changeTo(heroids: number[]): Unsaved {
+  protected override changeTo(heroids: number[]): Savable {
     const team = { matchType: this.lineUpType, teamIndex: this.inWork.index, heroids };
-    return { save: () => this.dispatchEvent(ModuleCommand.UPDATE_SQUAD_LINEUP, team) };
+    return { question, save: () => this.dispatchEvent(ModuleCommand.UPDATE_SQUAD_LINEUP, team) };
   }
 }

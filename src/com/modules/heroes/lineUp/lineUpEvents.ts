@@ -13,6 +13,8 @@ export interface LineUpEvents {
     param?: LineUpParam | null,
     isMultiple?: boolean,
   ];
+  /** Closes only one of this type. */
+  CLOSE_LINE_UP_DIALOG: number | null;
   OPEN_LINE_UP_HERO_LIST_DIALOG: PlaceParam;
   OPEN_LINE_UP_MULTI_TYPE_VIEW: null;
   OPEN_LINE_UP_TUI_JIAN: null;

@@ -403,6 +403,6 @@ function closeDialogsOver(name: string): void {
     if (child.name === name) return;
     const dialog = child as Dialog & { _hold_?: boolean };
     if (!(child instanceof Dialog) || child.destroyed || dialog._hold_ || GameValues.isYegameFullPanel(child)) continue;
-    child.close(Dialog.CANCEL);
+    child.giveWay(Dialog.CANCEL);
   }
 }

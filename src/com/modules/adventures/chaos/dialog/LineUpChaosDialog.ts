@@ -3,6 +3,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Savable } from '#ui/unsaved';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { markBuffed } from '../markBuffed.ts';
 import { LineUpChaosRuleItem } from '../view/LineUpChaosRuleItem.ts';
@@ -54,9 +55,13 @@ export class LineUpChaosDialog extends LineUpDialog {
     this.rule?.show(this.draft.fielded.length);
   }
 
-  /** What it has proposed itself isn't lost. */
-  override get unsaved(): null {
-    return null;
+  override get change(): Savable | null {
+    return ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds) ? super.change : null;
+  }
+
+  /** What it has proposed itself isn't lost: it does so each time. */
+  protected override get isChanged(): boolean {
+    return super.isChanged && !this.draft.equals(this.picker.proposal);
   }
 
   protected override onClickBtnOk(): void {

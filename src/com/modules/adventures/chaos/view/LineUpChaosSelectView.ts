@@ -12,6 +12,10 @@ export class LineUpChaosSelectView extends LineUpHeroSelectView {
     if (chosen?.length !== this.draft.fielded.length || chosen.some(isNewcomer)) this.autoLineUp();
   }
 
+  get proposal(): number[] {
+    return this.chooseHeroes().map(({ hero_id }) => hero_id);
+  }
+
   override autoLineUp(): void {
     if (!ChaosDataCenter.instance.rule) return;
     if (this.chooseByRule()) super.autoLineUp();

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
+import type { Savable } from '#ui/unsaved';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { LineUpMazeHeroSelectView } from '../view/LineUpMazeHeroSelectView.ts';
 
@@ -27,8 +27,8 @@ export class LineUpMazeDialog extends LineUpDialog {
   }
 
   /** Each fight begins with a line-up of its own. */
-  override get unsaved(): Unsaved | null {
-    return this.task.callback ? null : super.unsaved;
+  override get change(): Savable | null {
+    return this.task.callback ? null : super.change;
   }
 
   private onHealth(): void {

@@ -1,13 +1,13 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
-import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { LineUpDialog, question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { SocketCommand } from '#modules/SocketCommand';
 import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Savable } from '#ui/unsaved';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
@@ -56,9 +56,10 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return super.isChanged || this.souls.some((soul) => soul.isChanged);
   }
 
-  protected override changeTo(heroIds: number[]): Unsaved {
+  protected override changeTo(heroIds: number[]): Savable {
     const { souls } = this;
     return {
+      question,
       save: () => HeroActDataCenter.instance.saveLineUp(heroIds),
       undo: () => {
         for (const soul of souls) soul.undo();

@@ -6,8 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Component } from '#engine/ui/Component';
 import { Label } from '#engine/ui/Label';
-import type { Unsaved } from '#modules/heroes/lineUp/askToSave';
-import { LineUpDialog, type LineUpTask } from '#modules/heroes/lineUp/LineUpDialog';
+import { LineUpDialog, type LineUpTask, question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
@@ -15,6 +14,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { askToSave, type Savable } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
@@ -84,7 +84,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     const { nation, task } = this;
     const lineUpType = this.firstLineUp + place;
     if (lineUpType === task.lineUpType) return;
-    this.onLeave();
+    if (this.unsaved) askToSave(this.unsaved);
     this.task = { ...task, lineUpType };
     this.heroSelectView?.destroy();
     this.heroSelectView = null;
@@ -137,9 +137,9 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     if (isKnown) this.close();
   }
 
-  protected override changeTo(heroIds: number[]): Unsaved {
+  protected override changeTo(heroIds: number[]): Savable {
     const { lineUpType, callback } = this.task;
-    return { save: () => callback?.runWith([lineUpType, heroIds]) };
+    return { question, save: () => callback?.runWith([lineUpType, heroIds]) };
   }
 
   protected override onSaved(): void {

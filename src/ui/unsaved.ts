@@ -1,0 +1,45 @@
+import { hooks } from '#core/hooks';
+
+/** What a player has made on a screen, and would lose with it: he stays, or gives it up. */
+export interface Unsaved {
+  readonly question: string;
+  readonly save?: () => void;
+}
+
+/** It can still be saved when the screen has gone, or shows something else. */
+export interface Savable extends Unsaved {
+  readonly save: () => void;
+  /** Where something would go on showing it. */
+  readonly undo?: () => void;
+}
+
+export function askToSave({ question, save, undo }: Savable): void {
+  hooks.tips.showDialog(null, question, '提示', save, { okName: '保 存', cancelName: '不保存', cancelCall: undo });
+}
+
+const isSavable = (work: Unsaved): work is Savable => work.save !== undefined;
+
+/** Leaves a screen, and asks before anything that was made there is lost. */
+export function leaveAsking(screen: object, unsaved: Unsaved | null, leave: () => void): void {
+  if (unsaved && !isSavable(unsaved)) {
+    hooks.tips.showDialog(screen, unsaved.question, '', leave);
+    return;
+  }
+  leave();
+  if (unsaved) askToSave(unsaved);
+}
+
+/** Several that close together. */
+export function allUnsaved(works: readonly Savable[]): Savable | null {
+  const [first] = works;
+  if (!first) return null;
+  return {
+    question: first.question,
+    save: () => {
+      for (const { save } of works) save();
+    },
+    undo: () => {
+      for (const { undo } of works) undo?.();
+    },
+  };
+}
