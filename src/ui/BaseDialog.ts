@@ -418,16 +418,20 @@ export class BaseDialog extends Screen(Dialog) {
   /** Asks first whoever leaves by one of the screen's own ways. What it closes by itself, it has saved. */
   override close(type?: string): void {
     const close = () => super.close(type);
-    if (type === Dialog.CLOSE && !this.destroyed) leaveAsking(this, this.unsaved, close);
+    if (type === Dialog.CLOSE) leaveAsking(this, this.inHand, close);
     else close();
   }
 
   /** Whoever is led away is asked. What comes by itself waits until he has done. */
   override giveWay(type?: string, isLedAway = isLed()): boolean {
-    const unsaved = this.destroyed ? null : this.unsaved;
-    if (unsaved && !isLedAway) this.timer.once(lookMs, this, this.giveWay, [type]);
-    else leaveAsking(this, unsaved, () => this.close(type));
+    const { inHand } = this;
+    if (inHand && !isLedAway) this.timer.once(lookMs, this, this.giveWay, [type]);
+    else leaveAsking(this, inHand, () => this.close(type));
     return this.destroyed;
+  }
+
+  private get inHand(): Unsaved | null {
+    return this.isfirstTime || this.destroyed ? null : this.unsaved;
   }
 
   private soundClosing(): void {

@@ -9,7 +9,7 @@ export interface Unsaved {
 /** It can still be saved when the screen has gone, or shows something else. */
 export interface Savable extends Unsaved {
   readonly save: () => void;
-  /** Where something would go on showing it. */
+  /** For those who don't save it, where something would go on showing it. */
   readonly undo?: () => void;
 }
 

@@ -5,6 +5,7 @@ import type { Label } from '#engine/ui/Label';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Unsaved } from '#ui/unsaved';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import type { HeroHeadItem } from '../hero/HeroHeadItem.ts';
 import { CardSwap } from './CardSwap.ts';
@@ -29,7 +30,6 @@ export class TeamBoard {
   /** As the server knows them. */
   saved: number[][] = [];
   matchType = 0;
-  private readonly screen: TeamScreen;
   private readonly heads: HeroHeadItem[];
   /** By team. */
   private readonly powers: readonly Label[];
@@ -38,7 +38,6 @@ export class TeamBoard {
   private readonly onShown: (teams: number[][]) => void;
 
   constructor(screen: TeamScreen, powers: readonly Label[], onShown: (teams: number[][]) => void) {
-    this.screen = screen;
     this.onShown = onShown;
     this.powers = powers;
     const count = powers.length * placeCount;
@@ -101,12 +100,8 @@ export class TeamBoard {
     this.redraw();
   }
 
-  /** Closes the screen, and asks before what isn't saved. */
-  leave(): void {
-    const { screen } = this;
-    const close = () => screen.close();
-    if (this.isEdited) TipsUtil.showDialog(screen, '返回将不保存本次阵容调整，是否返回?', '', close);
-    else close();
+  get unsaved(): Unsaved | null {
+    return this.isEdited ? { question: '返回将不保存本次阵容调整，是否返回?' } : null;
   }
 }
 

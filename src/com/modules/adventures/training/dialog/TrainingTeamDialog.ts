@@ -8,6 +8,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingTeamDialogUI } from '#res/training/TrainingTeamDialogUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Unsaved } from '#ui/unsaved';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
@@ -18,6 +19,8 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/training/team_bg.jpg';
+    // The tabs of the main screen would lead away from the teams.
+    this.isTopDialog = true;
   }
 
   protected override initUI(): void {
@@ -39,10 +42,8 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
     this.addOnClick(this, this.backBtn, () => this.close(Dialog.CLOSE));
   }
 
-  /** Each way out asks before what isn't saved. */
-  override close(type?: string): void {
-    if (type === Dialog.CLOSE) this.board.leave();
-    else super.close(type);
+  override get unsaved(): Unsaved | null {
+    return this.board.unsaved;
   }
 
   override onOpen(): void {

@@ -6,6 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { MatchTeamDialogUI } from '#res/match/MatchTeamDialogUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { Unsaved } from '#ui/unsaved';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 /** A squad: troops of one, two and three heroes. */
@@ -14,6 +15,8 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = 'res/ui/training/team_bg.jpg';
+    // The tabs of the main screen would lead away from the teams.
+    this.isTopDialog = true;
   }
 
   protected override initUI(): void {
@@ -33,10 +36,8 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     this.addOnClick(this, this.backBtn, () => this.close(Dialog.CLOSE));
   }
 
-  /** Each way out asks before what isn't saved. */
-  override close(type?: string): void {
-    if (type === Dialog.CLOSE) this.board.leave();
-    else super.close(type);
+  override get unsaved(): Unsaved | null {
+    return this.board.unsaved;
   }
 
   override onOpen(matchType: number): void {

@@ -10,6 +10,7 @@ import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { Savable } from '#ui/unsaved';
 import { nationTabs } from '../../hero/nationTabs.ts';
 import { getUnLockHeroTime } from '../heroCalendar.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
@@ -17,7 +18,7 @@ import { isHeldBack, LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts'
 
 type Hero = ConfigManager.cfg_hero_base;
 
-const saved = 'save';
+const question = '指定武将已发生改变，是否保存更换的武将？';
 const allNations = 0;
 
 /** The player names heroes that are to come first. Nothing holds until it is saved. */
@@ -43,7 +44,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, () => {
       save(this.kind, this.wishes);
-      this.close(saved);
+      this.close();
     });
   }
 
@@ -55,7 +56,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     this.kind = lottery_type;
     this.rule = ConfigManager.cfg_lottery_wishCache.get(lottery_type) ?? null;
     if (!this.rule) {
-      this.close(saved);
+      this.close();
       return;
     }
     const count = ColorUtil.GetColorHtml(`${this.rule.num}${HtmlUtil.Space()}`, textColor.number);
@@ -143,13 +144,10 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
 
   // ---- saving ----
 
-  override close(type?: string): void {
-    const isChanged = this.wishes.some(({ key }, place) => key !== this.old[place]?.key);
-    if (type !== saved && isChanged) {
-      const question = '指定武将已发生改变，是否保存更换的武将？';
-      TipsUtil.showDialog(TipsUtil, question, '取消', save, { args: [this.kind, this.wishes] });
-    }
-    super.close(type);
+  override get unsaved(): Savable | null {
+    const { kind, wishes, old } = this;
+    const isChanged = wishes.some(({ key }, place) => key !== old[place]?.key);
+    return isChanged ? { question, save: () => save(kind, wishes) } : null;
   }
 }
 

@@ -4,6 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import { WarAutoSetCityDialog2UI } from '#res/warAuto/WarAutoSetCityDialog2UI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { Savable } from '#ui/unsaved';
 import { revivalCost } from '../../wars/revivalCost.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
@@ -141,9 +142,21 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     if (teamId === this.team.team_id) this.change({ revive_times: times });
   }
 
+  private get isChanged(): boolean {
+    return Object.keys(this.changes).length > 0;
+  }
+
+  override get unsaved(): Savable | null {
+    const canSave = this.hosting.hasInfo && this.hosting.checkCanOp(false);
+    return this.isChanged && canSave ? { question: '策略已发生改变，是否保存？', save: () => this.tellServer() } : null;
+  }
+
+  private tellServer(): void {
+    this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
+  }
+
   private save(): void {
-    const isChanged = Object.keys(this.changes).length > 0;
-    if (isChanged) this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
+    if (this.isChanged) this.tellServer();
     this.close();
   }
 }

@@ -4,14 +4,16 @@ import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { ComboBox } from '#engine/ui/ComboBox';
-import { Dialog } from '#engine/ui/Dialog';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
+import { question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { inPlaces, TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarExchangeDialogUI } from '#res/war/WarExchangeDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
+import { askToSave, type Unsaved } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
@@ -125,14 +127,25 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   private pick(side: number): void {
     const team = this.choicesOf(side)[this.pickers[side]!.selectedIndex];
     if (team === undefined || team?.team_id === this.shown[side]) return;
-    if (team && isIdle(team)) {
-      this.shown[side] = team.team_id;
-      this.lay();
-      return;
-    }
-    if (team) TipsUtil.showTips('只能调整驻守状态下的部队');
+    if (team && isIdle(team)) this.turnTo(side, team);
+    else if (team) TipsUtil.showTips('只能调整驻守状态下的部队');
     else addTeam(this.warType, this.teams.list.length);
     this.fillPicker(side);
+  }
+
+  /** What the player has moved holds only for both teams together. */
+  private turnTo(side: number, { team_id }: p_war_my_team): void {
+    const turn = () => {
+      this.shown[side] = team_id;
+      this.sent = [];
+      this.lay();
+    };
+    const save = () => {
+      this.save();
+      if (this.isSaving) awaitAnswer(this, SocketCommand.WARS_TEAM_OP, turn);
+    };
+    if (this.unsaved) askToSave({ question, save, undo: turn });
+    else turn();
   }
 
   /** Teams in different cities can't exchange heroes all the time. */
@@ -164,15 +177,9 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     }
   }
 
-  private get isUnsaved(): boolean {
+  override get unsaved(): Unsaved | null {
     const { board, isSaving, sent } = this;
-    return board?.isEdited && !(isSaving && String(board.teams) === String(sent));
-  }
-
-  override close(type?: string): void {
-    const leave = () => super.close(type);
-    if (type === Dialog.CLOSE && this.isUnsaved) {
-      TipsUtil.showDialog(this, '返回将不保存本次调整，是否返回?', '', leave);
-    } else leave();
+    const isSent = isSaving && String(board.teams) === String(sent);
+    return board.isEdited && !isSent ? { question: '返回将不保存本次调整，是否返回?' } : null;
   }
 }
