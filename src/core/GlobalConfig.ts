@@ -7,7 +7,7 @@ import type { Image } from '#engine/ui/Image';
 import { notch } from '#engine/ui/notch';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { changesWith } from './reading.ts';
-import { design, stageSizeOf } from './screenSize.ts';
+import { design, stageSizeOf, windowStageSize } from './screenSize.ts';
 import { appVersionAfter, appVersionValue, isValidIP, libVersionValue } from './util/versions.ts';
 
 /** The account as the hosting page knows it. */
@@ -145,6 +145,12 @@ export class GlobalConfig {
     if (!GlobalConfig.cdnURL) return;
     if (!GlobalConfig.cdnURL.endsWith('/')) GlobalConfig.cdnURL += '/';
     urls.root = GlobalConfig.cdnURL;
+  }
+
+  static tosetCdnUrl(url: string): void {
+    if (!url) return;
+    GlobalConfig.cdnURL = url;
+    GlobalConfig.setCdnUrl();
   }
 
   /** Where the log is sent while somebody watches it from afar. */
@@ -346,6 +352,14 @@ export class GlobalConfig {
     GlobalConfig.DeviceH = size.height;
     GlobalConfig.uiScale = size.dialogScale ?? GlobalConfig.uiScale;
     GlobalConfig.scaleDialogs();
+  }
+
+  /** Another way to size the stage: by the window alone, and as large as that where the design has room in it. */
+  static InitSize(): void {
+    const { width, height } = windowStageSize(host);
+    GlobalConfig.DeviceW = width;
+    GlobalConfig.DeviceH = height;
+    console.log(`InitSize: ${width} × ${height}`);
   }
 
   private static scaleDialogs(): void {

@@ -18,6 +18,9 @@ export class TimerUtils {
   private static lastTimer: Timer;
   /** Everything that may still run before its time, in the order of scheduling. */
   private static readonly waiting = new Set<TimerHandler>();
+  /** How often they are looked at, in ms. */
+  private static delayTimerInterval = 0;
+  private static nextCheck = 0;
 
   /** Joins the frames of the current stage. Comes by itself with the first call there. */
   static init(): void {
@@ -25,7 +28,14 @@ export class TimerUtils {
     TimerUtils.stage = engine.stage;
     TimerUtils.lastTimer = new Timer(engine.clock);
     TimerUtils.waiting.clear();
+    TimerUtils.nextCheck = 0;
     StageUtils.init(() => TimerUtils.onFrame());
+  }
+
+  /** Looks for free frames more seldom; 0 looks at each. */
+  static setTimerInterval(ms: number): void {
+    TimerUtils.delayTimerInterval = ms;
+    TimerUtils.nextCheck = 0;
   }
 
   /**
@@ -64,7 +74,10 @@ export class TimerUtils {
   }
 
   private static onFrame(): void {
-    TimerUtils.lastTimer.update();
+    const { lastTimer } = TimerUtils;
+    lastTimer.update();
+    if (lastTimer.currTimer < TimerUtils.nextCheck) return;
+    TimerUtils.nextCheck = lastTimer.currTimer + TimerUtils.delayTimerInterval;
     TimerUtils.checkDelayTimer();
   }
 

@@ -2,6 +2,7 @@ import { urls } from '#engine/io/urls';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { isBaseLook } from './constants/BaseLook.ts';
 import { ESkeletonType } from './constants/ESkeletonType.ts';
+import { GlobalConfig } from './GlobalConfig.ts';
 import { PUrlConfig } from './PUrlConfig.ts';
 
 const atlases = new Map<string, string>();
@@ -169,6 +170,16 @@ export class UrlConfig extends PUrlConfig {
   static readonly TOPS_ACTIVITY_UI_URL = folder('topsActivity');
   static readonly VIP_KEFU_URL = folder('vipKefu');
   static readonly WAR_RES_URL = folder('war');
+
+  // ───── Codes that lead to the platform's help and to its groups ─────
+
+  static get QQ_EWM(): string {
+    return `${UrlConfig.VIP_KEFU_URL}${GlobalConfig.PlatName}_qqewm.png`;
+  }
+
+  static get daily_QQ_EWM(): string {
+    return `${UrlConfig.DAILY_AD_CODE}${GlobalConfig.PlatName}_qqewm.png`;
+  }
 
   // ───── Pictures by folder ─────
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { hasNotch, type ScreenShape, stageSizeOf } from './screenSize.ts';
+import { hasNotch, type ScreenShape, stageSizeOf, windowStageSize } from './screenSize.ts';
 
 const phone = { isDesktop: false, isNative: false, isWide: false, notchHeight: 0 };
 const page = { ...phone, isDesktop: true };
@@ -25,6 +25,14 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
   const window = { clientWidth: browserWidth, clientHeight: browserHeight };
   const shape = { browserWidth, browserHeight, ...window, ...kind } as ScreenShape;
   expect(stageSizeOf(shape)).toEqual({ width, height, dialogScale });
+});
+
+test.each([
+  [1000, 1400, 1000, 1400],
+  [1920, 960, 2560, 1280],
+  [390, 780, 720, 1440],
+])('by its window alone of %i × %i, a stage is %i × %i', (clientWidth, clientHeight, width, height) => {
+  expect(windowStageSize({ clientWidth, clientHeight })).toEqual({ width, height });
 });
 
 test('notches are told by the model, or assumed', () => {

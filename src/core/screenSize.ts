@@ -61,6 +61,14 @@ function wideWidth({ clientWidth, clientHeight }: ScreenShape, stageHeight: numb
     : Math.max(clientWidth, design.width);
 }
 
+/** As large as the window, or with the design's width or height where that is smaller. */
+export function windowStageSize({ clientWidth, clientHeight }: Pick<ScreenShape, 'clientWidth' | 'clientHeight'>) {
+  const { width, height } = design;
+  if (clientWidth >= width && clientHeight >= height) return { width: clientWidth, height: clientHeight };
+  const shape = clientWidth / clientHeight;
+  return shape > width / height ? { width: height * shape, height } : { width, height: width / shape };
+}
+
 const notchedModels = /iPhone (X|11|12|13)/;
 
 /** Whether a mini-game host's screen has a notch at its top. Phones that don't say what they are count as notched. */

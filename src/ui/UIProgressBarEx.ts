@@ -24,6 +24,16 @@ export class UIProgressBarEx extends UIProgressBar {
   private steps: Step[] = [];
   private running: Tween | null = null;
   private lvUpEffect: CCAnimation | null = null;
+  private tempParam: object = {};
+
+  /** What the owner wants to know of the bar when it has run; the bar itself doesn't look at it. */
+  setTempParam(param: object): void {
+    this.tempParam = param;
+  }
+
+  getTempParam(): object {
+    return this.tempParam;
+  }
 
   /** Shows a value at once, whatever is under way. */
   override SetValue(current: number, max = 0): void {

@@ -25,6 +25,9 @@ export function isTable(value: unknown): value is Table {
 
 const tables: Readonly<Record<string, unknown>> = ConfigManager;
 
+/** Gets how many tables have been opened, and how many there are. */
+type OnProgress = (opened: number, count: number) => void;
+
 /** Empties the caches of all tables. */
 export function forgetTables(): void {
   Object.values(tables).filter(isTable).forEach(forgetRows);
@@ -44,6 +47,8 @@ export class ConfigParseManager {
   private budgetMs = 0;
   private rowsPerStep = 0;
   private spentMs = 0;
+  private onProgress: OnProgress | null = null;
+  private onFinished: (() => void) | null = null;
 
   /** How many of the tables have been opened, from 0 to 1. */
   get pecent(): number {
@@ -90,11 +95,22 @@ export class ConfigParseManager {
     this.rowsPerStep = rowsPerStep;
   }
 
+  /** Until all is read, after every step. */
+  setProgessCallBack(onProgress: OnProgress, caller?: unknown): void {
+    this.onProgress = onProgress.bind(caller);
+  }
+
+  /** Once, when all is read. */
+  setFinishedCallBack(onFinished: () => void, caller?: unknown): void {
+    this.onFinished = onFinished.bind(caller);
+  }
+
   private tick(): void {
     const start = engine.clock.now();
     let spent: number;
     do {
       if (!this.reader || this.reader.next(this.rowsPerStep)) this.openNext();
+      this.onProgress?.(this.opened, this.entries.length);
       spent = engine.clock.now() - start;
       if (!this.reader && this.opened === this.entries.length) {
         this.finish(this.spentMs + spent);
@@ -129,6 +145,9 @@ export class ConfigParseManager {
     this.pack = new ByteBuffer();
     this.setConfig(0, 0);
     setTablesLoaded(true);
+    const { onFinished } = this;
+    this.onProgress = this.onFinished = null;
+    onFinished?.();
   }
 }
 

@@ -45,6 +45,9 @@ test('what the writer writes, the caches hold', () => {
 
 test('reading goes on in slices, and only the last one reports success', () => {
   open(encodePack([encodeTable(cfg_music, music(450)), encodeTable(cfg_arena, [{ key: 'a', value: '1' }])]));
+  const heard: unknown[] = [];
+  ConfigParseManager.instance.setProgessCallBack((...progress) => heard.push(progress));
+  ConfigParseManager.instance.setFinishedCallBack(() => heard.push(ConfigManager.success));
   ConfigParseManager.instance.parseDataCC(0, 200);
 
   const slice = () => {
@@ -59,6 +62,7 @@ test('reading goes on in slices, and only the last one reports success', () => {
     [450, 0, 1, false],
     [450, 1, 1, true],
   ]);
+  expect([heard[0], ...heard.slice(-2)]).toEqual([[1, 2], [2, 2], true]);
 });
 
 test('where a player waits already, a slice reads more', () => {

@@ -4,6 +4,8 @@ import { storage } from '#engine/io/Storage';
 
 /** A catalogue of files that players are likely to need soon, loaded one by one. Its progress outlives the run. */
 export class ResLazyLoadItem {
+  /** Hears of each file that is done with. */
+  onPassed: (url: string) => void = () => {};
   private readonly catalogueUrl: string;
   private readonly urlsOf: (line: string) => string[];
   /** None before the catalogue has come. */
@@ -31,6 +33,14 @@ export class ResLazyLoadItem {
     return `${this.catalogueUrl}_is_finish`;
   }
 
+  /** Forgets how far earlier runs have come. */
+  beginAnew(): void {
+    storage.removeItem(this.indexKey);
+    storage.removeItem(this.finishKey);
+    this.index = 0;
+    this.isLoadedFinish = false;
+  }
+
   /** Goes one file further. To be called only when nothing else is loading. */
   loadNext(): void {
     if (!this.urls) {
@@ -55,6 +65,7 @@ export class ResLazyLoadItem {
 
   /** A file that can't be had is passed over, too. */
   private pass(): void {
+    this.onPassed(this.urls?.[this.index] ?? '');
     this.index++;
     storage.setItem(this.indexKey, this.index);
   }

@@ -1,5 +1,6 @@
 import { host } from '#engine/platform/host';
 import { ESkeletonType } from '../constants/ESkeletonType.ts';
+import { GlobalConfig } from '../GlobalConfig.ts';
 import { ResManager } from '../ResManager.ts';
 import { TimerUtils } from '../TimerUtils.ts';
 import { UrlConfig } from '../UrlConfig.ts';
@@ -11,6 +12,10 @@ const intervalMs = 5000;
 export class ResLazyLoadManager {
   /** Off: files load when they are needed. */
   static IS_LAZY_LOAD_RES = false;
+  /** Catalogues begin anew at each start of the client. */
+  static IS_RESET_LOAD_FINISH_TAG = false;
+  /** What has been gone through, in debug builds. */
+  static readonly recordLoadRes = new Set<string>();
   private static waiting: ResLazyLoadItem[] = [];
 
   static init(): void {
@@ -26,6 +31,10 @@ export class ResLazyLoadManager {
         new ResLazyLoadItem(`${folder}_2d_effects.csv`, effectFiles),
       );
     }
+    for (const catalogue of catalogues) {
+      catalogue.onPassed = ResLazyLoadManager.recordLoad;
+      if (ResLazyLoadManager.IS_RESET_LOAD_FINISH_TAG) catalogue.beginAnew();
+    }
     ResLazyLoadManager.waiting = catalogues.filter((catalogue) => !catalogue.isFinished);
     TimerUtils.callInFreeFrame(
       intervalMs,
@@ -35,6 +44,10 @@ export class ResLazyLoadManager {
       null,
       true,
     );
+  }
+
+  private static recordLoad(url: string): void {
+    if (GlobalConfig.IsDebug && url) ResLazyLoadManager.recordLoadRes.add(url);
   }
 
   private static onTimer(): void {

@@ -27,7 +27,7 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  ResLazyLoadManager.IS_LAZY_LOAD_RES = false;
+  ResLazyLoadManager.IS_LAZY_LOAD_RES = ResLazyLoadManager.IS_RESET_LOAD_FINISH_TAG = false;
   GlobalConfig.IsDebug = false;
   provideRoleState();
   for (const url of ['a.txt', 'b.txt']) loader.clearRes(url);
@@ -56,6 +56,12 @@ test('files of the catalogues load one by one; a new run goes on where the last 
   ResLazyLoadManager.init();
   await steps(12);
   expect(content.asked).toEqual(['b.txt', later, effects, 'res/2d/effects/fire.sk', 'res/2d/effects/fire.png']);
+
+  // Makers may want all of it once more.
+  GlobalConfig.IsDebug = ResLazyLoadManager.IS_RESET_LOAD_FINISH_TAG = true;
+  ResLazyLoadManager.init();
+  await steps(12);
+  expect(ResLazyLoadManager.recordLoadRes).toContain('a.txt');
 });
 
 test('statistics note what loads at which level', async () => {

@@ -24,6 +24,13 @@ export class GoodsPathView extends GoodsPathViewUI {
     return view;
   }
 
+  /** The same for ways that no item names. With a count, the others show when the player asks for more. */
+  static showPath(parent: Sprite, cell: string, x = 0, y = 0, count = 0): GoodsPathView {
+    const view = GoodsPathView.in(parent, x, y);
+    view.setPathStr(cell, count);
+    return view;
+  }
+
   private static in(parent: Sprite, x: number, y: number): GoodsPathView {
     const found = parent.getChildByName('GoodsPathView') as GoodsPathView | null;
     return (found ?? parent.addChild(new GoodsPathView())).pos(x, y) as GoodsPathView;
