@@ -6,9 +6,13 @@ const labelSize = 24;
 const chosenLabelSize = 26;
 const leastLabelSize = 20;
 
+/** Latin letters and digits are half as wide as Chinese characters. */
+const lengthOf = (name: string) =>
+  [...name.replaceAll(' ', '')].reduce((sum, letter) => sum + (letter < '\u0100' ? 0.5 : 1), 0);
+
 /** A fifth of the tab stays free. */
 const sizeThatFits = (name: string, width: number) =>
-  Math.max(leastLabelSize, Math.floor((width * 0.8) / Math.max(1, name.replaceAll(' ', '').length)));
+  Math.max(leastLabelSize, Math.floor((width * 0.8) / Math.max(1, lengthOf(name))));
 
 /** A tab with words, in the look of its bar or with a picture of its own. */
 export class TabPageWItem extends TabPageWItemUI {

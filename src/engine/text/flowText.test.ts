@@ -45,6 +45,13 @@ test('a centred text leaves no letter alone at its end', () => {
   expect(centred('天下大势分久必合合久必')).toEqual(['天下大势分久必', '合合久必']);
 });
 
+test('a text of two lines hands a last word down only up to a pause', () => {
+  const left = (text: string) => linesOf(flow([text], 140));
+  expect(left('攻击提升，速度提升')).toEqual(['攻击提升，', '速度提升']);
+  expect(left('天下大势分久必合')).toEqual(['天下大势分久必', '合']);
+  expect(left('天下，大势分久必合，久必分天下')).toEqual(['天下，大势分久', '必合，久必分天', '下']);
+});
+
 test('lines are as high as their line height, and higher where something larger stands in them', () => {
   const height = (texts: string[], options = {}) => flow(texts, 100, options).height;
   expect(height([''])).toBe(0);

@@ -77,7 +77,7 @@ const newStretch = (): Stretch => ({ parts: [], width: 0, widthWithoutBlanks: 0 
 const baselineBelowMiddle = 0.38;
 const naturalLineHeight = 1.2;
 
-/** A last line that takes no more than this share of the room looks lost below a centred text. */
+/** A last line that takes no more than this share of the room looks lost. */
 const lostShare = 0.3;
 const narrowestShare = 0.55;
 const pauses = '，。！？；：、';
@@ -86,8 +86,8 @@ const pauses = '，。！？；：、';
 export function flowText(pieces: readonly FlowPiece[], options: FlowOptions): Flow {
   const room = options.wrap && options.width !== null ? options.width : Number.POSITIVE_INFINITY;
   const lines = linesOf(pieces, room);
-  const isEvened = options.align === 'center' && room < Number.POSITIVE_INFINITY;
-  return placeLines(isEvened ? evened(lines, pieces, options) : lines, options);
+  const isLost = room < Number.POSITIVE_INFINITY && lines.length > 1 && lines.at(-1)!.width <= lostShare * room;
+  return placeLines(isLost ? evened(lines, pieces, options) : lines, options);
 }
 
 function linesOf(pieces: readonly FlowPiece[], room: number): readonly Stretch[] {
@@ -96,20 +96,24 @@ function linesOf(pieces: readonly FlowPiece[], room: number): readonly Stretch[]
   return lines.finish();
 }
 
-/** Lets a last line with a letter or two get some more from those above it, best of all up to a pause. */
+/**
+ * Lets a last line with a letter or two get some more from those above it, best of all up to a pause. Texts that don't stand
+ * in the middle break before their room is used up only there, and if they have two lines.
+ */
 function evened(
   lines: readonly Stretch[],
   pieces: readonly FlowPiece[],
-  { width, baseSize }: FlowOptions,
+  { width, baseSize, align }: FlowOptions,
 ): readonly Stretch[] {
   const room = width!;
-  if (lines.length < 2 || lines.at(-1)!.width > lostShare * room) return lines;
+  const isCentred = align === 'center';
+  if (!isCentred && lines.length > 2) return lines;
   let even = lines;
   for (let narrower = room - baseSize; narrower > narrowestShare * room; narrower -= baseSize) {
     const tried = linesOf(pieces, narrower);
     if (tried.length > lines.length) break;
-    even = tried;
-    if (endsWithPause(tried[0]!)) break;
+    if (endsWithPause(tried[0]!)) return tried;
+    if (isCentred) even = tried;
   }
   return even;
 }

@@ -41,6 +41,9 @@ const side = 96;
 const soulRadius = 36;
 /** Heads fill their pictures: smaller, they leave the frame of the cell to be seen. */
 const headSide = 80;
+const countSize = 20;
+/** In cells that are seen smaller than the first, the count stays as large as at the second. */
+const countScales = { small: 0.7, readable: 0.8 };
 
 /**
  * The cell that shows an item everywhere: icon and frame, count, stars or level, and the marks that its kind has. A tap
@@ -178,6 +181,12 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
   SetGoodsNum(value: number): void {
     const isShown = value > (this._goodsVo?.showNum ?? 1);
     this.numTxt.text = isShown ? MoneyTransformUtil.MoneyFormat(value) : '';
+  }
+
+  /** Lists shrink their cells: the count is to be read all the same. */
+  set seenScale(scale: number) {
+    this.numTxt.fontSize =
+      scale < countScales.small ? Math.round((countSize * countScales.readable) / scale) : countSize;
   }
 
   /** Any text in the place of the count. */

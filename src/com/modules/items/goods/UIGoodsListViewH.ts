@@ -52,6 +52,7 @@ export class UIGoodsListViewH<View extends AnyItemView = GoodsItem> extends UILi
 
   protected override showItem(view: View, position: number): void {
     view.scale(this.itemScale);
+    if ('seenScale' in view) view.seenScale = this.itemScale;
     super.showItem(view, position);
   }
 
