@@ -99,6 +99,11 @@ export class ForgeDataCenter extends ForgeLevels {
     return HeroEquipManager.instance.getEquips(heroId);
   }
 
+  /** What the wearer of a piece wears, whoever he belongs to. */
+  wornWith({ hero_id, wornTogether }: GoodsVO): readonly GoodsVO[] {
+    return wornTogether ?? this.GetEquips(hero_id);
+  }
+
   /** Pieces that a hero wears have been worked on. */
   UpdateEquipInfo(heroId: number, goods: p_goods[]): void {
     this.changeWorn(heroId, () => HeroEquipManager.instance.updateEquip(heroId, goods));

@@ -30,6 +30,8 @@ export class GoodsVO {
   hero_id = 0;
   /** Set for an item of another player. */
   roleLevel = 0;
+  /** All that another player's hero wears, this piece among it. */
+  wornTogether?: readonly GoodsVO[];
   /** The stamp of claimed rewards covers it. */
   isShowReward = false;
   /** Counts up to this one aren't written on the cell. */

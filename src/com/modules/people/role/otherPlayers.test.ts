@@ -12,6 +12,7 @@ import { homeServer } from '#demo/world/servers';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { ArenaController } from '#modules/contests/arena/ArenaController';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
+import { equipSections } from '#modules/gear/itemTips/tip/equipSections';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -164,4 +165,13 @@ test('heroes of all kinds of owners show what they wear', () => {
   const hero = new p_hero({ type_id: 150101, level: 5 });
   game.raise(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, new p_maze_hero({ hero }));
   expect(worn()).toEqual([false, false, false, false, false]);
+});
+
+test("the tips of another player's equipment count what he wears with it", () => {
+  const game = demo.enter();
+  look(game, near);
+  game.tapOn('Lv.74');
+  const { goodsVo } = game.findAll(OtherHeroEquipGoodsItem)[0]!.goodsItem;
+  const suit = equipSections(goodsVo!, false).find(({ title }) => title === '套装属性');
+  expect(suit?.text).toMatch(/<font color='#\w+'>【4件效果】/);
 });

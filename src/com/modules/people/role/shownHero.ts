@@ -1,4 +1,4 @@
-import type { p_maze_hero } from '#core/net/sharedRecords';
+import type { p_goods, p_maze_hero } from '#core/net/sharedRecords';
 import { p_hero, p_hero_profile, type p_hero_soul } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -28,9 +28,16 @@ export interface ShownHero {
 export function shownHeroOf(value: HeroToShow): ShownHero {
   if (value instanceof UIListItemData) return { ...shownHeroOf(value.data), roleLevel: value.parameter?.level ?? 0 };
   if (value instanceof p_hero) return ownHero(value);
-  const worn = { equips: value.equips.map((record) => GoodsVO.GetVoByGoods(record)), roleLevel: 0 };
+  const worn = { equips: wornTogether(value.equips), roleLevel: 0 };
   if (value instanceof p_hero_profile) return { hero: value.hero_info, soul: value.hero_soul, ...worn };
   return { hero: value.hero, soul: null, ...worn };
+}
+
+/** Their tips count the suits among them. */
+function wornTogether(records: readonly p_goods[]): GoodsVO[] {
+  const pieces = GoodsVO.GetGoodsList(records);
+  for (const piece of pieces) piece.wornTogether = pieces;
+  return pieces;
 }
 
 /** In the temple he has what his main hero has. */

@@ -168,24 +168,26 @@ function effectLine(title: string, row: object, isActive: boolean): string {
   return isActive ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
 }
 
-const wornWith = ({ hero_id }: GoodsVO) => ForgeDataCenter.instance.GetEquips(hero_id);
-
 /** The suit of pieces that are carved as far as this one, or of the first level. */
 function carveSuit(vo: GoodsVO, piece: GoodsVO): TipSection {
   const level = Math.max(1, vo.carve);
   const title = '刻印套装';
   if (!ForgeDataCenter.instance.isEquipCarve(piece.typeId)) return { title };
-  return { title, text: linesOf([carveSuitTitle(level), ...carveSuitLines(level, wornWith(vo))]) };
+  return {
+    title,
+    text: linesOf([carveSuitTitle(level), ...carveSuitLines(level, ForgeDataCenter.instance.wornWith(vo))]),
+  };
 }
 
 function suit(vo: GoodsVO, piece: GoodsVO): TipSection {
   const { suit_id } = piece.item;
-  const worn = wornWith(vo).filter(({ item }) => item.suit_id === suit_id).length;
+  const { hero_id, wornTogether } = vo;
+  const worn = ForgeDataCenter.instance.wornWith(vo).filter(({ item }) => item.suit_id === suit_id).length;
   const members = (suit_id > 0 && ConfigManager.cfg_itemSuitCache.get(suit_id)) || [];
   const effects = (suit_id > 0 && ConfigManager.cfg_suit_attr_Cache.get(suit_id)) || [];
   return {
     title: '套装属性',
-    goods: members.map((item) => Object.assign(GoodsVO.GetVoByCfgItem(item), { hero_id: vo.hero_id })),
+    goods: members.map((item) => Object.assign(GoodsVO.GetVoByCfgItem(item), { hero_id, wornTogether })),
     text: linesOf(effects.map((row) => effectLine(`【${row.num}件效果】`, row, row.num <= worn))),
   };
 }

@@ -12,7 +12,7 @@ export class GoodsListSuitItem extends GoodsItem {
   override SetGoodsVoData(vo: GoodsVO): void {
     super.SetGoodsVoData(vo);
     this.setGoodsName('', 18, 4);
-    const isWorn = ForgeDataCenter.instance.GetEquips(vo.hero_id).some(({ typeId }) => typeId === vo.typeId);
+    const isWorn = ForgeDataCenter.instance.wornWith(vo).some(({ typeId }) => typeId === vo.typeId);
     this.SetLight('suit', this.icon, isWorn);
   }
 }

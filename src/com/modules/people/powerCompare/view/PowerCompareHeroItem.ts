@@ -71,7 +71,6 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
     for (const head of [leftHead, rightHead]) head.setClickEvent(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
   }
 
-  /** Souls have cells of their own, which would open the player's heroes. */
   private stripIn(box: Box, skillBox: Box): Side['show'] {
     let goods: UIGoodsListViewH<WornPiece> | undefined;
     let souls: UIGoodsListViewH<HeroFightSoulEquipItem> | undefined;
@@ -79,7 +78,6 @@ export class PowerCompareHeroItem extends PowerCompareHeroItemUI {
     return (shown, type) => {
       if (type === PowerCompareType.HERO_SOUL) {
         souls ??= UIGoodsListViewH.setListView(this, box, 'left', HeroFightSoulEquipItem, 0.5);
-        box.mouseEnabled = false;
         const { instance: center } = HeroSoulDataCenter;
         souls.array = shown ? center.createHeroSoulEquip(shown.hero.type_id, shown.soul) : [];
       } else {
