@@ -3,7 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { doings } from '#core/net/Doings';
-import type { p_hero, p_kv } from '#core/net/sharedRecords';
+import { type p_hero, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -49,6 +49,10 @@ export class SkillDataCenter {
     return this.GetCfgSkillLevel2Arr(skillId, level)[0] ?? null;
   }
 
+  checkIsSkillHasLevel(skillId: number): boolean {
+    return this.GetCfgSkillLevel2Arr(skillId).length > 0;
+  }
+
   /** There is no further level, or it hasn't been opened yet. */
   checkIsSkillMaxLevel(skillId: number, level = 0): boolean {
     const next = this.GetCfgSkillLevelFirstCfg(skillId, level + 1);
@@ -91,6 +95,13 @@ export class SkillDataCenter {
       if (!levels.has(skillId)) levels.set(skillId, 0);
     }
     return levels;
+  }
+
+  /** A hero has learnt a skill so far. */
+  setHeroSkillLevel(hero: p_hero | null, skillId: number, level: number): void {
+    const known = hero?.skill_list.find(({ key }) => key === skillId);
+    if (known) known.val = level;
+    else hero?.skill_list.push(new p_kv({ key: skillId, val: level }));
   }
 
   /** The server tells the skills of a hero anew. What is new about them is announced a moment later. */

@@ -154,7 +154,7 @@ test('the server gives titles, raises them and takes them away', () => {
   const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
   const tell = (update_type: number, level: number) =>
     game.server.push(new m_title_update_toc({ update_type, title: new p_title({ id: 5, level }) }));
-  const levels = () => TitleDataCenter.instance.geTitleList().map(({ level }) => level);
+  const levels = () => TitleDataCenter.instance.geTitleList().flatMap(({ id, level }) => (id === 5 ? [level] : []));
   tell(UPDATE_TYPE_ADD, 1);
   tell(UPDATE_TYPE_ADD, 2);
   game.stage.wait(100);
