@@ -166,7 +166,7 @@ export class ChatDataCenter {
   /** What the server has kept takes the place of what was said since the start. */
   dealPrivateChatHistory(chats: readonly p_chat_private[]): void {
     if (chats.length === 0) return;
-    const read = [...this.privateChatMsgDic.values()].flat().filter((line) => line.geReadState);
+    const known = [...this.privateChatMsgDic.values()].flat();
     this.privateChatMsgDic.clear();
     const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
     for (const { target_role, msg_list } of chats) {
@@ -177,7 +177,8 @@ export class ChatDataCenter {
         const line = { channel_type: ChatDataCenter.PRIVATE, msg, goods_list, tstamp, params };
         const message = new m_chat_channel_toc({ ...line, from_role, to_roles: [reader] });
         const told = this.addPrivateChatMsg(message);
-        if (read.some((known) => known.says(message))) told.setReadState(true);
+        const before = known.find((line) => line.says(message));
+        if (before) told.setReadState(before.geReadState);
       }
     }
     DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, this.partnerId);

@@ -21,7 +21,15 @@ import { ChatController } from './ChatController.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatItemDataVO } from './ChatItemDataVO.ts';
 import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
-import { m_chat_channel_toc, m_chat_channel_tos, m_chat_del_private_tos, p_chat_role } from './chatMessages.ts';
+import {
+  m_chat_channel_toc,
+  m_chat_channel_tos,
+  m_chat_del_private_tos,
+  m_chat_private_history_toc,
+  p_chat_msg,
+  p_chat_private,
+  p_chat_role,
+} from './chatMessages.ts';
 import { ChatDialog } from './dialog/ChatDialog.ts';
 import { PrivateChatVO } from './PrivateChatVO.ts';
 import { ChatEmoteItem } from './view/ChatEmoteItem.ts';
@@ -275,6 +283,19 @@ test('what others wrote while the line was cut comes afterwards, and nothing com
   game.cutLine();
   expect(inPrivate()).toEqual([...before.friend, expect.any(String)]);
   expect(inWorld()).toEqual(before.world);
+});
+
+test('what nobody has read before the line is cut still waits afterwards', () => {
+  const game = demo.enter();
+  const { tstamp, from_role: target_role, msg } = said('有空吗');
+  const to_roles = [ChatRoleInfoData.ins.getMyChatRoleNewInfo()];
+  game.server.push(said(msg, { channel_type: PRIVATE, to_roles }));
+  game.stage.wait(300);
+  DataCenter.user!.login.last_offline_time = tstamp + 60;
+  const msg_list = [new p_chat_msg({ from_role_id: target_role.role_id, msg, tstamp })];
+  game.server.push(new m_chat_private_history_toc({ chat_list: [new p_chat_private({ target_role, msg_list })] }));
+  game.stage.wait(300);
+  expect(ChatDataCenter.instance.getPrivateRedPointNumByRoleId(target_role.role_id)).toBe(1);
 });
 
 test('what others write before the past is told stands below it', () => {

@@ -176,6 +176,7 @@ export class LetterDataCenter {
     const { TAB_DEFAULT, TAB_WAR } = LetterDataCenter;
     const page = [TAB_DEFAULT, TAB_WAR].find((tab) => this.getLettersByPage(tab).length >= this.letter_max_num);
     if (page) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LETTER_FULL_TIP_DIALOG, page);
+    else PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_LETTER_FULL_TIP_DIALOG);
   }
 }
 

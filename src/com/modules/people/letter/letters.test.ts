@@ -15,6 +15,7 @@ import { LetterDataCenter } from './LetterDataCenter.ts';
 import {
   m_letter_get_toc,
   m_letter_open_toc,
+  m_letter_operate_toc,
   m_letter_operate_tos,
   m_letter_send_toc,
   p_letter_info,
@@ -138,6 +139,17 @@ test('a mailbox that is nearly full warns with each new letter, and leads to its
   expect(game.findAll(AlertDialog)).toHaveLength(1);
   game.tapOn('确 认');
   expect(game.texts).toContain('第100封');
+});
+
+test('who makes room in his mailbox before the warning comes is spared it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+  const { letter_max_num: length } = LetterDataCenter.instance;
+  game.server.push(new m_letter_get_toc({ letters: Array.from({ length }, (_, id) => short(id + 1, opened)) }));
+  game.server.push(new m_letter_operate_toc({ op_type: OP_TYPE_DEL, letters: [1] }));
+  game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
+  game.stage.wait(1000);
+  expect(game.texts.join()).not.toContain('邮件快满了');
 });
 
 test.each([
