@@ -298,18 +298,20 @@ test.for([
 });
 
 test.for([
-  ['on its last evening', at(27, 21), 0, 26],
-  ['after it', at(28, 0), 0, 2],
-  ['to a server that takes part from its second day on', at(24, 12), 3, 26],
-  ['to one that is too young for this week', at(24, 12), 4, 2],
-] as const)('the poster of a war names days on which players can fight %s', ([, now, untilOpen, first]) => {
+  ['on its last evening', at(27, 21), 0, 26, 0],
+  ['after it', at(28, 0), 0, 2, 5],
+  ['to a server that takes part from its second day on', at(24, 12), 3, 26, 1],
+  ['to one that is too young for this week', at(24, 12), 4, 2, 8],
+] as const)('the poster of a war names days on which players can fight %s', ([, now, untilOpen, first, daysAhead]) => {
   demo.enter();
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   const openDays = DataCenter.originalOpenedDay + untilOpen;
   const rule = { openDays } as ConfigManager.cfg_sys_openlv;
   vi.spyOn(ConfigManager.cfg_sys_openlvCache, 'get').mockReturnValue(new Map([[0, rule]]));
-  expect(comingPeriod(new WarTypeVO(guandu)).first.getDate()).toBe(first);
+  const war = new WarTypeVO(guandu);
+  expect(comingPeriod(war).first.getDate()).toBe(first);
+  expect(Math.floor(secondsAhead(war) / 86_400)).toBe(daysAhead);
   vi.restoreAllMocks();
 });
 

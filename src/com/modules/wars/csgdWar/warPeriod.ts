@@ -39,13 +39,11 @@ export function comingPeriod(war: WarTypeVO): Period {
   return warPeriod(war, weeksLater);
 }
 
-/** Seconds until the next days of a war; 0 on one of them. */
+/** Seconds until the next days of a war that this server fights in; 0 on one of them. */
 export function secondsAhead(war: WarTypeVO): number {
-  const today = DateUtil.getWeek();
-  const end = war.start_week + war.duration;
-  if (today >= war.start_week && today < end) return 0;
-  const { first } = warPeriod(war, today < end ? 0 : 1);
-  return Math.ceil((first.getTime() - DateUtil.getNowDate().getTime()) / 1000);
+  const now = DateUtil.getNowDate();
+  const { first } = comingPeriod(war);
+  return isSameDay(first, now) ? 0 : Math.max(0, Math.ceil((first.getTime() - now.getTime()) / 1000));
 }
 
 /** So many days before its first one, a war is announced. */

@@ -7,6 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
+import { onReturnTo } from '#ui/onReturnTo';
 import { openScreen } from '#ui/openScreen';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -52,6 +53,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   override onOpen(): void {
     FamilyDataCenter.instance.m_family_self_tos();
     FamilyDataCenter.instance.m_war_family_view_tos();
+    onReturnTo(this, () => FamilyDataCenter.instance.m_war_family_view_tos());
     this.Refresh();
   }
 
