@@ -247,7 +247,9 @@ export class CityDialog extends maincityUI {
   }
 
   private moveMap(x: number, y: number): void {
-    if (!GuideMgr.ins.isGuideing) this.scroll.drag(x / this.scaleX, y / this.scaleX);
+    if (GuideMgr.ins.isGuideing) return;
+    const scale = this.scaleX * this.container.scaleX;
+    this.scroll.drag(x / scale, y / scale);
   }
 
   // ---- buildings ----

@@ -18,8 +18,8 @@ export class IdleWatch {
   private lastTouch = 0;
 
   start(): void {
-    // Icons keep presses to themselves.
-    engine.stage.on(EventType.TAP, this, this.onTap);
+    // Icons keep presses to themselves: there the tap has to do.
+    for (const touch of [EventType.MOUSE_DOWN, EventType.TAP]) engine.stage.on(touch, this, this.onTouch);
     engine.stage.on(EventType.MOUSE_MOVE, this, this.restart);
     engine.timer.loop(checkMs, this, this.check);
   }
@@ -28,7 +28,7 @@ export class IdleWatch {
     this.lastTouch = roleState.serverTimeSeconds;
   }
 
-  private onTap(): void {
+  private onTouch(): void {
     if (GuideConst.timingId && GuideMgr.ins.getCurCfg()?.guide_id === GuideConst.timingId)
       GuideMgr.ins.clearGranchGuide();
     this.restart();

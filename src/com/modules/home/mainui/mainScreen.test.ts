@@ -301,6 +301,18 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   city().guideTar = null;
 });
 
+test('in the widest windows, too, the map keeps to the finger that drags it', () => {
+  const game = enter();
+  const { bigBg2 } = city();
+  const place = () => bigBg2.localToGlobal(new Point(0, 0)).x;
+  resizeWindow(game, 3034, 1280);
+  const before = place();
+  game.stage.drag(1500, 500, 1600, 500);
+  game.stage.wait(300);
+  expect(place() - before).toBeCloseTo(100, 0);
+  resizeWindow(game, 720, 1280);
+});
+
 test('a guide takes the map to its building, and back when it ends', () => {
   const game = enter();
   const { l1, tiejiang } = city();

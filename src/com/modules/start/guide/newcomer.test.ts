@@ -369,3 +369,20 @@ test('what is said after a victory is said where it was won, before a guide lead
   }
   expect([...places]).toEqual(['words: GuaJiDialog', 'hand: CityDialog']);
 });
+
+test('whoever has rested in the town finds the hint gone as he drags the map', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 20;
+  game.openCity();
+  GuideMgr.ins.isStartGuide = true;
+  game.stage.wait(16_000);
+  expect(GuideMgr.ins.curGuideId).toBe(GuideConst.timingId);
+  const { l1 } = game.findAll(CityDialog)[0]!;
+  const before = l1.x;
+  game.stage.drag(360, 500, 300, 500);
+  game.stage.wait(300);
+  expect([l1.x - before, GuideMgr.ins.curGuideId]).toEqual([-60, 0]);
+  // Nobody watches any more whether beginners need a hint.
+  DataCenter.user!.attr.level = 99;
+  game.stage.wait(2000);
+});
