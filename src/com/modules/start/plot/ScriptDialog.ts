@@ -144,8 +144,9 @@ export class ScriptDialog extends ScriptDialogUI {
     before: cfg_chapter_script | undefined,
   ): void {
     speaker.skin = isNamed(pic) ? pictureOf(pic) : '';
-    // Whoever goes on speaking doesn't face himself.
     if (before?.pic !== pic) listener.skin = before && isNamed(before.pic) ? pictureOf(before.pic) : '';
+    // Whoever goes on speaking from the other side doesn't face himself.
+    else if (listener.skin === speaker.skin) listener.skin = '';
     this.figures.addChild(speaker);
     for (const [figure, scale] of [
       [speaker, 1],

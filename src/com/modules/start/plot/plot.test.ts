@@ -112,6 +112,33 @@ test('a script ends with a click on its last line', () => {
   expect(ScriptDialogManager.openScriptDialog(6)).toBe(null);
 });
 
+test('whoever goes on speaking from the other side doesn’t face himself', () => {
+  fillTable(ConfigManager.cfg_chapter_dialog, [{ script_id: 5 }]);
+  const lines = [
+    ['1', 'a'],
+    ['2', 'b'],
+    ['2', 'b'],
+    ['1', 'b'],
+  ];
+  fillTable(
+    ConfigManager.cfg_chapter_script,
+    lines.map(([position, pic], step) => ({ script_id: 5, step, position, pic, dialog: '一' })),
+  );
+  const script = ScriptDialogManager.openScriptDialog(5)!;
+  const seen = lines.map(() => {
+    play.wait(400);
+    const figures = [script.roleLeft, script.roleRight].map(({ skin }) => skin?.at(-5) ?? '');
+    script.doNext();
+    return figures;
+  });
+  expect(seen).toEqual([
+    ['a', ''],
+    ['a', 'b'],
+    ['a', 'b'],
+    ['b', ''],
+  ]);
+});
+
 test('the story after a victory waits for the pop-ups before it, and holds those that come later', () => {
   fillTable(ConfigManager.cfg_chapter_dialog, [{ script_id: 5, condition_type: 2, condition_param: 12 }]);
   fillTable(ConfigManager.cfg_chapter_script, [{ script_id: 5, step: 1, dialog: '一' }]);
