@@ -1,4 +1,3 @@
-import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,8 +11,8 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { recallTeam } from '../wars/teamOrders.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
-import { nameOfTeam } from '../wars/WarTeams.ts';
 import type { p_war_family_team } from '../wars/warsMessages.ts';
+import { type CampArmies, nameOfArmy } from './campArmies.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 
 const { TYPE_QIANSAN } = WarCodes;
@@ -48,22 +47,23 @@ export class FamilyCampItem extends FamilyCampItemUI {
       recallTeam(war_type, team);
       return;
     }
-    const question = `是否遣散${HtmlUtil.escape(role_name)}的${nameOfTeam(team_id)}？`;
+    const question = `是否遣散${HtmlUtil.escape(role_name)}的${this.teamTxt.text}？`;
     TipsUtil.showDialog(this, question, '提示', () => {
       WarDataCenter.instance.m_wars_operate_tos_req(TYPE_QIANSAN, 0, { team_id, target_id, war_type });
     });
   }
 
-  UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, number | null>): void {
+  UpdateItem({ data: army, parameter: camp }: UIListItemData<p_war_family_team, CampArmies>): void {
     this.army = army;
-    this.war = WarState.of(parameter ?? GameConst.MATCH_TYPE_WAR);
+    this.war = WarState.of(camp.war_type);
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
     // Of the same player there may be several.
-    this.teamTxt.text = nameOfTeam(army.role_team_id);
+    this.teamTxt.text = nameOfArmy(army, camp);
     this.powerTxt.text = StringUtil.powerFormat(army.power);
     const { isOwn, cheHuibtn } = this;
-    cheHuibtn.visible = isOwn || (!this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner);
+    const canSendAway = !this.war.type.isCrossServer && FamilyDataCenter.instance.isSecOwner;
+    cheHuibtn.visible = !camp.hasLeft && (isOwn || canSendAway);
     cheHuibtn.label = isOwn ? '撤回' : '遣散';
     emphasize(cheHuibtn, !isOwn);
     this.ownerBox.top = cheHuibtn.visible ? 0 : (this.height - this.ownerBox.height) / 2;

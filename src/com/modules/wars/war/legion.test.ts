@@ -367,6 +367,38 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   game.closeDialogs();
 });
 
+test('a rally only sets out before its hour if its leader means it; then nobody is called back any more', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const { camps, teams, war: land } = nation;
+  const capital = land.cities.get(changan)!;
+  land.neighboursOf(capital)[0]!.owner = legion;
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  // The second team is the first one since.
+  teams.armies.shift();
+  const [army] = teams.armies;
+  camps.join(camps.declare(capital, legion, army!.leader, land.now + 7200), army!);
+  game.server.push(teams.info, ...warriorOf(game.player).news());
+  const open = () => game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: land.type });
+  open();
+  expect(game.texts).toContain('撤回');
+  expect(game.texts).toContain('队伍一');
+  game.tapOn('总 攻');
+  expect(game.texts.join()).toContain('长安的总攻定于');
+  expect(capital.siege).toBeNull();
+  game.tapOn('确 认');
+  expect(capital.siege?.attackingLegion).toBe(legion);
+  game.stage.wait(200);
+  game.closeDialogs();
+  passSeconds(10);
+  game.server.push(...warriorOf(game.player).news());
+  open();
+  expect(game.texts).toContain('已发动总攻');
+  expect(game.texts).toContain('队伍一');
+  for (const order of ['总 攻', '征 兵', '撤回']) expect(game.texts).not.toContain(order);
+  game.closeDialogs();
+});
+
 test('who waits in the camp for a rally finds it there once it is called', () => {
   const game = demo.enter();
   const warrior = warriorOf(game.player);

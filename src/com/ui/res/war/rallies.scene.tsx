@@ -131,10 +131,12 @@ export const WarAtkDialog = (
     <Label name="cityTypename" style="body" left={290} top={166} maxWidth={310} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
     <ListArea name="list" left={36} right={36} top={300} bottom={206} empty="empty" />
-    <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
-    <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />
-    <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
-    <TextButton name="atkbtn" tone="yellow" size="large" label="总 攻" right={60} bottom={26} />
+    <Box name="orders" left={0} right={0} bottom={0} height={200}>
+      <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
+      <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />
+      <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
+      <TextButton name="atkbtn" tone="yellow" size="large" label="总 攻" right={60} bottom={26} />
+    </Box>
   </Popup>
 );
 

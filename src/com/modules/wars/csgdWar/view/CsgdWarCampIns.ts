@@ -19,7 +19,6 @@ export class CsgdWarCampIns extends CsgdWarCampInsUI {
 
   onParameter(warType: number): void {
     this.warType = warType;
-    this.armies.parameter = warType;
   }
 
   protected override initUI(): void {
@@ -53,6 +52,7 @@ export class CsgdWarCampIns extends CsgdWarCampInsUI {
 
   private show({ war_type, team_list }: m_wars_family_camp_toc): void {
     if (war_type !== this.warType) return;
+    this.armies.parameter = { war_type, armies: team_list };
     this.armies.array = [...team_list].sort((one, other) => Number(isOwn(other)) - Number(isOwn(one)));
     this.empty.visible = team_list.length === 0;
   }

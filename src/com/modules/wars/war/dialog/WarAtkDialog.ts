@@ -20,7 +20,7 @@ const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const askAgainMs = 5000;
 const war = () => WarDataCenter.instance;
 
-/** The armies that gather for the attack on a city, and what their leader orders. */
+/** The armies that gather for the attack on a city, and what their leader orders until they set out. */
 export class WarAtkDialog extends WarAtkDialogUI {
   private cityId = 0;
   private warType: number = GameConst.MATCH_TYPE_WAR;
@@ -60,7 +60,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
       const { cityId: city_id, warType: war_type } = this;
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id, war_type });
     });
-    this.addOnClick(this, this.atkbtn, () => war().m_wars_deploy_tos(this.warType, this.cityId, TYPE_DECLARE_WAR, []));
+    this.addOnClick(this, this.atkbtn, this.attack);
   }
 
   override onOpen({ cityid, war_type }: { readonly cityid: number; readonly war_type: number }): void {
@@ -68,7 +68,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const row = cityCfg.get(cityid);
     this.cityId = cityid;
     this.warType = war_type;
-    this.armies.parameter = war_type;
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
@@ -79,15 +78,30 @@ export class WarAtkDialog extends WarAtkDialogUI {
 
   private askToDisband(): void {
     const { cityId, warType: war_type } = this;
-    const name = this.city?.cfgCity?.name ?? '';
-    TipsUtil.showDialog(this, `是否解散${name}的攻城集结，让所有部队返回？`, '提示', () => {
+    TipsUtil.showDialog(this, `是否解散${this.cityName}的攻城集结，让所有部队返回？`, '提示', () => {
       war().m_wars_operate_tos_req(TYPE_JIESAN_CAMP, cityId, { war_type });
       this.close();
     });
   }
 
+  /** The whole legion has read for which hour it is called. */
+  private attack(): void {
+    const { attackTime, cityId, warType } = this;
+    const order = () => war().m_wars_deploy_tos(warType, cityId, TYPE_DECLARE_WAR, []);
+    if (secondsUntil(attackTime) <= 0) {
+      order();
+      return;
+    }
+    const time = DateUtil.GetMDHM(attackTime);
+    TipsUtil.showDialog(this, `${this.cityName}的总攻定于${time}，是否提前发起？`, '提示', order);
+  }
+
   private get city(): WarCityVO | undefined {
     return WarState.of(this.warType).city(this.cityId);
+  }
+
+  private get cityName(): string {
+    return WarState.of(this.warType).type.cityCfg.get(this.cityId)?.name ?? '';
   }
 
   /** The armies have left, or others have taken the city before them: there is nothing to order any more. */
@@ -104,12 +118,20 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   protected override Refresh(): void {
+    const { hasLeft, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
+    this.orders.visible = !hasLeft;
+    this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
     this.empty.visible = armies?.length === 0;
     this.atkbtn.gray = !armies || this.attackTime > 0;
     this.atkbtn.greyFor(this.empty, this.empty.visible);
     this.showCountdown();
+  }
+
+  private get hasLeft(): boolean {
+    const { city } = this;
+    return city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR;
   }
 
   /** When they set out by themselves; 0 for never. */
@@ -118,9 +140,9 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   private showCountdown(): void {
-    const left = secondsUntil(this.attackTime);
+    const left = this.hasLeft ? 0 : secondsUntil(this.attackTime);
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(left), ColorUtil.FONT_GREEN);
-    this.tips1.innerHTML =
-      this.attackTime === 0 ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';
+    const isByHand = this.attackTime === 0 && !this.hasLeft;
+    this.tips1.innerHTML = isByHand ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';
   }
 }

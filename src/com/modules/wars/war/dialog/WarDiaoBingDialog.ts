@@ -28,7 +28,6 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, WarDiaoBingItem, this.toggle, false);
     this.armies.SetSpace(8, 10);
-    this.armies.parameter = this.chosen;
     this.tips.UpdateInfo('当前军团大营中没有部队');
     this.timer.loop(1000, this, this.showCoolDown);
   }
@@ -78,6 +77,7 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     this.callableAt = conscription_cd_time;
     this.showCoolDown();
     this.chosen.clear();
+    this.armies.parameter = { war_type, armies: team_list, chosen: this.chosen };
     this.armies.array = [...team_list].sort((one, other) => other.power - one.power);
     this.tips.visible = this.allSelectBtn.gray = team_list.length === 0;
     this.showChosen();

@@ -3,17 +3,22 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { WarDiaoBingItemUI } from '#res/war/WarDiaoBingItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { nameOfTeam } from '../../wars/WarTeams.ts';
 import type { p_war_family_team } from '../../wars/warsMessages.ts';
+import { type CampArmies, nameOfArmy } from '../campArmies.ts';
 
-/** An army in the camp. Its list holds the numbers of the chosen ones. */
+interface Choice extends CampArmies {
+  /** The numbers of the armies that are to go. */
+  readonly chosen: ReadonlySet<number>;
+}
+
+/** An army in the camp. */
 export class WarDiaoBingItem extends WarDiaoBingItemUI {
-  UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, Set<number>>): void {
+  UpdateItem({ data: army, parameter }: UIListItemData<p_war_family_team, Choice>): void {
     const power = ColorUtil.GetColorHtml(StringUtil.powerFormat(army.power), ColorUtil.FONT_GREEN);
     this.roleIcon.skin = UrlConfig.getHead(army.head);
     this.nameTxt.text = army.role_name;
-    this.teamTxt.text = nameOfTeam(army.role_team_id);
+    this.teamTxt.text = nameOfArmy(army, parameter);
     this.html.innerHTML = `战力：${power}`;
-    this.selectIcon.visible = parameter.has(army.team_id);
+    this.selectIcon.visible = parameter.chosen.has(army.team_id);
   }
 }
