@@ -68,6 +68,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private readonly _itemList: View[] = [];
   /** The position that each view shows. */
   protected readonly shown: number[] = [];
+  /** What each view has shown last. */
+  private readonly shownData: unknown[] = [];
   private first = 0;
   private isReset = false;
   private _gridSize: { width: number; height: number } | null = null;
@@ -275,8 +277,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     }
     this.place(views[slot]!, position);
     if (!this.isReset && shown[slot] === position) return;
-    if (shown[slot] !== position) showFromStart(views[slot]!);
+    const { data } = this._itemDataList.get(position)!;
+    if (shown[slot] !== position || !isSameEntry(data, this.shownData[slot])) showFromStart(views[slot]!);
     shown[slot] = position;
+    this.shownData[slot] = data;
     views[slot]!.visible = true;
     this.showItem(views[slot]!, position);
   }
@@ -364,6 +368,12 @@ function popUpGrowingWith(box: Sprite): BaseDialog | null {
   if (box instanceof BaseDialog) return box.isPopUp ? box : null;
   const isStretched = box instanceof Component && box.top !== null && box.bottom !== null;
   return isStretched && box.parent ? popUpGrowingWith(box.parent) : null;
+}
+
+/** The server's records are new ones with each answer. */
+function isSameEntry(data: unknown, other: unknown): boolean {
+  const idOf = (entry: unknown) => (entry as { id?: unknown } | null | undefined)?.id;
+  return data === other || (idOf(data) !== undefined && idOf(data) === idOf(other));
 }
 
 /** What the player has pulled aside within a row, such as its rewards, belonged to the entry that it showed before. */

@@ -28,6 +28,8 @@ export class StageEvent {
   readonly altKey: boolean;
   /** Whether a button has reacted to the click. What lies around the button must not react as well. */
   isAnswered = false;
+  /** What becomes of it if nobody on its way has stopped it. */
+  atLast: (() => void) | null = null;
   private stopped = false;
 
   constructor(type: string, target: Sprite, details: StageEventDetails = {}) {
@@ -61,6 +63,7 @@ export class StageEvent {
       this.currentTarget = node;
       node.event(this.type, this);
     }
+    if (!this.stopped) this.atLast?.();
   }
 
   /** Raises it at the target alone. */

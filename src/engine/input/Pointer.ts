@@ -40,6 +40,8 @@ export class Pointer {
   private lastWasTouch = false;
   /** Whether the player has used a key since his last press, so that no tap of his can be late. */
   private isIdle = false;
+  /** The last press has put the keyboard away. */
+  endsTyping = false;
   /** The area in which taps are ignored, and until when: see `ignoreLateTaps`. */
   private late = { x: 0, y: 0, reach: 0, until: 0, calmMs: 0 };
 
@@ -56,7 +58,8 @@ export class Pointer {
     const target = this.moveTo(x, y, touchId);
     this.isIdle = false;
     // Before anyone hears of the press: what was typed must be complete by then.
-    if (textEditing.input !== target) textEditing.input?.blur();
+    this.endsTyping = textEditing.input !== null && textEditing.input !== target;
+    if (this.endsTyping) textEditing.input?.blur();
     if (isTouch) this.touches.set(touchId, { touchId, stageX: x, stageY: y });
     const isMeant = this.series.begin(x, y, target);
     if (this.isLateTap(x, y) || !isMeant) {

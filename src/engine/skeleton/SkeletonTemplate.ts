@@ -41,13 +41,17 @@ export class SkeletonTemplate extends Resource {
     if (this.destroyed) return;
     const file = loaded ? this.read() : null;
     if (!file) {
-      this.onFailed();
-      this.event(EventType.ERROR);
+      this.fail();
       return;
     }
     const folder = this.url.slice(0, this.url.lastIndexOf('/') + 1);
     const sheets = file.atlas.sheets.map(({ picture }) => folder + picture);
     loader.load(sheets, Handler.create(this, this.finish, [file, sheets]), null, LoadType.IMAGE);
+  }
+
+  private fail(): void {
+    this.onFailed();
+    this.event(EventType.ERROR);
   }
 
   private read(): SkFile | null {
@@ -64,8 +68,13 @@ export class SkeletonTemplate extends Resource {
 
   private finish({ data, atlas }: SkFile, urls: string[]): void {
     if (this.destroyed) return;
-    const sheets = urls.map((url) => loader.getRes<Texture>(url));
-    this.sheets = sheets.filter((sheet) => sheet !== null);
+    const sheets = urls.map((url) => loader.getRes<Texture>(url)).filter((sheet) => sheet !== null);
+    // Everybody who wants the figure later would get it without its pictures.
+    if (sheets.length < urls.length) {
+      this.fail();
+      return;
+    }
+    this.sheets = sheets;
     // They end with this template, not with the sweep: idle figures may be without a picture for a while.
     for (const { bitmap } of this.sheets) bitmap.lock = true;
     this.skeleton = new Skeleton(data, makeSkinPieces(data, atlas, sheets, this.url));

@@ -19,12 +19,12 @@ const quad = Uint16Array.of(0, 1, 2, 0, 2, 3);
 
 /**
  * Finds the picture of each attachment. One that is missing is named in the log and not drawn.
- * @param sheets the atlas' sheets, null where one couldn't be loaded
+ * @param sheets the atlas' sheets
  */
 export function makeSkinPieces(
   { attachments, animations }: SkeletonData,
   atlas: SkeletonAtlas,
-  sheets: readonly (Texture | null)[],
+  sheets: readonly Texture[],
   url: string,
 ): (SkinPiece | null)[] {
   const regions = new Map(atlas.regions.map((region) => [region.name, region]));

@@ -2,6 +2,7 @@ import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import type { Stage } from '../display/Stage.ts';
+import { engine } from '../Engine.ts';
 import { Box } from './Box.ts';
 import { Component } from './Component.ts';
 import { Dialog } from './Dialog.ts';
@@ -24,7 +25,7 @@ export class DialogManager extends Box {
   dialogScaleX = 1;
   dialogScaleY = 1;
   private _maskAlpha = 0.6;
-  /** Where the player has last pressed beside a dialog; null if he pressed before he can have seen it. */
+  /** Where the player has last pressed beside a dialog; null if he can't have seen it yet, or was typing. */
   private pressedBeside: { readonly x: number; readonly y: number } | null = null;
   /**
    * Dialogs that are loading what they show, in the order in which they were asked for, and how those open that have it.
@@ -41,7 +42,7 @@ export class DialogManager extends Box {
     this.maskAlpha = this._maskAlpha;
     this.addChild(this.modalMask);
     this.modalMask.on(EventType.MOUSE_DOWN, this, ({ stageX: x, stageY: y }: StageEvent) => {
-      this.pressedBeside = this.isFresh ? null : { x, y };
+      this.pressedBeside = this.isFresh || engine.pointer.endsTyping ? null : { x, y };
     });
     // Looked up at each click: the client may put another step in its place.
     this.modalMask.on(EventType.CLICK, this, (release: StageEvent) => {

@@ -198,6 +198,21 @@ test('the wheel moves the outer list where the inner one ends', () => {
   expect([inner.value, outer.value]).toEqual([100, 160]);
 });
 
+test('the wheel leaves a strip alone as long as the list around it moves', () => {
+  const [list, strip] = [new VScrollBar(), new HScrollBar()];
+  view(strip, view(list));
+  list.setRange(0, 100);
+  strip.setRange(0, 100);
+  for (const places of [
+    [100, 0],
+    [100, 100],
+  ]) {
+    engine.pointer.wheel(200, 200, -2);
+    play.wait(500);
+    expect([list.value, strip.value]).toEqual(places);
+  }
+});
+
 test('code sets the value within the range, also by a tween, and a new range keeps it', () => {
   const bar = new VScrollBar();
   view(bar);

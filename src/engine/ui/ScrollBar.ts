@@ -198,8 +198,11 @@ export abstract class ScrollBar extends Box {
   private onWheel(event: StageEvent): void {
     if (!this.mouseWheelEnable) return;
     const step = this.lineSize || Math.max(this.scrollSize, leastWheelStep);
+    const roll = () => this.motion.roll(-event.delta * step);
+    // Wheels are turned up and down: what goes sideways takes only what nothing around it can use.
+    if (!this.isVertical) event.atLast ??= roll;
     // At the end of the way the wheel moves what lies around.
-    if (this.motion.roll(-event.delta * step)) event.stopPropagation();
+    else if (roll()) event.stopPropagation();
   }
 
   // ---- the bar itself ----

@@ -131,3 +131,17 @@ test('a skeleton that ends or is wanted otherwise while its file loads takes not
   expect([lost!.isLoadComplete, found.isLoadComplete]).toEqual([false, true]);
   for (const one of [turned!, lost!, found]) one.destroy();
 });
+
+test('a figure whose picture got lost is loaded anew for the next one who wants it', async () => {
+  for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
+  const show = () => SkeletonManager.ins.createSkeleton('unseen', ESkeletonType.EFFECT);
+  const definition = url('unseen', ESkeletonType.EFFECT);
+  content.files[definition] = modelFile({ actions });
+  const first = show();
+  await arrive(play);
+  serve('unseen', modelFile({ actions }), ESkeletonType.EFFECT);
+  const second = show();
+  await arrive(play);
+  expect([first.isLoadComplete, second.isLoadComplete]).toEqual([false, true]);
+  for (const one of [first, second]) one.destroy();
+});
