@@ -31,6 +31,7 @@ import { addDebugTitle, addWideDecorations } from './dialogDecorations.ts';
 import { endMusicOf, playClosingMusic, playOpeningMusic, soundFight } from './dialogMusic.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { holdsNewText } from './keepText.ts';
 import { MenuEventVO } from './MenuEventVO.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
@@ -403,7 +404,9 @@ export class BaseDialog extends Screen(Dialog) {
     this.soundClosing();
   }
 
+  /** Beside a form, the tap was meant for the keyboard. */
   override tappedBeside(): void {
+    if (holdsNewText(this)) return;
     this.soundClosing();
     super.tappedBeside();
   }

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HeroRemarkDialogUI } from '#res/heroRemark/HeroRemarkDialogUI';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
@@ -44,6 +45,7 @@ export class HeroRemarkDialog extends HeroRemarkDialogUI {
 
   override onOpen(heroType: number): void {
     this.heroType = heroType;
+    keepText(this.inputChat, { of: heroType });
     const hero = ConfigManager.cfg_hero_baseCache.get(heroType);
     if (hero) this.heroBox.setInfoByCfg(hero);
     this.heroNameTxt.text = hero?.name ?? '';

@@ -4,6 +4,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
+import { keepText } from '#ui/keepText';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
@@ -65,9 +66,14 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.closeBtn.visible = !this.btnCancel.visible;
   }
 
+  private get legion() {
+    return FamilyDataCenter.instance.familyInfo;
+  }
+
   private askForName(): void {
     this.titleTxt.text = '更改名称';
     this.nameBox.visible = true;
+    keepText(this.nameInput, { known: () => this.legion?.family_name });
     this.nameCost.setData(COST_GOLD, FamilyEtcConst.getFamilyRenameCostGold());
     this.send = () => FamilyDataCenter.instance.m_family_rename_tos(this.nameInput.text);
   }
@@ -75,6 +81,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   private askForFlag(): void {
     this.titleTxt.text = '更改旗号';
     this.flagBox.visible = true;
+    keepText(this.flagInput, { known: () => this.legion?.flag_name });
     this.flagCost.setData(COST_GOLD, FamilyEtcConst.getRenameFlagCostGold());
     this.send = () => FamilyDataCenter.instance.m_family_flagname_tos(this.flagInput.text);
   }
@@ -84,14 +91,15 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.noticeBox.visible = true;
     // The declaration has to be shorter than this.
     this.noticeInput.maxChars = FamilyEtcConst.getFamilyPublicNoticeLength() - 1;
-    this.noticeInput.text = FamilyDataCenter.instance.familyInfo?.public_notice ?? '';
+    this.noticeInput.text = this.legion?.public_notice ?? '';
+    keepText(this.noticeInput, { known: () => this.legion?.public_notice });
     this.send = () => FamilyDataCenter.instance.m_family_update_notice_tos(NOTICE_DECLARATION, this.noticeInput.text);
   }
 
   private offerRecruiting(): void {
     this.titleTxt.text = '军团招募';
     this.recruitBox.visible = true;
-    const name = HtmlUtil.escape(FamilyDataCenter.instance.familyInfo?.family_name ?? '');
+    const name = HtmlUtil.escape(this.legion?.family_name ?? '');
     UIHTMLDiv.SetUIHTMLDiv(this.recruitTxt, 20, null, 8, 'center');
     this.recruitTxt.innerHTML = `欢迎加入【${name}】军团，和我们一道，征战三国！`;
     this.send = () => FamilyDataCenter.instance.m_family_send_invite_tos();
@@ -103,7 +111,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     settings.visible = true;
     this.btnCancel.visible = false;
     this.btnOk.x = (this.width - this.btnOk.width) / 2;
-    const { is_audit = true, level_limit = 0, power_limit = 0 } = FamilyDataCenter.instance.familyInfo ?? {};
+    const { is_audit = true, level_limit = 0, power_limit = 0 } = this.legion ?? {};
     settings.show(is_audit, level_limit, power_limit);
     this.send = () => {
       const { isAudit, levelLimit, powerLimit } = settings;

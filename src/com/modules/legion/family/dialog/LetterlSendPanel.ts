@@ -1,11 +1,23 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
+import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 
 /** Where the leaders of a legion write to all its members. */
 export class LetterlSendPanel extends LetterlSendPanelUI {
+  protected override initUI(): void {
+    // Orders have to be shorter than this, as the declaration has.
+    this.contentInput.maxChars = FamilyEtcConst.getFamilyPublicNoticeLength() - 1;
+    for (const field of this.fields) keepText(field);
+  }
+
+  private get fields() {
+    return [this.titleInput, this.contentInput];
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnSend, this.send);
     this.addOnClick(this, this.btnCancel, () => this.close());
@@ -18,7 +30,12 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
     else {
       const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
       const isSent = instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
-      if (isSent) awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.close());
+      if (isSent) awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.end());
     }
+  }
+
+  private end(): void {
+    for (const field of this.fields) field.text = '';
+    this.close();
   }
 }

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
+import { keepText } from '#ui/keepText';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { keepFlagInput } from './flagInput.ts';
@@ -17,6 +18,10 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     this.cost.payAt(this.btnCreate);
     this.cost.setData(ItemConst.COST_GOLD, FamilyEtcConst.getCreateFamilyCostGold());
     keepFlagInput(this.flagInput);
+    const { instance } = FamilyDataCenter;
+    keepText(this.nameInput, { known: () => instance.familyInfo?.family_name });
+    keepText(this.flagInput, { known: () => instance.familyInfo?.flag_name });
+    keepText(this.noticeInput, { known: () => instance.familyInfo?.public_notice });
     this.Refresh();
   }
 

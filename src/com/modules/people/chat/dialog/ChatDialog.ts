@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatPanelUI } from '#res/chat/ChatPanelUI';
+import { keepText } from '#ui/keepText';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -50,6 +51,7 @@ export class ChatDialog extends ChatPanelUI {
       UITab.GetItemData(PRIVATE, '私 聊', null, null, '', CHAT),
       UITab.GetItemData(SYSTEM, '系 统'),
     ];
+    keepText(this.inputChat);
   }
 
   protected override addEvent(): void {

@@ -3,7 +3,9 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
@@ -11,6 +13,7 @@ import { RoleDataCenter } from '../RoleDataCenter.ts';
 export class RoleReNameDialog extends RoleChangeNameDialogUI {
   protected override initUI(): void {
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
+    keepText(this.inputName, { known: () => DataCenter.myRoleName });
   }
 
   protected override addClick(): void {

@@ -1,6 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RichText } from '#engine/ui/RichText';
+import { SocketCommand } from '#modules/SocketCommand';
 import { ComplaintsDialogUI } from '#res/setting/ComplaintsDialogUI';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { SettingDataCenter } from '../SettingDataCenter.ts';
@@ -18,6 +20,17 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     this.placeQuestions();
     this.listQuestions();
     this.showForm(false);
+    for (const field of this.fields) keepText(field);
+  }
+
+  private get fields() {
+    return [this.inputTitle, this.inputContent, this.inputQQ];
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(SocketCommand.COMPLAINTS_INFO, this, () => {
+      for (const field of this.fields) field.text = '';
+    });
   }
 
   protected override addClick(): void {

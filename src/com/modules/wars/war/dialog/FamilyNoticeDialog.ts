@@ -1,6 +1,7 @@
 import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
 import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -17,6 +18,11 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
 
   override onOpen(city: { readonly cityid: number; readonly war_type: number }): void {
     this.city = city;
+    for (const field of this.fields) keepText(field, { of: `${city.war_type} ${city.cityid}` });
+  }
+
+  private get fields() {
+    return [this.nameInput, this.contentInput];
   }
 
   private publish(): void {
@@ -30,7 +36,12 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
     const { cityid, war_type } = this.city;
     WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
     // Orders have no answer of their own. The list of them, asked for right behind, comes when this one has been taken.
-    awaitAnswer(this, SocketCommand.WAR_FIGHT_HELP, () => this.close());
+    awaitAnswer(this, SocketCommand.WAR_FIGHT_HELP, () => this.end());
     WarDataCenter.instance.m_war_fight_help_tos_req();
+  }
+
+  private end(): void {
+    for (const field of this.fields) field.text = '';
+    this.close();
   }
 }
