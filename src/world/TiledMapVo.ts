@@ -75,6 +75,11 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
 
   // ---- heroes ----
 
+  /** Where they stand; a battle scene may lie among them. */
+  get heroLayer(): Sprite {
+    return this.layer('heroes');
+  }
+
   getHero(id: number): TiledSceneHeroBase | null {
     return this.heroes.get(id) ?? null;
   }
@@ -84,7 +89,7 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     this.removeHero(id);
     hero.id = id;
     this.heroes.set(id, hero);
-    this.layer('heroes').addChild(hero);
+    this.heroLayer.addChild(hero);
     if (place) this.moveHero(id, place);
     return hero;
   }

@@ -83,7 +83,7 @@ export class HurtManager {
   }
 
   private float(role: RoleBase, floating: Floating): void {
-    if (role.destroyed) return;
+    if (role.destroyed || !role.visible) return;
     const line = this.lineOf(role);
     line.tell(floating);
     this.play(line, role);

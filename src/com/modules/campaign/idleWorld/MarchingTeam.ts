@@ -4,7 +4,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { drawEnemies } from '../guaJi/parade/skirmish.ts';
+import { drawEnemies } from '../guaJi/skirmish.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { type Course, GuajiMapLayer, keyOf, lookOf } from './GuajiMapLayer.ts';
 import { angleTo, distance, type Facing, facingTo, type Place, slotOf, within } from './places.ts';

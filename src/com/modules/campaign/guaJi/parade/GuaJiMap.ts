@@ -20,7 +20,7 @@ import { GuaJiMapUI } from '#res/guaJiMap/GuaJiMapUI';
 import type { SceneDescription } from '#scene/description';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
-import { blowsOf, drawEnemies, enemiesOf, isInFront, ownHeroes } from './skirmish.ts';
+import { blowsOf, drawEnemies, enemiesOf, isInFront, ownHeroes } from '../skirmish.ts';
 
 const columns = { front: 260, back: 100, enemies: 480 };
 const rows = [480, 643, 842];

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -8,7 +9,7 @@ import { Point } from '#engine/geom/Point';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
-import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import { TiledSceneHeroBase } from '#world/TiledSceneHeroBase';
 import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiMap2 } from './GuaJiMap2.ts';
@@ -27,9 +28,10 @@ test.each([
   GuaJiDataCenter.instance.m_main_battle_info_tos();
   game.stage.wait(100);
   const told = vi.spyOn(GuaJiMap2.prototype, 'dispatchEvent');
+  const falling = vi.spyOn(RoleBase.prototype, 'ToDead');
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await arrive(game.stage);
-  const hero = () => game.findAll(TiledSceneHeroSimple).find(({ id }) => id === game.player.id);
+  const hero = () => game.findAll(TiledSceneHeroBase).find(({ id }) => id === game.player.id);
   expect(hero()).toBeDefined();
   // It is no map that small maps show, or that keeps the war's alarms away.
   expect(TiledMapVo.now).toBeNull();
@@ -37,6 +39,7 @@ test.each([
   expect(hero()).toBeUndefined();
   // Other idle scenes tell of their beaten, too.
   expect(told.mock.calls.filter(([event]) => event === ModuleCommand.GUA_JI_TOWER_AWARD)).toHaveLength(beaten);
+  expect(falling).toHaveBeenCalledTimes(beaten);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });
 
@@ -48,7 +51,7 @@ test('where the campaign goes on beyond the land, the hero fights around its las
   vi.spyOn(GuaJiDataCenter.instance, 'curChapter', 'get').mockReturnValue(lastCity + 2);
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await arrive(game.stage);
-  expect(game.findAll(TiledSceneHeroSimple).map(({ id }) => id)).toContain(game.player.id);
+  expect(game.findAll(TiledSceneHeroBase).map(({ id }) => id)).toContain(game.player.id);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });
 

@@ -1,3 +1,7 @@
+import { Camp } from '#battle/actors';
+import type { p_fight_actor } from '#battle/recordMessages';
+import { SceneElementMgr } from '#battle/SceneElementMgr';
+import { SceneType } from '#battle/SceneType';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import type { cfg_world_city } from '#core/config/tables/campaign';
@@ -5,18 +9,20 @@ import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { isOnTop } from '#core/sight';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GuaJiMapNewUI } from '#res/guaJiMap/GuaJiMapNewUI';
-import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { layFog } from '#world/fillWithMap';
 import { MapTouch } from '#world/MapTouch';
 import type { TiledCityItem } from '#world/TiledCityItem';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { actorOf, blowsOf, firstEnemy, firstHero } from '../skirmish.ts';
+import { TiledSceneHeroRoleBase } from './TiledSceneHeroRoleBase.ts';
 import '../../worldMap/campaignMap.ts';
 
 const msPerTile = 800;
@@ -25,6 +31,8 @@ const restMs = 1000;
 const longestRoad = 30;
 /** Bosses have their number on the map, too. */
 const bossId = 1;
+/** Of fighters; maps show the land from far away. */
+const fighterScale = 0.5;
 /** They stand some steps before the city: one has to see the hero come. */
 const nearestBoss = 3;
 const fight = { beginsMs: 1000, lastsMs: 2300, endMs: 800 };
@@ -39,11 +47,14 @@ const lastCity = () => Math.max(...ConfigManager.cfg_world_cityCache.keys());
  */
 export class GuaJiMap2 extends GuaJiMapNewUI {
   private map!: TiledMapVo<cfg_world_city>;
+  private stage!: SceneElementMgr;
   /** The last one that the player has taken; none before the first time. */
   private city!: number | null;
 
   protected override initData(): void {
     this.map = new TiledMapVo<cfg_world_city>(GameConst.MATCH_MAP_GUAJI);
+    this.stage = new SceneElementMgr(SceneType.GUA_JI_NEW);
+    this.stage.mapLayer.scale(fighterScale);
     this.city = null;
   }
 
@@ -58,6 +69,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     map.build(container, width, height, (isThere) => {
       if (!isThere) return;
       new MapTouch(map, container);
+      this.stage.init(map.heroLayer);
       this.goOn();
     });
   }
@@ -90,11 +102,19 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     this.map.MoveToCity(Math.max(1, city));
   }
 
-  private callHero(): void {
+  private callHero(isAtk: boolean): void {
     const heroes = HeroDataCenter.instance;
-    const { type_id = strangerType, skin_id: skinId = 0 } =
+    const { type_id = strangerType, skin_id = 0 } =
       heroes.getMaxPowerHeroByLineupTyte(HeroDataCenter.LINE_UP_FIGHT) ?? {};
-    this.map.addHeroByTypeId(roleState.myRoleID, type_id, this.map.getCityPoint(this.city!), { skinId });
+    const hero = this.call(roleState.myRoleID, actorOf(firstHero, type_id, skin_id), this.map.getCityPoint(this.city!));
+    hero.isAtk = isAtk;
+  }
+
+  private call(id: number, actor: p_fight_actor, place: Point | null): TiledSceneHeroRoleBase {
+    const role = this.stage.addRoleByPos(actor, Camp.Left, [0, 0]);
+    // Nobody's level counts here. Only the fight itself decides whether the bar is `visible`.
+    role.bloodView.alpha = 0;
+    return this.map.putHero(id, new TiledSceneHeroRoleBase(role), place);
   }
 
   private walk(path: readonly Point[], stopsAtGate: boolean, next: () => void): void {
@@ -125,7 +145,7 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
       this.rest();
       return;
     }
-    this.callHero();
+    this.callHero(true);
     this.walk(road, true, () => {
       (map.getCity(next)!.showCityShow() as TiledCityItem | null)?.setWarEffect();
       this.timer.once(MiscConst.guaji_atk_time, this, () => this.walkHome(map.getPath(next, city!).slice(2)));
@@ -145,21 +165,17 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     }
     const steps = nearestBoss + Math.floor(Math.random() * (farthest - nearestBoss + 1));
     const path = road.slice(0, steps + 1);
-    const boss = map.addHeroByTypeId(bossId, ArrayUtil.anyOf(numberList(row.boss_type)) ?? strangerType, path.at(-1)!);
-    if (boss) boss.isFlipX = path.at(-1)!.x > path.at(-2)!.x;
-    this.callHero();
+    const bossType = ArrayUtil.anyOf(numberList(row.boss_type)) ?? strangerType;
+    this.call(bossId, actorOf(firstEnemy, bossType), path.at(-1)!).isFlipX = path.at(-1)!.x > path.at(-2)!.x;
+    this.callHero(false);
     this.timer.once(fight.beginsMs, this, () => this.walk(path, true, () => this.beat(path)));
   }
 
   private beat(path: readonly Point[]): void {
-    const boss = this.map.getHero(bossId);
-    boss?.setAtk();
+    this.strike();
     this.timer.once(fight.lastsMs, this, () => {
-      if (boss) {
-        boss.action = ESkeletonAction.DEATH;
-        const { x, y } = this.globalToLocal(boss.localToGlobal(new Point()));
-        this.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
-      }
+      const { x, y } = this.globalToLocal(this.map.getHero(bossId)!.localToGlobal(new Point()));
+      this.dispatchEvent(ModuleCommand.GUA_JI_TOWER_AWARD, [x, y]);
       this.timer.once(fight.endMs, this, () => {
         this.map.removeHero(bossId);
         this.walkHome([...path.slice(0, -3).reverse(), this.map.getCityPoint(this.city!)!]);
@@ -167,8 +183,19 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
     });
   }
 
+  /** The boss falls by the hero's usual blow. While something else is open, its noise would belong to nothing one sees. */
+  private strike(): void {
+    const { stage } = this;
+    const [hero, boss] = [firstHero, firstEnemy].map((number) => stage.findRole(number)!.data!);
+    stage.mapLayer.isMute = !isOnTop(this);
+    for (const blow of blowsOf([hero!], [boss!])) {
+      for (const skill of blow.skills) stage.casting.play(skill, blow, true, () => {});
+    }
+  }
+
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
+    this.stage.clear();
     this.map.destroy();
     super.destroy(destroyChild);
   }

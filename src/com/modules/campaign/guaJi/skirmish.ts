@@ -7,18 +7,19 @@ type EnemyGroup = ConfigManager.cfg_guaji_monster;
 const heroActor = 1;
 const hitPoints = 10_000;
 const hitPointsHurt = 1;
-/** Enemies are known by the numbers from 101 on. */
-const firstEnemy = 101;
+/** Own heroes are known by the numbers from 1 on, enemies by those from 101 on. */
+export const firstHero = 1;
+export const firstEnemy = 101;
 const perRow = 3;
 
-const actorOf = (actor_sn: number, type_id: number, skin_id = 0) =>
+export const actorOf = (actor_sn: number, type_id: number, skin_id = 0) =>
   new p_fight_actor({ actor_sn, type_id, skin_id, actor_type: heroActor, hp: hitPoints, max_hp: hitPoints });
 
 /** The heroes of the player's fight line-up. */
 export function ownHeroes(): p_fight_actor[] {
   const { instance: heroes } = HeroDataCenter;
   const lineUp = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT).flatMap((id) => heroes.getHero(id) ?? []);
-  return lineUp.map(({ type_id, skin_id }, index) => actorOf(index + 1, type_id, skin_id));
+  return lineUp.map(({ type_id, skin_id }, index) => actorOf(firstHero + index, type_id, skin_id));
 }
 
 /** Draws a group of enemies by the weights of the rows. Nobody meets himself, where there are others. */
