@@ -147,10 +147,10 @@ class Doings {
 
   /** What the message that is being told may answer: some requests are answered by another one than their own. */
   private get asked(): readonly Doing[] {
-    const own = this.underWay.filter(({ command }) => command === this.heard);
-    if (own.length > 0) return own;
     const now = engine.clock.now();
-    return this.underWay.filter(({ command, until, isPayment }) => until >= now && !isPayment && !answerClass(command));
+    const open = this.underWay.filter(({ until }) => until >= now);
+    const own = open.filter(({ command }) => command === this.heard);
+    return own.length > 0 ? own : open.filter(({ command, isPayment }) => !isPayment && !answerClass(command));
   }
 
   /** Whether what is told or done now has nothing to do with what the player does on the screen before him. */

@@ -161,6 +161,8 @@ test('at eight the screen of the casting gives way to the boxes that the server 
   // He has watched for long: nothing is an answer to what he has done.
   vi.spyOn(casting(), 'castShowTime', 'get').mockReturnValue(DataCenter.serverTimeSeconds + 20);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_DIALOG);
+  game.tapOn('奖励预览');
+  game.raise(ModuleCommand.CLOSE_FAMILY_CAST_PREV_VIEW_REWARD_DIALOG);
   game.stage.wait(21_000);
   expect(openDialogs().map(({ name }) => name)).toEqual(['FamilyCastShowDialog']);
 });
