@@ -17,6 +17,9 @@ const race = () => FamilyRankActivityDataCenter.instance;
 
 /** Keeps the race of the legions as the server tells it, and opens its dialogs. */
 export class FamilyRankActivityController extends BaseController {
+  /** Whether the race had its icon when the icons last heard of it. */
+  private hadIcon = false;
+
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(FamilyRankActivityDialog, command.OPEN_FAMILY_RANK_ACTIVITY_DIALOG);
@@ -29,7 +32,7 @@ export class FamilyRankActivityController extends BaseController {
     whenDue(
       this,
       () => [race().info?.end_time ?? 0],
-      () => this.dispatchEvent(command.UPDATE_FAMILY_RANK_ACTIVITY),
+      () => this.tell(),
     );
   }
 
@@ -41,24 +44,37 @@ export class FamilyRankActivityController extends BaseController {
 
   private leaveLegion(): void {
     FamilyRankActivityDataCenter.reset();
+    this.hadIcon = false;
     this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
     this.closeDialogs();
   }
 
   private onInfo(info: m_family_buildup_info_toc): void {
     race().setTrialInfo(info);
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+    this.tell();
   }
 
   private onFetched({ mission }: m_family_buildup_fetch_toc): void {
     race().UpdateMissionList([mission]);
-    this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+    this.tell();
   }
 
   private onUpdate({ score, mission_list }: m_family_buildup_update_toc): void {
     const { info } = race();
     if (info) info.score = score;
     race().UpdateMissionList(mission_list);
+    this.tell();
+  }
+
+  private tell(): void {
     this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_RANK_ACTIVITY);
+    const { isOfUse } = race();
+    if (isOfUse === this.hadIcon) return;
+    this.hadIcon = isOfUse;
+    this.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+  }
+
+  override reset(): void {
+    this.hadIcon = false;
   }
 }

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
@@ -71,6 +72,20 @@ test('after the end the legion leads there as long as a reward waits', () => {
   };
   const { STATE_REWARD, STATE_COMPLETE } = FamilyRankActivityDataCenter;
   expect([isShown(), tell(STATE_REWARD), tell(STATE_COMPLETE)]).toEqual([true, true, false]);
+});
+
+test('the icons hear when a race begins and when it is over, and of nothing else in between', () => {
+  const game = demo.enter();
+  let times = 0;
+  DispatchManager.addEventListener(ModuleCommand.SET_ICON_LIST, demo, () => times++);
+  const end_time = roleState.serverTimeSeconds + 9000;
+  const tell = (is_open: number) => {
+    game.server.push(new m_family_buildup_info_toc({ is_open, end_time }));
+    game.stage.wait(100);
+    return times;
+  };
+  expect([0, 0, 1, 1].map(tell)).toEqual([1, 1, 2, 2]);
+  DispatchManager.removeEventListenerAllCaller(demo);
 });
 
 test('tabs follow the texts of their ids, and missions their state', () => {

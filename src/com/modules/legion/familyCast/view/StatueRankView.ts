@@ -4,6 +4,13 @@ import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 
 /** The legions by their statues: the quality comes first, then the progress. */
 export class StatueRankView extends RankContentView {
+  protected override initUI(): void {
+    super.initUI();
+    // Places bring nothing here.
+    this.emptyView.UpdateInfo('主公，当前暂无排名哦！');
+    this.myPosNameLab.text = '我的军团排名：';
+  }
+
   /** The server also tells a place beyond the list. */
   protected override showOwnPlace(key: number): void {
     super.showOwnPlace(key, true);
