@@ -7,7 +7,7 @@ export class UILabel {
   readonly baseLabel: Label;
   private roll: Tween | null = null;
   private lastText = '';
-  private compared: unknown;
+  private compared: readonly unknown[] = [];
 
   static create(label: Label): UILabel {
     return new UILabel(label);
@@ -49,10 +49,10 @@ export class UILabel {
     this.lastText = text;
   }
 
-  /** Whether the value differs from the last one asked about: of another hero, for one, whose numbers must not roll. */
-  checkIsTempDataChange(value: unknown): boolean {
-    const isChanged = value !== this.compared;
-    this.compared = value;
+  /** Whether the values differ from the last ones asked about: of another hero, for one, whose numbers must not roll. */
+  checkIsTempDataChange(...values: readonly unknown[]): boolean {
+    const isChanged = values.some((value, index) => value !== this.compared[index]);
+    this.compared = values;
     return isChanged;
   }
 }

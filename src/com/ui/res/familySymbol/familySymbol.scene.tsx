@@ -78,7 +78,7 @@ export const SymbolStageView = (
       <Image skin="common/arrow.png" size={32} centerX={0} top={136} />
       <RowBox right={24} width={284} top={0} height={300}>
         <Label name="stagename2" style="name" color="good" centerX={0} top={20} />
-        <Label name="attrs2" style="strong" color="good" leading={16} maxHeight={200} left={20} top={84} />
+        <Label name="attrs2" style="strong" color="good" leading={16} width={250} maxHeight={200} left={20} top={84} />
       </RowBox>
       <Cost name="cost" centerX={0} top={336} />
       <TextButton name="btnStage" tone="yellow" size="large" label="升 阶" centerX={0} top={396} />
@@ -143,7 +143,7 @@ export const SymbolGemItem = (
     <Image name="imgEmpty" skin="common/itemBg0.png" size={96} left={14} centerY={0} />
     <GoodsCell name="goods" left={14} centerY={0} />
     <Label name="txtName" style="strong" left={122} top={28} />
-    <Label name="txtAttr" style="note" leading={6} left={122} top={64} />
+    <Label name="txtAttr" style="note" leading={6} width={176} left={122} top={64} />
   </View>
 );
 
@@ -235,7 +235,7 @@ export const SymbolGemSettingItem = (
         <Label name="txtName" style="heading" maxWidth={250} />
         <Image name="imgOnly" skin="familySymbol/only.png" visible={false} />
       </HBox>
-      <Label name="txtAttr" style="note" maxWidth={310} maxHeight={52} />
+      <Label name="txtAttr" style="note" width={310} maxHeight={52} />
       <Label name="txtHeld" style="note" color="bad" maxWidth={310} />
     </VBox>
     <TextButton name="btnSet" tone="yellow" size="small" label="镶 嵌" right={16} centerY={0} />

@@ -15,7 +15,8 @@ export class SymbolAttrItem extends SymbolAttrItemUI {
 
   UpdateItem({ data: attribute, parameter: weapon }: UIListItemData<FightAttrVO, SymbolInfoVo>): void {
     this.txtKey.text = `${nameFor(attribute)}：`;
-    if (this.value.checkIsTempDataChange(weapon)) this.value.text = attribute.valStringLimitLen;
+    // Rows that are scrolled in have shown another attribute.
+    if (this.value.checkIsTempDataChange(weapon, attribute.code)) this.value.text = attribute.valStringLimitLen;
     else this.value.setNumberLerp(attribute.valStringLimitLen);
   }
 }

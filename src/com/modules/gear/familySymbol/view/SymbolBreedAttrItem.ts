@@ -12,9 +12,12 @@ export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
   private weapon!: SymbolInfoVo | null;
   /** Of the weapon when it was last shown. */
   private star!: number;
+  /** The attribute that was last shown: rows that are scrolled in had another one. */
+  private code!: number;
 
   protected override initData(): void {
     this.weapon = null;
+    this.code = 0;
   }
 
   protected override initUI(): void {
@@ -25,9 +28,11 @@ export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
 
   UpdateItem({ data: { name, code, val: cap }, parameter: weapon }: UIListItemData<FightAttrVO, SymbolInfoVo>): void {
     this.txtName.text = `全体${name}`;
-    if (weapon === this.weapon) this.progress.SetValueLerp(weapon.charged(code), cap, weapon.star > this.star);
+    if (weapon === this.weapon && code === this.code)
+      this.progress.SetValueLerp(weapon.charged(code), cap, weapon.star > this.star);
     else this.progress.SetValue(weapon.charged(code), cap);
     this.weapon = weapon;
+    this.code = code;
     this.star = weapon.star;
   }
 }
