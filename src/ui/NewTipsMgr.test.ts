@@ -12,7 +12,7 @@ import { NewTipsMgr } from './NewTipsMgr.ts';
 import type { NewTipsVo } from './NewTipsVo.ts';
 
 const { ARENA_COMMON, ARENA_TYPE, MATCH, MAZE, MENU_TAB_5, RANK, TRIAL } = PanelEventConstants;
-const { RANDOM_BOSS, TRAVEL, WORLD_BOSS } = PanelEventConstants;
+const { RANDOM_BOSS, RIDE_STABLE, TRAVEL, WORLD_BOSS } = PanelEventConstants;
 
 let play: TestStage;
 let badges: NewTipsMgr;
@@ -77,6 +77,14 @@ test('a system that opens during play has a badge until its panel was opened', (
   expect([badges.IsCheckNewTip(MAZE), badges.IsCheckNewTip(MENU_TAB_5)]).toEqual([false, false]);
   reach(31);
   expect(badges.IsCheckNewTip(MAZE)).toBe(false);
+});
+
+test('the badge of a system that announces one of its pages only goes as well', () => {
+  fillTable(ConfigManager.cfg_sys_openlv, [{ eventId: RIDE_STABLE, childId: 2, openLevel: 30, open_tips_index: 14 }]);
+  reach(30);
+  expect(badges.IsCheckNewTip(RIDE_STABLE, 2)).toBe(true);
+  openPanel(RIDE_STABLE);
+  expect(badges.IsCheckNewTip(RIDE_STABLE, 2)).toBe(false);
 });
 
 test('what shows together with recharging, some time after each login, is nothing new', () => {

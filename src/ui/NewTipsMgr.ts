@@ -81,7 +81,7 @@ export class NewTipsMgr {
 
   /** The event that opens the panel. The hall of the contests has been seen when each of them has. */
   private seenWith(panelId: number): EventName | undefined {
-    const isCleared = this.isSysOpenTips(panelId) && panelId !== PanelEventConstants.ARENA_TYPE;
+    const isCleared = ConfigManager.cfg_sys_open_tipsCache.has(panelId) && panelId !== PanelEventConstants.ARENA_TYPE;
     return isCleared ? PanelEventConstants.panelIdEventDic.get(panelId) : undefined;
   }
 

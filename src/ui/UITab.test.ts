@@ -139,6 +139,18 @@ test('tabs that are set anew stay where the player has scrolled, and the first o
   expect(tabs.scrollBar!.value).toBe(0);
 });
 
+test('whoever taps on a locked tab stays where he has scrolled', () => {
+  tabs.array = Array.from({ length: 9 }, (_, id) =>
+    UITab.GetItemData(id, `tab ${id}`, null, null, '', id === 8 ? 9 : 0),
+  );
+  tabs.selectedIndex = 0;
+  play.frame();
+  tabs.ScrollTo(5);
+  const place = tabs.scrollBar!.value;
+  tabs.selectedIndex = 8;
+  expect([tabs.selectedIndex, tabs.scrollBar!.value]).toEqual([0, place]);
+});
+
 test('a screen that closes with its first choice is left alone', () => {
   const before = play.leftBehind();
   const other = play.stage.addChild(new Box());

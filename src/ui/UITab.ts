@@ -161,11 +161,13 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   override set selectedIndex(index: number) {
     const tab: UITabData | undefined = this.array.get(index);
     // Tabs that are set anew are chosen anew, too.
-    const isOther = this.isChosen || index !== super.selectedIndex;
+    const before = super.selectedIndex;
+    const isOther = this.isChosen || index !== before;
     if (!tab || tab.isOpen) super.selectedIndex = index;
     else if (!this.isChosen) super.selectedIndex = this.array.has(super.selectedIndex) ? super.selectedIndex : 0;
+    const isRefused = index !== before && super.selectedIndex === before;
     // Links choose tabs that may lie beyond the edge.
-    if (isOther && super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
+    if (isOther && !isRefused && super.selectedIndex >= 0) this.bringIntoView(super.selectedIndex);
   }
 
   /** The selected tab, or an empty one. */

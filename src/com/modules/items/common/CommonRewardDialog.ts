@@ -29,8 +29,8 @@ const hintBelowSavings = -44;
 
 const commonHunt = 301;
 const advancedHunt = 302;
-/** From the saving line to where the badges of privileges stand. */
-const badgeFlight = { from: { x: 360, y: 300 }, to: { x: 480, y: -290 }, toMystery: { x: 180, y: -180 } };
+/** Where the badges of privileges stand. */
+const badges = { usual: { x: 480, y: -290 }, mystery: { x: 180, y: -180 } };
 
 /** What the player has just got, on a band across the screen. A tap anywhere closes it, but on an item, which shows its tip. */
 export class CommonRewardDialog extends CommonRewardDialogUI {
@@ -129,8 +129,8 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     }
     const { privilege_id: id = 0 } = this.param;
     const isMystery = id === rewardHooks.privileges.FOREVER_PRIVILEG_MYSTERY;
-    const { from, to, toMystery } = badgeFlight;
-    rewardHooks.putAside(this, from, isMystery ? toMystery : to, id, leave);
+    const savings = { x: this.width / 2, y: this.showtipsbg.y };
+    rewardHooks.putAside(this, savings, isMystery ? badges.mystery : badges.usual, id, leave);
   }
 
   private trueClose(type?: string): void {

@@ -8,6 +8,7 @@ const cell = { width: 120, height: 148, gap: 5 };
 /** Where the middle of the first of several rows stands. */
 const firstRow = 70;
 const revealMs = 100;
+const returnMs = 300;
 
 /** Rewards in rows of four, which pop up one after another. */
 export class CommonRewardList extends CommonRewardListUI {
@@ -60,13 +61,15 @@ export class CommonRewardList extends CommonRewardListUI {
   }
 
   private revealNext(): void {
+    const { vScrollBar, height } = this.rewardPanel;
     const reward = this.rewards[this.next++];
     if (!reward) {
       this.clearTimer(this, this.revealNext);
+      // The best ones stand first.
+      vScrollBar.slideTo(0, returnMs);
       return;
     }
     reward.playItemEffect();
-    const { vScrollBar, height } = this.rewardPanel;
     vScrollBar.value = Math.max(0, reward.y + cell.height / 2 - height);
   }
 }
