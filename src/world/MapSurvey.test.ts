@@ -49,6 +49,30 @@ test('a city without a road is told, and the others are looked at, too', () => {
   expect(faults[0]).toContain(`起点:${map.getCity(1)!.cityName}`);
 });
 
+test('a corner of the fog that was drawn beside the tiles is told, with its area', () => {
+  const map = campaignMap();
+  const survey = (x: number) => {
+    const area = {
+      id: 1,
+      name: '7',
+      x: 100,
+      y: 100,
+      polygon: [
+        { x: 0, y: 0 },
+        { x, y: 100 },
+        { x: 0, y: 200 },
+      ],
+    };
+    return new MapSurvey(map, { ...file, layers: [{ name: 'miwu', visible: true, objects: [area] }] });
+  };
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  survey(100).testMiwu();
+  expect(log).not.toHaveBeenCalled();
+  survey(75).testMiwu();
+  expect(log.mock.calls).toEqual([['当前顶点有误! 7: 75, 100']]);
+  log.mockRestore();
+});
+
 test('marks in the picture for makers say what moves where', () => {
   const map = campaignMap();
   const firstgid = 5000;

@@ -56,6 +56,9 @@ const footprints: Readonly<Record<number, Footprints>> = {
 const marks = { image: '../res/map_src.png', first: 200, count: 200, columns: 20, perRow: 5 };
 const withoutMarks = ['city', 'road', 'miwu'];
 
+/** Pixels of the map's file. */
+const cornerGrid = 50;
+
 const keyOf = ({ x, y }: { x: number; y: number }) => `${x}_${y}`;
 
 /**
@@ -158,6 +161,7 @@ export class MapSurvey {
   testMiwu(): string {
     const { width, height, layers, tileheight } = this.file;
     const parts = layers.find(({ name }) => name === 'miwu')?.objects ?? [];
+    for (const part of parts) tellOfCrookedCorners(part);
     const areas = [...new Set(parts.map(({ name }) => Number(name)))].sort((one, other) => one - other);
     const tilesIn = (area: number) => {
       const insides = parts.filter(({ name }) => Number(name) === area).map((part) => insideOf(part, tileheight));
@@ -189,6 +193,13 @@ export class MapSurvey {
       }
     }
     return effects.join('|');
+  }
+}
+
+/** Corners belong on those of tiles. One that was drawn beside them counts all the same, and somebody has to mend it. */
+function tellOfCrookedCorners({ name, polygon = [] }: TiledObject): void {
+  for (const { x, y } of polygon) {
+    if (x % cornerGrid !== 0 || y % cornerGrid !== 0) console.warn(`当前顶点有误! ${name}: ${x}, ${y}`);
   }
 }
 
