@@ -1,6 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { dialogs } from '#engine/ui/dialogs';
 import { servePictures } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { CCAnimation } from './animation/CCAnimation.ts';
@@ -44,4 +45,14 @@ test('nobody sees or feels it in a store review', () => {
   play.tapAt(100, 100);
   wait.Close();
   expect(taps).toEqual(['stage']);
+});
+
+test('only the return of a lost line ends the wait for it', () => {
+  wait.Show(true);
+  wait.hold();
+  wait.Close();
+  play.wait(20_000);
+  expect([wait.parent, wait.Show()]).toEqual([dialogs, false]);
+  wait.release();
+  expect(wait.parent).toBe(null);
 });

@@ -7,8 +7,11 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Component } from '#engine/ui/Component';
+import type { Dialog } from '#engine/ui/Dialog';
+import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { AnimationManager } from './animation/AnimationManager.ts';
@@ -17,9 +20,14 @@ import type { CCAnimation } from './animation/CCAnimation.ts';
 /** Waits shorter than this show nothing that moves. */
 const animationDelayMs = 500;
 
+const usualOrder = LayerManager.STAGE_ZORDE_999999 - 1;
+/** What the server, or a lost line, asks the player lies above. */
+const heldOrder = LayerManager.STAGE_ZORDE_TOPEST - 1;
+
 /**
  * The one wait overlay: it keeps the player from tapping while something loads, and goes by itself when the wait takes
- * too long. All waits share it: the first one's text and time hold, and the first `Close` ends it.
+ * too long. All waits share it: the first one's text and time hold, and the first `Close` ends it. Only the wait for a
+ * lost line ends when the line is back: nobody presses into a line that isn't there.
  */
 export class DialogLoadingProgress extends Component {
   static readonly TIMEOUT = 10_000;
@@ -28,6 +36,7 @@ export class DialogLoadingProgress extends Component {
   private readonly waitingImage = new Image();
   private readonly descText = new Label();
   private animations: CCAnimation[] = [];
+  private isHeld = false;
   /** False while a loading screen lies below, which shows the same riders. */
   hasSign = true;
 
@@ -39,7 +48,6 @@ export class DialogLoadingProgress extends Component {
   private constructor() {
     super();
     this.name = 'DialogLoadingProgress';
-    this.zOrder = LayerManager.STAGE_ZORDE_999999 - 1;
     this.anchor(0.5);
     this.waitingImage.anchor(0.5);
     this.waitingImage.centerX = this.waitingImage.centerY = 0;
@@ -56,10 +64,7 @@ export class DialogLoadingProgress extends Component {
   /** Answers whether the wait is new: one that is shown already stays as it is. */
   Show(isAnim = false, timeout = DialogLoadingProgress.TIMEOUT, desc = ''): boolean {
     if (this.parent) return false;
-    // A store's reviewers see no waiting.
-    this.visible = !GlobalConfig.isReviewStaus;
-    this.coverStage();
-    LayerManager._layer_top.addChild(this);
+    this.lieOn(LayerManager._layer_top, usualOrder);
     DispatchManager.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
     engine.timer.once(timeout, this, this.Close);
     this.waitingImage.visible = !isAnim;
@@ -73,12 +78,42 @@ export class DialogLoadingProgress extends Component {
     return true;
   }
 
+  /** The player's line is lost. */
+  hold(): void {
+    if (this.isHeld) return;
+    this.Close();
+    this.Show();
+    this.lieOn(dialogs, heldOrder);
+    this.isHeld = true;
+  }
+
+  /** It is back, or won't come back. */
+  release(): void {
+    if (!this.isHeld) return;
+    this.isHeld = false;
+    this.Close();
+  }
+
+  /** Whether the screen lies below, so that the player's keys don't reach it either. */
+  covers(screen: Dialog | null): boolean {
+    return this.parent !== null && this.visible && !(this.isHeld && screen && screen.zOrder > this.zOrder);
+  }
+
   Close(): void {
+    if (this.isHeld) return;
     for (const animation of this.animations) animation.destroy();
     this.animations = [];
     engine.timer.clearAll(this);
     DispatchManager.removeEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.coverStage);
     this.removeSelf();
+  }
+
+  private lieOn(layer: Sprite, order: number): void {
+    // A store's reviewers see no waiting.
+    this.visible = !GlobalConfig.isReviewStaus;
+    this.coverStage();
+    this.zOrder = order;
+    layer.addChild(this);
   }
 
   private coverStage(): void {
@@ -102,4 +137,6 @@ export class DialogLoadingProgress extends Component {
 hooks.connection.waiting = {
   Show: (isSoon) => DialogLoadingProgress.instance.Show(isSoon),
   Close: () => DialogLoadingProgress.instance.Close(),
+  hold: () => DialogLoadingProgress.instance.hold(),
+  release: () => DialogLoadingProgress.instance.release(),
 };

@@ -14,34 +14,23 @@ import { roleOf } from '#demo/world/role';
 import { choseRole } from '#demo/world/start/entrance';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
-import { m_fight_set_speed_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { allDialogs } from '#test/registeredDialogs';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { m_siegelord_fetch_tos } from './adventures/siegelord/siegelordMessages.ts';
 import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
-import { m_tower_battle_fetch_tos } from './campaign/towerBattle/towerBattleMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';
 import { m_change_day_toc } from './people/role/roleMessages.ts';
 import { SocketCommand } from './SocketCommand.ts';
 import { LoadingDataCenter } from './start/loading/LoadingDataCenter.ts';
 import { LoginController } from './start/login/LoginController.ts';
-import { m_login_client_click_tos, m_login_gen_name_tos } from './start/login/loginMessages.ts';
-import { m_role_setting_tos } from './start/setting/settingMessages.ts';
+import { m_login_gen_name_tos } from './start/login/loginMessages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const screens = allDialogs();
 
 /** What screens do when they open, instead of asking: it mustn't be done twice. */
-const deeds: readonly unknown[] = [
-  m_fight_set_speed_tos,
-  m_login_client_click_tos,
-  m_login_gen_name_tos,
-  m_role_setting_tos,
-  m_siegelord_fetch_tos,
-  m_tower_battle_fetch_tos,
-];
+const isDeed = (request: Message) => request.isKeeping() || request instanceof m_login_gen_name_tos;
 
 /** The client's requests while something happens. */
 function requestsDuring({ server, stage }: DemoGame, happen: () => void): Message[] {
@@ -57,7 +46,6 @@ function letWarsAsk({ stage }: DemoGame): void {
   if (left < 5) stage.wait((left + 2) * 1000);
 }
 
-const isDeed = (request: Message) => deeds.includes(request.constructor);
 const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
 
 test('after a cut line and at midnight, open screens ask anew for what they show, and do nothing else', () => {
@@ -92,7 +80,11 @@ test('after a cut line and at midnight, open screens ask anew for what they show
             .filter((one) => !asked.includes(one))
             .map((one) => `${current}: ${one}`),
         );
-      faults.push(...requests.filter(isDeed).map((deed) => `${current}: does ${wordsOf(deed)}`));
+      // What has just been told may have got lost with the line.
+      const deeds = requests.filter(
+        (request) => isDeed(request) && !opening.some((told) => wordsOf(told) === wordsOf(request)),
+      );
+      faults.push(...deeds.map((deed) => `${current}: does ${wordsOf(deed)}`));
     }
     current = '';
     // The server's own clock hasn't moved: the next login would bring a new day once more.

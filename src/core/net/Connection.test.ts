@@ -20,6 +20,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { m_login_chose_toc } from '#modules/start/login/loginMessages';
+import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { GlobalConfig } from '../GlobalConfig.ts';
@@ -472,6 +473,59 @@ describe('a lost connection', () => {
     server.onCall = 'open';
     wait(2020);
     expect([server.calls.length, server.isConnected]).toEqual([3, true]);
+  });
+});
+
+describe('what a player asks for on a lost line', () => {
+  const choice = (value: number) => new m_role_setting_tos({ key: 'music', val: value });
+  const purchase = new m_shop_buy_tos({ shop_id: 1 });
+  let told: string[];
+
+  beforeEach(() => {
+    told = [];
+    vi.spyOn(hooks.tips, 'showTips').mockImplementation((text) => told.push(text));
+    server.answer(m_role_setting_tos, () => undefined);
+    server.answer(m_shop_buy_tos, () => undefined);
+    server.letIn();
+    wait(1100);
+  });
+
+  const press = (...requests: Message[]) => {
+    let isSent = false;
+    engine.pointer.replaceClick(() => {
+      for (const request of requests) isSent = Connection.instance.sendMessage(request);
+    });
+    return isSent;
+  };
+  const comeBack = () => {
+    wait(2100);
+    Connection.instance.authSuccess();
+    server.requests.length = 0;
+    DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+    return server.requests;
+  };
+
+  test('reaches the server later if it is a choice of his; of the rest he is told', () => {
+    server.cut();
+    expect([press(choice(1)), press(choice(0)), told]).toEqual([true, true, []]);
+    expect([press(purchase, purchase), told]).toEqual([false, ['网络不给力，请重试']]);
+    expect(comeBack()).toEqual([choice(1), choice(0)]);
+    expect(told).toHaveLength(1);
+  });
+
+  test('counts as lost if no heartbeat has been answered since, and is no longer asked for then', () => {
+    press(choice(1), purchase);
+    wait(2000);
+    server.answersHeartbeat = false;
+    press(choice(2), purchase);
+    server.push(new m_shop_buy_toc());
+    press(choice(3));
+    server.cut();
+    expect([comeBack(), told]).toEqual([[choice(2), choice(3)], []]);
+    press(purchase);
+    server.cut();
+    comeBack();
+    expect(told).toEqual(['网络不给力，请重试']);
   });
 });
 

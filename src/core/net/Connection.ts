@@ -9,6 +9,8 @@ import { hooks } from '../hooks.ts';
 import { ConsoleUtils } from '../log/ConsoleUtils.ts';
 import { LogManager } from '../log/LogManager.ts';
 import { withoutSecretValues } from '../log/secrets.ts';
+import { perRole } from '../perRole.ts';
+import { roleState } from '../roleState.ts';
 import type { CommandId, Message } from './codec.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
 import { doings } from './Doings.ts';
@@ -17,6 +19,7 @@ import { answerClass } from './messageRegistry.ts';
 import { NetManager } from './NetManager.ts';
 import { Spendings } from './Spendings.ts';
 import { Unanswered } from './Unanswered.ts';
+import { Unheard } from './Unheard.ts';
 
 export const ConnectState = {
   NeverOpened: -2,
@@ -46,9 +49,11 @@ const MAX_ABSENCE_MS = 15_000;
 
 /**
  * The one connection to the game server. Answers are raised on the event bus under their command id, one after
- * the other, while the bytes arrive. A request that can't go out now is dropped, never kept for later.
+ * the other, while the bytes arrive. Of the requests that can't go out now, or are lost with the line, only what the
+ * player has chosen is sent later: see `keeping`.
  *
- * A lost connection comes back by itself: ten tries, then a dialog that goes on trying after half a minute.
+ * A lost connection comes back by itself: ten tries, then a dialog that goes on trying after half a minute. Until his
+ * role is in the game again, the player presses into nothing.
  */
 export class Connection implements SocketListener {
   private static _instance: Connection | null = null;
@@ -83,17 +88,23 @@ export class Connection implements SocketListener {
 
   static get instance(): Connection {
     if (!Connection._instance) {
-      Connection._instance = new Connection();
-      Connection._instance.netManager.Init();
+      const connection = new Connection();
+      Connection._instance = connection;
+      connection.netManager.Init();
+      DispatchManager.addEventListener(ModuleCommand.RECONNECT_SUCCESS, connection, connection.onRoleBack);
     }
     return Connection._instance;
   }
 
   /** Ends the connection for good; the next use of `instance` starts from nothing. */
   static reset(): void {
-    Connection._instance?.netManager.destroy();
-    if (Connection._instance) engine.timer.clearAll(Connection._instance);
-    Connection._instance?.close();
+    const { _instance: connection } = Connection;
+    if (!connection) return;
+    connection.netManager.destroy();
+    engine.timer.clearAll(connection);
+    DispatchManager.removeEventListenerAllCaller(connection);
+    connection.close();
+    hooks.connection.waiting.release();
     Connection._instance = null;
   }
 
@@ -104,6 +115,7 @@ export class Connection implements SocketListener {
     this.lastTryTime = engine.clock.now();
     ConsoleUtils.log(`${url}  connect`);
     hooks.connection.waiting.Show();
+    this.holdPresses();
     this.socket.connect(url);
   }
 
@@ -122,18 +134,22 @@ export class Connection implements SocketListener {
   }
 
   /**
-   * Answers whether it was sent. Questions are noted for their screen, which asks them again later; anything else is
-   * told to the server only once.
+   * Answers whether it was sent, or will surely be. Questions are noted for their screen, which asks them again later;
+   * anything else is told to the server only once.
    */
-  sendMessage(message: Message, isQuestion = !message.isSpending()): boolean {
+  sendMessage(message: Message, isQuestion = !message.isSpending() && !message.isKeeping()): boolean {
     if (isQuestion) this.noted?.push(message);
     if (isQuestion && this.isOnlyNoting) return false;
-    if (!this.canSend(message)) return false;
-    if (isQuestion && this.noted) this.unanswered.begin(message);
-    if (!this.spendings.begin(message, this.netManager.answeredUntil)) return false;
-    this.send(this.getMessageId(), message);
+    const { answeredUntil } = this.netManager;
     const isAskedByScreen = isQuestion && this.noted !== null;
-    if (isAskedByScreen || engine.pointer.isReleasing || message.isSpending()) doings.begin(message, isAskedByScreen);
+    const isPress = engine.pointer.isReleasing && !isAskedByScreen;
+    if (!this.canSend(message)) return this.unheard.miss(message, isPress);
+    if (isAskedByScreen) this.unanswered.begin(message);
+    // What the player has chosen is under way then.
+    if (!this.spendings.begin(message, answeredUntil)) return message.isKeeping() && !message.isSpending();
+    this.send(this.getMessageId(), message);
+    if (isPress || message.isKeeping()) this.unheard.begin(message, answeredUntil);
+    if (isAskedByScreen || isPress || message.isSpending()) doings.begin(message, isAskedByScreen);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
     return true;
@@ -167,12 +183,33 @@ export class Connection implements SocketListener {
     }
   }
 
-  /** The server took the login. */
-  authSuccess(): void {
+  private get unheard(): Unheard {
+    return perRole(Unheard);
+  }
+
+  /** From the loss of the line until the role is in the game again a press would reach nobody. */
+  private holdPresses(): void {
+    const { waiting } = hooks.connection;
+    if (roleState.myRoleID > 0 && this.canReConnectServer) waiting.hold();
+    else waiting.release();
+  }
+
+  /** Also at the first login. */
+  private onRoleBack(): void {
+    engine.timer.clear(this, this.giveUpLogin);
+    hooks.connection.waiting.release();
+    for (const message of this.unheard.takeLost()) this.sendMessage(message, false);
+  }
+
+  /** The server took the login. Unless the player has still to make his role, it comes next. */
+  authSuccess(isRoleComing = false): void {
     this.reConnectState = ConnectState.Authenticated;
     this.triesBeforeOpen = 0;
     this.lastTryTime = 0;
     this.netManager.startHeartBeat();
+    engine.timer.clear(this, this.giveUpLogin);
+    if (isRoleComing) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
+    else hooks.connection.waiting.release();
   }
 
   private canSend(message: Message): boolean {
@@ -205,6 +242,7 @@ export class Connection implements SocketListener {
     this.received.clear();
     this.spendings.forget();
     this.unanswered.loseLine();
+    this.unheard.loseLine(this.netManager.answeredUntil);
     doings.forget();
     this.reConnectState = ConnectState.Open;
     this.triesBeforeOpen = this._tryReconnectCount;
@@ -219,7 +257,7 @@ export class Connection implements SocketListener {
   onSocketMessage(data: ArrayBuffer | string): void {
     if (typeof data === 'string') return;
     this.netManager.hear();
-    engine.timer.clear(this, this.giveUpLogin);
+    if (this.reConnectState === ConnectState.Open) engine.timer.clear(this, this.giveUpLogin);
     this.received.add(data);
     try {
       for (let frame = this.received.next(); frame; frame = this.received.next()) this.handle(frame);
@@ -251,6 +289,7 @@ export class Connection implements SocketListener {
       const answer = new Answer(frame.payload());
       // Before the listeners: they may spend the next, and show what is known now.
       this.spendings.hear(frame.commandId);
+      this.unheard.hear(frame.commandId);
       const isAwaited = this.unanswered.hear(frame.commandId, this.netManager.answeredUntil);
       if (isAwaited) DispatchManager.dispatchEvent(ModuleCommand.QUESTIONS_CHANGE);
       print('-接收数据 = ', answer);
@@ -274,6 +313,7 @@ export class Connection implements SocketListener {
     ConsoleUtils.log(`${'-'.repeat(17)}Socket onConnectError ${message}`);
     this.reConnectState = ConnectState.Closed;
     this.netManager.stopHeartBeat();
+    this.holdPresses();
   }
 
   private handleSocketClose(): void {
@@ -286,6 +326,7 @@ export class Connection implements SocketListener {
     this.reConnectState = ConnectState.Closed;
     engine.timer.clear(this, this.giveUpLogin);
     this.netManager.stopHeartBeat();
+    this.holdPresses();
     this.isLossTold = true;
     DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
   }

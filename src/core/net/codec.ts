@@ -170,6 +170,11 @@ export abstract class Message extends CCMessage {
     return false;
   }
 
+  /** Whether it has to arrive, and may do so twice: see `keeping`. */
+  isKeeping(): boolean {
+    return false;
+  }
+
   /** Whether an equal one may go out before the answer, though it spends: players take several steps in a row. */
   isStep(): boolean {
     return false;
@@ -253,5 +258,17 @@ export function claiming<const S extends Shape = {}>(module: number, method: num
 export function forGood<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
   const Declared = spending(module, method, shape);
   Declared.prototype.isForGood = () => true;
+  return Declared;
+}
+
+/**
+ * What the player has chosen, arranged, set or written, for the server to keep. Without a line, or lost with it, it goes
+ * out once more when he is back: the server has to stand hearing it twice. Where that holds of some kinds only, the
+ * class overrides `isKeeping`.
+ */
+// biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
+export function keeping<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
+  const Declared = message(module, method, shape);
+  Declared.prototype.isKeeping = () => true;
   return Declared;
 }

@@ -1,4 +1,4 @@
-import { byte, claiming, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, claiming, float64, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_fight_stats, p_hero, p_hero_profile, p_item, p_kv, p_role_profile } from '#core/net/sharedRecords';
 
 export class p_team_boss_gain extends record({ boss_id: int32, num: int32, item_list: listOf(p_item) }) {}
@@ -100,7 +100,7 @@ export class m_team_boss_update_toc extends message(85, 10886, {
 }) {}
 
 /** Roles in fight order, 0 for an empty place. */
-export class m_team_boss_adjust_tos extends message(85, 10887, { order_list: listOf(float64) }) {}
+export class m_team_boss_adjust_tos extends keeping(85, 10887, { order_list: listOf(float64) }) {}
 
 /**
  * `type`: 1 fight, 2 assist, 3 joining allowed, 4 attempts left, 6 offline, 7 attempt items left, 8 uses items by
@@ -125,6 +125,11 @@ export class m_team_boss_attend_tos extends spending(85, 10891, {
   boss_id: int32,
   target_id: float64,
 }) {
+  /** How a team is run. */
+  override isKeeping(): boolean {
+    return this.op_type >= 7 && this.op_type !== 11;
+  }
+
   /** Whoever joins twice would be told that he has a team already. */
   override isSpending(): boolean {
     return this.op_type === 1 || this.op_type === 11;

@@ -1,4 +1,17 @@
-import { bool, byte, float64, forGood, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  byte,
+  float64,
+  forGood,
+  int16,
+  int32,
+  keeping,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_item, p_kv, p_maze_hero, p_monster } from '#core/net/sharedRecords';
 
 export class m_maze_info_tos extends message(63, 8064) {}
@@ -60,7 +73,7 @@ export class m_maze_fetch_toc extends message(63, 8068, { cur_floor: int32 }) {}
 export class m_maze_pass_tos extends forGood(63, 8069, { is_hard: bool }) {}
 
 /** `is_save` false gives up the rewards for a new try. */
-export class m_maze_save_fight_tos extends message(63, 8070, { is_save: bool }) {}
+export class m_maze_save_fight_tos extends keeping(63, 8070, { is_save: bool }) {}
 
 export class m_maze_hero_tos extends message(63, 8071) {}
 

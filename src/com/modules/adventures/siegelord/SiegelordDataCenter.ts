@@ -1,7 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
-import { sendSurely } from '#core/net/sendSurely';
 import { perRole } from '#core/perRole';
 import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -76,8 +75,7 @@ export class SiegelordDataCenter {
     this.fetch(level, Fetch.gift);
   }
 
-  /** The server hears of a first victory alone, and only once. */
   reportVictory(level: number): void {
-    sendSurely(new m_siegelord_fetch_tos({ id: level, op_type: Fetch.victory }));
+    this.fetch(level, Fetch.victory);
   }
 }

@@ -7,4 +7,9 @@ export class m_siegelord_info_toc extends message(144, 18432, {
 }) {}
 
 /** `op_type`: 0 gift of the level, 1 reward for passing it. */
-export class m_siegelord_fetch_tos extends claiming(144, 18433, { id: int32, op_type: int16 }) {}
+export class m_siegelord_fetch_tos extends claiming(144, 18433, { id: int32, op_type: int16 }) {
+  /** The server hears of a first victory alone, and only once. */
+  override isKeeping(): boolean {
+    return this.op_type === 1;
+  }
+}

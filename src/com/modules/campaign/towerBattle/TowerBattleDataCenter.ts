@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
-import { sendSurely } from '#core/net/sendSurely';
 import { perRole } from '#core/perRole';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_tower_battle_fetch_tos, type m_tower_battle_info_toc } from './towerBattleMessages.ts';
@@ -57,8 +56,7 @@ export class TowerBattleDataCenter {
     this.fetch(Fetch.gift, id);
   }
 
-  /** The server hears of a first victory alone. */
   reportVictory(level: number): void {
-    sendSurely(new m_tower_battle_fetch_tos({ op_type: Fetch.victory, cfg_id: level }));
+    this.fetch(Fetch.victory, level);
   }
 }

@@ -1,4 +1,4 @@
-import { bool, claiming, float64, int16, int32, listOf, message, record, string } from '#core/net/codec';
+import { bool, claiming, float64, int16, int32, keeping, listOf, message, record, string } from '#core/net/codec';
 import { p_hero, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_squad_lineup_get_tos extends message(83, 10624, { match_type: int16 }) {}
@@ -12,7 +12,7 @@ export class p_squad_lineup extends record({
 
 export class m_squad_lineup_get_toc extends message(83, 10624, { info: p_squad_lineup }) {}
 
-export class m_squad_lineup_set_tos extends message(83, 10625, {
+export class m_squad_lineup_set_tos extends keeping(83, 10625, {
   match_type: int16,
   troop_1v1: listOf(int32),
   troop_2v2: listOf(int32),
@@ -107,7 +107,7 @@ export class m_arena_match_finals_toc extends message(84, 10758, {
   game_log: listOf(p_arena_match_finals),
 }) {}
 
-export class m_arena_match_leave_tos extends message(84, 10759) {}
+export class m_arena_match_leave_tos extends keeping(84, 10759) {}
 
 /** `id`: game 1 to 7 of the bracket. */
 export class m_arena_match_finals_info_tos extends message(84, 10760, { type: int16, id: int32 }) {}

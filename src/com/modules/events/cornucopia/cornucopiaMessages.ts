@@ -36,6 +36,10 @@ export class m_option_activity_operate_tos extends spending(104, 13313, {
   grid_id: int32,
   item_id: int32,
 }) {
+  override isKeeping(): boolean {
+    return this.op_type === 21;
+  }
+
   /** A choice may change as often as the player likes. */
   override isSpending(): boolean {
     return this.op_type !== 21;

@@ -1,4 +1,4 @@
-import { bool, float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, float64, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv3, p_status_item } from '#core/net/sharedRecords';
 
 /** `id` is a number of draws, a card or a daily reward, by `type`. */
@@ -21,7 +21,7 @@ export class m_hero_act_lottery_toc extends message(100, 12801, {
   gains: p_item,
 }) {}
 
-export class m_hero_act_lottery_chose_tos extends message(100, 12802, { chose_id: int32 }) {}
+export class m_hero_act_lottery_chose_tos extends keeping(100, 12802, { chose_id: int32 }) {}
 
 export class p_hero_act_box extends record({ id: int16, is_fetch: bool, rewards: listOf(p_item) }) {}
 
@@ -51,7 +51,7 @@ export class m_hero_act_pass_toc extends message(100, 12804, {
   hero_list: listOf(p_hero_act_hero),
 }) {}
 
-export class m_hero_act_lineup_tos extends message(100, 12805, { lineup_list: listOf(p_hero_act_lineup) }) {}
+export class m_hero_act_lineup_tos extends keeping(100, 12805, { lineup_list: listOf(p_hero_act_lineup) }) {}
 
 export class m_hero_act_lineup_toc extends message(100, 12805, { lineup_list: listOf(p_hero_act_lineup) }) {}
 

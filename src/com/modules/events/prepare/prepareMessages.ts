@@ -1,4 +1,4 @@
-import { float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { float64, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_simp_mission } from '#core/net/sharedRecords';
 
 /** `status`: anything but 0 is signed in. */
@@ -61,7 +61,7 @@ export class m_armament_activity_lottery_toc extends message(98, 12549, {
   cost: p_item,
 }) {}
 
-export class m_armament_activity_lottery_chose_tos extends message(98, 12550, { chose_id: int32 }) {}
+export class m_armament_activity_lottery_chose_tos extends keeping(98, 12550, { chose_id: int32 }) {}
 
 /** `global_status`: stage and state (1 can be taken). */
 export class m_armament_activity_sacrifice_score_toc extends message(98, 12551, {

@@ -1,4 +1,4 @@
-import { byte, forGood, int32, listOf, message, spending } from '#core/net/codec';
+import { byte, forGood, int32, keeping, listOf, message, spending } from '#core/net/codec';
 import { p_goods, p_hero_equip, p_item, p_kv } from '#core/net/sharedRecords';
 
 export class m_equip_info_toc extends message(38, 4864, { equip: listOf(p_hero_equip) }) {}
@@ -70,7 +70,7 @@ export class m_equip_filter_info_tos extends message(38, 4874) {}
 /** `filter_list`: rows of `cfg_equip_star_ext`. Also confirms a change. */
 export class m_equip_filter_info_toc extends message(38, 4874, { filter_list: listOf(int32) }) {}
 
-export class m_equip_filter_set_tos extends message(38, 4875, { filter_list: listOf(int32) }) {}
+export class m_equip_filter_set_tos extends keeping(38, 4875, { filter_list: listOf(int32) }) {}
 
 export class m_equip_replace_tos extends message(38, 4876, {
   hero_id: int32,

@@ -1,4 +1,4 @@
-import { float64, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { float64, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3, p_sweapon } from '#core/net/sharedRecords';
 
 export class m_role_equip_info_tos extends message(111, 14208) {}
@@ -90,6 +90,10 @@ export class m_sweapon_info_toc extends message(114, 14592, {
 
 /** `op_type`: unlock, star, forge, forge all, bond, order of the skills, reset. */
 export class m_sweapon_operate_tos extends spending(114, 14593, { op_type: int16, type_id: int32, param_id: int32 }) {
+  override isKeeping(): boolean {
+    return this.op_type === 6;
+  }
+
   override isForGood(): boolean {
     return this.op_type === 7;
   }
@@ -103,6 +107,6 @@ export class m_sweapon_operate_toc extends message(114, 14593, {
   info: p_sweapon,
 }) {}
 
-export class m_sweapon_set_lineup_tos extends message(114, 14594, { load_list: listOf(int32) }) {}
+export class m_sweapon_set_lineup_tos extends keeping(114, 14594, { load_list: listOf(int32) }) {}
 
 export class m_sweapon_set_lineup_toc extends message(114, 14594, { load_list: listOf(int32) }) {}

@@ -1,4 +1,4 @@
-import { bool, float64, forGood, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, float64, forGood, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 
 export class p_hero_lineup extends record({ type: int16, hero_id_list: listOf(int32) }) {}
@@ -60,7 +60,7 @@ export class m_hero_recycle_toc extends message(37, 4741, { hero_id: int32 }) {}
 export class m_hero_immolate_tos extends forGood(37, 4742, { hero_id: int32 }) {}
 
 /** `hero_id_list`: six places, 0 for an empty one. */
-export class m_hero_set_lineup_tos extends message(37, 4743, { lineup_type: int16, hero_id_list: listOf(int32) }) {}
+export class m_hero_set_lineup_tos extends keeping(37, 4743, { lineup_type: int16, hero_id_list: listOf(int32) }) {}
 
 export class m_hero_set_lineup_toc extends message(37, 4743, { lineup_list: listOf(p_hero_lineup) }) {}
 

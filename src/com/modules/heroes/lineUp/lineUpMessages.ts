@@ -1,4 +1,4 @@
-import { float64, int16, int32, listOf, message, record } from '#core/net/codec';
+import { float64, int16, int32, keeping, listOf, message, record } from '#core/net/codec';
 import { p_hero_profile, p_role_profile } from '#core/net/sharedRecords';
 
 export class m_recommend_lineup_info_tos extends message(82, 10496, { match_type: int16, pass: int32 }) {}
@@ -24,6 +24,6 @@ export class p_edit_team extends record({ team_id: int32, fighter_list: listOf(i
 /** Fewer teams than `cfg_lineup_num` asks for stand for none at all. */
 export class m_complete_lineup_get_toc extends message(93, 11904, { match_type: int16, info: listOf(p_edit_team) }) {}
 
-export class m_complete_lineup_set_tos extends message(93, 11905, { match_type: int16, info: listOf(p_edit_team) }) {}
+export class m_complete_lineup_set_tos extends keeping(93, 11905, { match_type: int16, info: listOf(p_edit_team) }) {}
 
 export class m_complete_lineup_set_toc extends message(93, 11905) {}

@@ -5,7 +5,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
-import { sendSurely } from '#core/net/sendSurely';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
@@ -266,10 +265,7 @@ export class LotteryDataCenter extends DrawKinds {
   readonly m_lottery_wish_info_tos = request(m_lottery_wish_info_tos, 'lottery_type');
   readonly m_option_lottery_info_tos = request(m_option_lottery_info_tos);
 
-  /** The dialog has closed by then, and the player counts on his wishes. */
-  m_lottery_wish_tos(lottery_type: number, hero_type_list: number[]): void {
-    sendSurely(new m_lottery_wish_tos({ lottery_type, hero_type_list }));
-  }
+  readonly m_lottery_wish_tos = request(m_lottery_wish_tos, 'lottery_type', 'hero_type_list');
 
   /** Draws into a slot (1) or keeps what it holds (2). */
   readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');

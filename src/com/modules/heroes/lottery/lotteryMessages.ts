@@ -1,4 +1,4 @@
-import { byte, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { byte, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 
 /** `times_type`: 1 one draw, 2 ten. */
@@ -42,7 +42,7 @@ export class m_lottery_score_fetch_toc extends message(41, 5250, {
   fetched_gift_scores: listOf(int32),
 }) {}
 
-export class m_lottery_wish_tos extends message(41, 5251, { lottery_type: byte, hero_type_list: listOf(int32) }) {}
+export class m_lottery_wish_tos extends keeping(41, 5251, { lottery_type: byte, hero_type_list: listOf(int32) }) {}
 
 export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: byte }) {}
 

@@ -6,6 +6,7 @@ import {
   forGood,
   int16,
   int32,
+  keeping,
   listOf,
   message,
   record,
@@ -96,7 +97,7 @@ export class m_family_reply_join_tos extends claiming(19, 2439, { reply_type: by
 
 export class m_family_reply_join_toc extends message(19, 2439, { reply_type: byte, target_role_id: float64 }) {}
 
-export class m_family_audit_limit_tos extends message(19, 2441, {
+export class m_family_audit_limit_tos extends keeping(19, 2441, {
   is_audit: bool,
   level_limit: int16,
   power_limit: float64,
@@ -124,7 +125,12 @@ export class m_family_set_owner_tos extends forGood(19, 2443, { role_id: float64
 
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
-export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {}
+export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {
+  /** A war order reaches everybody as a letter. */
+  override isKeeping(): boolean {
+    return this.op_type !== 2;
+  }
+}
 
 export class m_family_update_notice_toc extends message(19, 2444, { op_type: byte, content: string }) {}
 

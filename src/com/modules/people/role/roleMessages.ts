@@ -123,7 +123,11 @@ export class m_profile_info_toc extends message(45, 5760, {
 }) {}
 
 /** `change_type`: head, frame, appearance or chat bubble. */
-export class m_profile_change_tos extends spending(45, 5761, { change_type: int32, new_val: int32 }) {}
+export class m_profile_change_tos extends spending(45, 5761, { change_type: int32, new_val: int32 }) {
+  override isKeeping(): boolean {
+    return true;
+  }
+}
 
 export class m_profile_change_toc extends message(45, 5761, { change_type: int32, new_val: int32 }) {}
 

@@ -5,6 +5,7 @@ import {
   float64,
   int16,
   int32,
+  keeping,
   listOf,
   message,
   record,
@@ -65,7 +66,7 @@ export class m_payment_auto_buy_tos extends message(27, 3462, { biz_type: int16 
 
 export class m_payment_auto_buy_toc extends message(27, 3462) {}
 
-export class m_payment_confirm_tos extends message(27, 3463, { cp_order_id: string, ext: string }) {}
+export class m_payment_confirm_tos extends keeping(27, 3463, { cp_order_id: string, ext: string }) {}
 
 export class p_pay_gift extends record({ gift_id: int32, status: byte }) {}
 

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
-import { sendSurely } from '#core/net/sendSurely';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -108,9 +107,7 @@ export class RechargeDataCenter {
   // ---- paid orders ----
 
   /** The platform has taken the money for an order. It often says so just when the client comes back with its line cut. */
-  m_payment_confirm_tos(cp_order_id: string, ext: string): void {
-    sendSurely(new m_payment_confirm_tos({ cp_order_id, ext }));
-  }
+  readonly m_payment_confirm_tos = request(m_payment_confirm_tos, 'cp_order_id', 'ext');
 }
 
 // The platforms' adapters may live in the preloader, which has no other way here.

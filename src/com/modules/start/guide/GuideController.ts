@@ -1,7 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { sendSurely } from '#core/net/sendSurely';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
@@ -103,7 +102,7 @@ export class GuideController extends BaseController {
       this.dispatchEvent(ModuleCommand.WAR_GUIDE_STOP, lastWarStop);
     }
     this.unconfirmed = [...this.unconfirmed, guideId];
-    sendSurely(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: [...messages] }));
+    this.sendSocketMessage(new m_guide_finish_tos({ op_type: reason, guide_id: guideId, ext_msg: [...messages] }));
   }
 
   // ---- hands ----

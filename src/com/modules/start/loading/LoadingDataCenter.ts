@@ -1,5 +1,5 @@
 import { hooks } from '#core/hooks';
-import { sendSurely } from '#core/net/sendSurely';
+import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '../login/DataCenter.ts';
 import { m_role_fcm_tos } from '../login/loginMessages.ts';
@@ -26,7 +26,7 @@ export class LoadingDataCenter {
   /** Reports the player's age where the platform knows it: minors may play for limited times. */
   m_role_fcm_tos(): void {
     const { age } = DataCenter;
-    if (age > 0) sendSurely(new m_role_fcm_tos({ age }));
+    if (age > 0) send(new m_role_fcm_tos({ age }));
   }
 }
 

@@ -11,7 +11,7 @@ import { RemoteLog } from '#core/log/RemoteLog';
 import { Connection } from '#core/net/Connection';
 import type { Message } from '#core/net/codec';
 import { type m_login_auth_toc, m_login_auth_tos } from '#core/net/connectionMessages';
-import { send, tell } from '#core/net/send';
+import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
@@ -114,7 +114,7 @@ export class LoginController extends BaseController {
   }
 
   private reportClick(type: number): void {
-    tell(new m_login_client_click_tos({ type }));
+    send(new m_login_client_click_tos({ type }));
   }
 
   private onAuthentication(answer: m_login_auth_toc): void {
@@ -132,14 +132,18 @@ export class LoginController extends BaseController {
       return;
     }
     refusedLogin.forget();
-    Connection.instance.authSuccess();
     const [role] = answer.role_infos;
-    if (role?.role_id === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, role);
+    const isNew = role?.role_id === 0;
+    Connection.instance.authSuccess(!isNew);
+    if (isNew) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG, role);
   }
 
   private onRoleChosen(answer: m_login_chose_toc): void {
     ConsoleUtils.log('收到角色信息协议，准备进入地图');
-    if (!answer.succ) return;
+    if (!answer.succ) {
+      refusedLogin.tell(0, '角色登录失败，请重新登录');
+      return;
+    }
     const { roleChoseInfo: former, serverTimeSeconds: before } = DataCenter;
     const isNewDay = former !== null && !isToday(answer.server_time);
     DataCenter.user = answer.role_details;

@@ -257,7 +257,7 @@ test('a refused player learns why and can go back; a later login that succeeds t
   refuse();
   game.stage.wait(500);
   expect(game.texts.filter((text) => text === '该账号已被封停')).toHaveLength(1);
-  game.server.push(letIn());
+  game.server.push(letIn(), role(game));
   game.stage.wait(500);
   expect(game.texts).not.toContain('该账号已被封停');
 

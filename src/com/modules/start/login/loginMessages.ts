@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, keeping, listOf, message, record, spending, string } from '#core/net/codec';
 import { p_family_info, p_kv, p_role_ext } from '#core/net/sharedRecords';
 
 export class m_login_scene_tos extends message(10, 1280) {}
@@ -123,7 +123,7 @@ export class m_login_give_name_toc extends message(10, 1285, { role_base: p_role
 export class m_login_fetch_vip_toc extends message(10, 1286, { create_vip_status: byte }) {}
 
 /** Reports how far a new player got; 12 is the first stop of the guide in the story fight. */
-export class m_login_client_click_tos extends message(10, 1287, { type: int32 }) {}
+export class m_login_client_click_tos extends keeping(10, 1287, { type: int32 }) {}
 
 /** VIP buttons that the menu shows. */
 export class m_login_filter_fun_toc extends message(10, 1288, { list: listOf(int32) }) {}
@@ -136,4 +136,4 @@ export class m_login_sdk_misc_tos extends message(10, 1290, {
   extra_str: listOf(string),
 }) {}
 
-export class m_role_fcm_tos extends message(17, 2181, { age: int16 }) {}
+export class m_role_fcm_tos extends keeping(17, 2181, { age: int16 }) {}

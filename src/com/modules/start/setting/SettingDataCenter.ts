@@ -1,4 +1,4 @@
-import { request, tell } from '#core/net/send';
+import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { m_complaints_info_tos, m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from './settingMessages.ts';
@@ -48,14 +48,12 @@ export class SettingDataCenter {
 
   // ---- requests ----
 
-  /** The value holds when the server has answered. Answers whether it went out. */
-  m_role_setting_tos(key: string, val: number): boolean {
-    return tell(new m_role_setting_tos({ key, val }));
-  }
+  /** The value holds when the server has answered. */
+  readonly m_role_setting_tos = request(m_role_setting_tos, 'key', 'val');
 
   /** The same for texts. */
   m_role_setting2_tos(key: string, val: string | number): void {
-    tell(new m_role_setting2_tos({ key, val: String(val) }));
+    send(new m_role_setting2_tos({ key, val: String(val) }));
   }
 
   readonly m_complaints_info_tos = request(m_complaints_info_tos, 'title', 'content', 'qq_num');

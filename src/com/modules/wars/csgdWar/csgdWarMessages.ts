@@ -1,4 +1,4 @@
-import { bool, claiming, forGood, int16, int32, listOf, message, record, spending } from '#core/net/codec';
+import { bool, claiming, forGood, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv_64, p_rank_row } from '#core/net/sharedRecords';
 
 export class m_csm_war_status_tos extends message(133, 17024, { war_type: int16 }) {}
@@ -70,7 +70,7 @@ export class p_war_equip extends record({ kind: int16, put_kind: int16, color: i
 export class m_csm_war_equip_info_toc extends message(133, 17030, { war_type: int16, equip: listOf(p_war_equip) }) {}
 
 /** `goods_id` 0 takes the piece off. */
-export class m_csm_war_equip_load_tos extends message(133, 17031, { war_type: int16, goods_id: int32, kind: int16 }) {}
+export class m_csm_war_equip_load_tos extends keeping(133, 17031, { war_type: int16, goods_id: int32, kind: int16 }) {}
 
 export class m_csm_war_equip_load_toc extends message(133, 17031, {
   war_type: int16,

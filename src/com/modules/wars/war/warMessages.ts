@@ -1,4 +1,16 @@
-import { bool, claiming, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import {
+  bool,
+  claiming,
+  float64,
+  int16,
+  int32,
+  keeping,
+  listOf,
+  message,
+  record,
+  spending,
+  string,
+} from '#core/net/codec';
 import { p_item, p_kv, p_kv3, p_war_notice } from '#core/net/sharedRecords';
 
 export class m_war_family_box_info_tos extends message(70, 8960) {}
@@ -27,7 +39,7 @@ export class m_war_family_title_list_toc extends message(70, 8963, {
 }) {}
 
 /** `title_id` 0 takes the post away. */
-export class m_war_family_set_title_tos extends message(70, 8964, { role_id: float64, title_id: int32 }) {}
+export class m_war_family_set_title_tos extends keeping(70, 8964, { role_id: float64, title_id: int32 }) {}
 
 export class m_war_family_set_title_toc extends message(70, 8964) {}
 

@@ -1,4 +1,4 @@
-import { bool, byte, float64, int16, int32, listOf, message, record, spending, string } from '#core/net/codec';
+import { bool, byte, float64, int16, int32, keeping, listOf, message, record, spending, string } from '#core/net/codec';
 import {
   p_hero,
   p_hero_sm,
@@ -190,7 +190,7 @@ export class m_wars_update_city_toc extends message(132, 16905, { war_type: int1
 export class m_wars_city_in_tos extends message(132, 16906, { war_type: int16, city_id: int32 }) {}
 
 /** Ends what `m_wars_city_in_tos` began. */
-export class m_wars_city_out_tos extends message(132, 16907, { war_type: int16, city_id: int32 }) {}
+export class m_wars_city_out_tos extends keeping(132, 16907, { war_type: int16, city_id: int32 }) {}
 
 /** A team of the player fell there. */
 export class m_wars_city_death_toc extends message(132, 16908, { war_type: int16, city_id: int32 }) {}
@@ -261,6 +261,10 @@ export class m_wars_team_op_tos extends spending(132, 16912, {
   hero_list: listOf(int32),
   ex_hero_list: listOf(int32),
 }) {
+  override isKeeping(): boolean {
+    return this.op_type === 2 || this.op_type === 4;
+  }
+
   override isForGood(): boolean {
     return this.op_type === 3;
   }
@@ -378,7 +382,11 @@ export class m_wars_conscription_op_tos extends message(132, 16923, {
   op_type: int16,
   is_auto: bool,
   is_authorize: bool,
-}) {}
+}) {
+  override isKeeping(): boolean {
+    return this.op_type === 1;
+  }
+}
 
 /** The settings as they are now. */
 export class m_wars_conscription_op_toc extends message(132, 16923, {
@@ -486,7 +494,11 @@ export class m_wars_role_auto_op_tos extends spending(132, 16931, {
   op_type: int16,
   forage: int32,
   team_list: listOf(p_wars_auto_team),
-}) {}
+}) {
+  override isKeeping(): boolean {
+    return this.op_type !== 1;
+  }
+}
 
 /** `op_type` as in the request. */
 export class m_wars_role_auto_op_toc extends message(132, 16931, { war_type: int16, op_type: int16 }) {}

@@ -76,9 +76,6 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   protected override addEvent(): void {
     const command = ModuleCommand;
     this.addEventListener(command.UPDATE_BOSS_TEAM, this, this.onTeam);
-    this.addEventListener(command.RECONNECT_SUCCESS, this, () => {
-      if (this.isLeader) this.followAutoStart();
-    });
     this.addEventListener(command.UPDATE_AUTO_FIGHT_TIME, this, () => this.autoStart.restart());
     // A tap ticks a box at once, whether or not the server agrees.
     this.addEventListener(SocketCommand.COMMON_ERROR, this, this.Refresh);

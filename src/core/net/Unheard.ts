@@ -1,0 +1,71 @@
+import { engine } from '#engine/Engine';
+import { hooks } from '../hooks.ts';
+import { commandOf, type Message } from './codec.ts';
+import { newsOfSpendings } from './Spendings.ts';
+
+interface Sent {
+  readonly request: Message;
+  /** In ms; `lost` for what found no line, or went with it. */
+  readonly sentAt: number;
+}
+const lost = Number.POSITIVE_INFINITY;
+
+/**
+ * What the player has asked for, as long as the server may not have heard it. When he is back after a cut line, the
+ * server is told once more what he has chosen; of the rest he learns that it is for him to try again. It is the role's
+ * own: nobody else may send it.
+ */
+export class Unheard {
+  private all: readonly Sent[] = [];
+  /** The latest press that has found no line. One press may ask for several things. */
+  private toldPress = 0;
+
+  /** It has gone out. What did so before `answeredUntil` has arrived. */
+  begin(request: Message, answeredUntil: number): void {
+    this.forgetHeard(answeredUntil);
+    this.all = [...this.all, { request, sentAt: engine.clock.now() }];
+  }
+
+  /** There is no line. Answers whether the request will arrive all the same. */
+  miss(request: Message, isPress: boolean): boolean {
+    if (request.isKeeping()) {
+      this.all = [...this.all, { request, sentAt: lost }];
+      return true;
+    }
+    const { releases } = engine.pointer;
+    if (isPress && this.toldPress !== releases) tellOfLoss();
+    if (isPress) this.toldPress = releases;
+    return false;
+  }
+
+  /**
+   * A message has come. Answers come in the order of the requests, and a refusal doesn't say what it refuses. What has to
+   * arrive isn't given up for that: a message of its kind may have come by itself.
+   */
+  hear(command: number): void {
+    const isOpen = ({ request, sentAt }: Sent) => sentAt !== lost && !request.isKeeping();
+    const answered = this.all.find((one) => isOpen(one) && commandOf(one.request) === command);
+    const isRefusal = command === newsOfSpendings.refusal;
+    this.all = this.all.filter((one) => one !== answered && !(isRefusal && isOpen(one)));
+  }
+
+  /** There is a new line. The last one may have been dead for long before anybody noticed. */
+  loseLine(answeredUntil: number): void {
+    this.forgetHeard(answeredUntil);
+    this.all = this.all.map(({ request }) => ({ request, sentAt: lost }));
+  }
+
+  /** The player is back in the game: answers what has to be sent once more. */
+  takeLost(): Message[] {
+    const missing = this.all.filter(({ sentAt }) => sentAt === lost).map(({ request }) => request);
+    this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
+    if (missing.some((request) => !request.isKeeping())) tellOfLoss();
+    return missing.filter((request) => request.isKeeping());
+  }
+
+  private forgetHeard(answeredUntil: number): void {
+    this.all = this.all.filter(({ sentAt }) => sentAt >= answeredUntil);
+  }
+}
+
+const tellOfLoss = () => hooks.tips.showTips('网络不给力，请重试');
