@@ -194,6 +194,20 @@ test('a change that is made while the server still saves is not lost', () => {
   expect(game.findAll(LineUpDialog)).toEqual([]);
 });
 
+test('whoever opens the line-up again before the answer finds what he has saved', () => {
+  const { game, standing, drag, at } = openLineUp();
+  drag(0, at(1));
+  game.server.delayMs = 1000;
+  game.tapOn('保 存');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, null, null, false]);
+  game.stage.wait(1200);
+  expect(standing()).toEqual([2, 1, 3, 4, 5, 6]);
+  // Nothing is left to save.
+  game.closeDialogs();
+  expect(game.findAll(LineUpDialog)).toEqual([]);
+});
+
 test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
   const game = demo.enter();
   const standingBy = () => game.findAll(YuanjunListItem).map(({ card }) => card.hero?.hero_id ?? 0);

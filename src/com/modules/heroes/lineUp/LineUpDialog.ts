@@ -174,10 +174,8 @@ export class LineUpDialog extends LineUpPanelUI {
     this.checkSkipFight.selected = LineUpDataCenter.checkIsSkipFight(lineUpType);
     this.showSkipHint();
     this.saved = this.savedLineUp;
-    // Some may be gone, such as those lent for a while: their places are free.
-    const known = this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
-    this.draft = new LineUpDraft(known, (arrival) => this.onLineUpPosChange(arrival));
-    this.found = known;
+    this.found = this.present;
+    this.draft = new LineUpDraft(this.found, (arrival) => this.onLineUpPosChange(arrival));
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
     this.showLineUp();
@@ -197,6 +195,11 @@ export class LineUpDialog extends LineUpPanelUI {
     return this.saved.length > 0
       ? this.saved
       : HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  }
+
+  /** Some may be gone, such as those lent for a while: their places are free. */
+  private get present(): number[] {
+    return this.startingLineUp.map((heroId) => (this.findHero(heroId) ? heroId : 0));
   }
 
   // ---- arranging ----
@@ -314,8 +317,12 @@ export class LineUpDialog extends LineUpPanelUI {
 
   private onUpdateLineUp(lineUpType: number): void {
     if (lineUpType !== this.lineUpType) return;
-    this.saved = this.found = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    const isUntouched = !this.isChanged;
+    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    this.found = this.present;
     if (this.isSent) this.onSaved();
+    // Such as the answer to what was saved before the screen was opened again.
+    else if (isUntouched && this.isChanged) this.draft.set(this.found);
   }
 
   protected onSaved(): void {
