@@ -283,6 +283,19 @@ test('what a hero has taken off meanwhile is gone from the anvil', () => {
   expect(game.texts).not.toContain(name);
 });
 
+test('a helmet that is put on instead of the chosen one is on the anvil, and no other piece', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_FORGE, 2);
+  const { kind, oid } = wornBy(1)[2]!;
+  const other = GoodsManager.instance.GetBagEquipListByKind(kind)[0]!;
+  send(new m_equip_load_tos({ hero_id: 1, goods_id: other.oid }));
+  game.stage.wait(400);
+  expect(wornBy(1)[2]!.oid).not.toBe(oid);
+  const strength = levelsOf(1);
+  game.tapOn('强 化');
+  expect(levelsOf(1)).toEqual(strength.map((level, place) => level + Number(place === 2)));
+});
+
 test('where nobody wears anything, there is nothing to press', () => {
   const game = demo.enter();
   HeroEquipManager.instance.setHeroList([]);

@@ -185,7 +185,10 @@ export class ForgeDialog extends ForgeDialogUI {
 
     const pieces = worn?.equipList ?? [];
     if (pieces.length === 0) TipsUtil.showTips('请先穿戴装备');
-    const chosen = pieces.find(({ oid }) => oid === this.piece?.oid) ?? pieceFor(type, pieces) ?? pieces[0];
+    // What has taken the place of the chosen piece is chosen like it.
+    const inItsPlace = pieces.filter(({ kind }) => kind === this.piece?.kind);
+    const same = pieces.find(({ oid }) => oid === this.piece?.oid);
+    const chosen = same ?? pieceFor(type, inItsPlace) ?? pieceFor(type, pieces) ?? pieces[0];
     this.piece = chosen ?? null;
     this.pieces.array = pieces;
     this.pieces.SetIndex(chosen ? pieces.indexOf(chosen) : 0);
