@@ -21,6 +21,7 @@ export class GameStart {
       ModuleCommand.SOCKET_OPENED,
       ModuleCommand.SOCKET_CLOSED,
       ModuleCommand.CLOSE_LOGIN_DIALOG,
+      ModuleCommand.OPEN_LOGIN_DIALOG,
     ] as const) {
       DispatchManager.addEventListener(event, GameStart, toStage, [event]);
     }

@@ -2,6 +2,8 @@ export interface CoreEvents {
   // Raised on the engine stage: the preloader and the client talk to each other with them.
   OPEN_LOADING_DIALOG: null;
   CLOSE_LOGIN_DIALOG: null;
+  /** The server that was called first doesn't answer: the player may choose another one. */
+  OPEN_LOGIN_DIALOG: null;
   DEVICE_WH_CHANGE: null;
   SOCKET_CLOSED: null;
   SOCKET_CONNECT: readonly [url: string, account: string, serverId: number, login: object];

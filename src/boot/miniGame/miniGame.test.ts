@@ -76,6 +76,14 @@ test('a mini-game without a line asks again, soon at first, until it has everyth
   expect(asked.slice(-2)).toEqual(['core <a/>', 'core <a/>']);
 });
 
+test('an operator’s slip in the parameters keeps nobody out of a mini-game', () => {
+  vi.useFakeTimers();
+  answers = [{ statusCode: 200, data: '<a><appsize>5</appsize><b></a>' }];
+  wxrequest(shell, host, version);
+  vi.advanceTimersByTime(10_000);
+  expect([asked.length, asked.at(-1)]).toEqual([6, expect.stringMatching(/^core/)]);
+});
+
 test('a damaged package ends the start before anything is asked', () => {
   config = '0000014{"a":';
   expect(() => wxrequest(shell, host, version)).toThrow();

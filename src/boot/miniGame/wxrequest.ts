@@ -45,6 +45,7 @@ export function wxrequest(
 ): void {
   readPackage(shell, host.getFileSystemManager().readFileSync('config.bin'));
   shell.setAppLibVersion(applibversion);
+  let damaged = 0;
   const loadCore = () => untilDone((fail) => host.loadSubpackage({ name: 'core', fail }));
   untilDone((fail) =>
     host.request({
@@ -54,8 +55,11 @@ export function wxrequest(
       dataType: 'text',
       success({ statusCode, data }) {
         // A server in trouble may send its complaints in their place, with 200.
-        const fault = statusCode === 200 ? new XmlDocument(data).error : `answer ${statusCode}`;
-        if (fault) {
+        const document = new XmlDocument(data);
+        const fault = statusCode === 200 ? document.error : `answer ${statusCode}`;
+        // Damaged again and again, it is the operator's slip, which keeps nobody out of the game.
+        const hasToDo = statusCode === 200 && ++damaged >= retry.quickTries && document.text('appsize') !== null;
+        if (fault && !hasToDo) {
           fail(fault);
           return;
         }

@@ -158,6 +158,7 @@ export class PLoginDialog extends PBaseDialog {
       this.isConnected = false;
     });
     stage.on(PModuleCommand.CLOSE_LOGIN_DIALOG, this, this.close);
+    stage.on(PModuleCommand.OPEN_LOGIN_DIALOG, this, this.comeBack);
     stage.on(PModuleCommand.LOGIN_SUCCESS, this, this.onSdkLogin);
   }
 
@@ -225,6 +226,14 @@ export class PLoginDialog extends PBaseDialog {
     this.agreeBox.remember();
   }
 
+  /** The player wants to try another server. */
+  private comeBack(): void {
+    this.isLogin = false;
+    this.loading?.destroy();
+    this.servers.unsettle();
+    this.showBody();
+  }
+
   private reasonToRefuse(): string | null {
     const { server, serverId } = this.servers;
     const account = this.account.text.trim();
@@ -276,13 +285,13 @@ export class PLoginDialog extends PBaseDialog {
   }
 
   private onSdkLogin(user: SdkUser): void {
-    const account = String((host.isWeixinMiniGame ? user.mUid : user.unionUserId) ?? '').trim();
+    const account = String((host.isMiniGame ? user.mUid : user.unionUserId) ?? '').trim();
     if (!isKnown(account)) {
       // Whoever has left the platform's window finds the way back to it.
       this.sdkButton.visible = !this.loginButton.visible;
       return;
     }
-    if (host.isWeixinMiniGame) {
+    if (host.isMiniGame) {
       GlobalConfig.wx_openId = user.openid ?? '';
       GlobalConfig.token = user.token ?? '';
     } else {

@@ -20,8 +20,8 @@ export class PNoticeDialog extends PBaseDialog {
   private tabBar!: Panel;
   private tabs!: Button[];
   private notices!: Notice[];
-  /** What the tabs were made of. */
-  private shown!: string;
+  /** What the tabs were made of; null before anybody has answered. */
+  private shown!: string | null;
 
   constructor() {
     super(720, 700);
@@ -30,13 +30,13 @@ export class PNoticeDialog extends PBaseDialog {
   protected override initData(): void {
     this.tabs = [];
     this.notices = [];
-    this.shown = '';
+    this.shown = null;
   }
 
   protected createUI(): void {
     add(this, new PTopDialog('公 告'));
     this.tabBar = add(this, new Panel(), { x: 37, y: 96, width: 646, height: 60, direction: 'horizontal' });
-    this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156, text: '暂无公告' });
+    this.content = add(this, new ScrolledText(646, 386), { x: 37, y: 156 });
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
 
@@ -46,9 +46,12 @@ export class PNoticeDialog extends PBaseDialog {
       this.showNotice(lastNoticeInfo);
       return;
     }
-    updateServer.notice((notice) => {
+    const onNotice = (notice: string) => {
       PDataCenter.lastNoticeInfo = notice;
       if (!this.destroyed) this.showNotice(notice);
+    };
+    updateServer.notice(onNotice, () => {
+      if (!this.destroyed && this.shown === null) this.content.text = '网络不给力，请重试';
     });
   }
 
@@ -60,6 +63,7 @@ export class PNoticeDialog extends PBaseDialog {
     this.notices = readNotice(notice);
     this.tabs = this.notices.map(({ title }, index) => this.addTab(title, index));
     if (this.tabs.length > 0) this.onTab1(0);
+    else this.content.text = '暂无公告';
   }
 
   private addTab(title: string, index: number): Button {

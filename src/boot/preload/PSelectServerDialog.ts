@@ -17,6 +17,7 @@ import { PTopDialog } from './PTopDialog.ts';
 import { groupServers, type ServerGroup } from './serverGroups.ts';
 import { parseServerList } from './serverList.ts';
 import { lampOf, reasonForClosed } from './serverStates.ts';
+import { updateServer } from './updateServer.ts';
 
 const rowHeight = 52;
 const listHeight = 438;
@@ -33,6 +34,7 @@ export class PSelectServerDialog extends PBaseDialog {
   private rowPanel!: Panel;
   private rows!: VBox;
   private groups!: ServerGroup[];
+  private shown!: ServerGroup;
   /** As they were when it opened: impatient players have asked again, and the next answer begins with none. */
   private roles!: ReadonlyMap<string, number>;
 
@@ -74,6 +76,7 @@ export class PSelectServerDialog extends PBaseDialog {
   }
 
   private showGroup(group: ServerGroup): void {
+    this.shown = group;
     this.tabs.children.forEach((tab, index) => {
       (tab as Button).selected = this.groups[index] === group;
     });
@@ -103,10 +106,26 @@ export class PSelectServerDialog extends PBaseDialog {
     const reason = reasonForClosed(server);
     if (reason !== null) {
       Toast.show(reason);
+      this.lookAgain();
       return;
     }
     engine.stage.event(PModuleCommand.BACK_SELECTSERVERCHANGED_SELECTSERVER_DATA, server);
     this.close();
+  }
+
+  /** Whoever waits for a server to open taps on it until it has. */
+  private lookAgain(): void {
+    const onBody = (body: ArrayBuffer) => {
+      const now = new Map(parseServerList(new Uint8Array(body))?.list.map(({ name, status }) => [name, status]));
+      if (this.destroyed) return;
+      for (const server of this.groups.flatMap(({ servers }) => servers)) {
+        server.status = now.get(server.name) ?? server.status;
+      }
+      const { value } = this.rowPanel.vScrollBar;
+      this.showGroup(this.shown);
+      this.rowPanel.vScrollBar.value = value;
+    };
+    updateServer.serverList(onBody, () => {});
   }
 }
 

@@ -19,7 +19,7 @@ import { PModuleCommand } from './PModuleCommand.ts';
 import { PSelectServerDialog } from './PSelectServerDialog.ts';
 import { parseRoleList } from './roleList.ts';
 import { parseServerList } from './serverList.ts';
-import { lampOf } from './serverStates.ts';
+import { lampOf, reasonForClosed } from './serverStates.ts';
 import { updateServer } from './updateServer.ts';
 
 /** The main script comes while the player looks at the login, but not before its pictures. */
@@ -60,7 +60,7 @@ export class ServerField extends Field {
     return this.server ? serverIdIn(this.server.name) || this.server.serverId : 0;
   }
 
-  /** Chooses where the player was last, or else the newest server, as soon as the list comes. */
+  /** Chooses where the player was last, or else the newest open server, as soon as the list comes. */
   chooseFirst(onChosen: () => void): void {
     const askAgain = () => engine.timer.once(askAgainMs, this, this.chooseFirst, [onChosen]);
     this.askForServers((body) => {
@@ -69,7 +69,7 @@ export class ServerField extends Field {
       const servers = parseServerList(body)?.list ?? [];
       PhpStatUtil.reg2Login('finish_getserver');
       LoginDataCenter.instance.serverList = servers;
-      const server = findLast(servers) ?? servers[0];
+      const server = findLast(servers) ?? servers.find(isOpen) ?? servers[0];
       if (!server) {
         Toast.show('服务器列表为空');
         console.error('获取不到服务器数据');
@@ -116,8 +116,9 @@ export class ServerField extends Field {
   private openList(): void {
     const data = SelectServerDataCenter.instance;
     const tellOfFailure = () => {
+      if (this.destroyed) return;
       this.alpha = 1;
-      Toast.show('网络不给力，请重试');
+      if (!this.isSettled) Toast.show('网络不给力，请重试');
     };
     this.alpha = waitingAlpha;
     this.askForServers((body) => {
@@ -146,6 +147,10 @@ export class ServerField extends Field {
     this.dialog?.destroy();
   }
 
+  unsettle(): void {
+    this.isSettled = false;
+  }
+
   /** Impatient players ask twice. */
   private openDialog(): void {
     this.alpha = 1;
@@ -161,6 +166,8 @@ export class ServerField extends Field {
     super.destroy(destroyChild);
   }
 }
+
+const isOpen = (server: ServerRecord) => reasonForClosed(server) === null;
 
 /** The server of the last login as it is today. A login to one that is gone is forgotten; an empty list tells nothing. */
 function findLast(servers: readonly ServerRecord[]): ServerRecord | undefined {

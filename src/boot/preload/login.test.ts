@@ -199,6 +199,48 @@ test('taps that do something are heard, also when they close what was tapped', a
   expect(heard).toHaveBeenCalledTimes(2);
 });
 
+test('whose server doesn’t answer chooses another one', async () => {
+  await openLogin();
+  enter('lord');
+  startGame();
+  tap('进入游戏');
+  engine.stage.event(PModuleCommand.OPEN_LOGIN_DIALOG);
+  tap('点击选服');
+  await arrive(play);
+  tap('推荐服务器');
+  tap('S55 官渡烽烟');
+  tap('进入游戏');
+  expect(connected.map(([, , id]) => id)).toEqual([60, 55]);
+});
+
+test('newcomers begin on a server that is open', async () => {
+  const names = ['S14区', 'S13区', 'S12区'];
+  const [willOpen, closed, open] = names.map((name) => server({ name }));
+  willOpen!.status = SelectServerDataCenter.STATE_WILL_OPEN;
+  closed!.status = SelectServerDataCenter.STATE_MAINTAIN;
+  servers.changed.set('serverlist3', listOf(willOpen!, closed!, open!));
+  await openLogin();
+  expect(names.filter((name) => shown(name))).toEqual(['S12区']);
+});
+
+test('whoever waits in the list for a server to open chooses it as soon as it has', async () => {
+  const waiting = server({ name: 'S14区', status: SelectServerDataCenter.STATE_WILL_OPEN });
+  servers.changed.set('serverlist3', listOf(waiting, server()));
+  await openLogin();
+  tap('点击选服');
+  await arrive(play);
+  tap('推荐服务器');
+  servers.changed.set('serverlist3', listOf(server({ name: 'S14区' }), server()));
+  tap('S14区');
+  await arrive(play);
+  expect(toasts).toEqual(['服务器尚未开启']);
+  tap('S14区');
+  enter('lord');
+  tap('进入游戏');
+  startGame();
+  expect(connected.map(([, , id]) => id)).toEqual([14]);
+});
+
 test('whoever waits for a server gets in as soon as it has opened', async () => {
   servers.changed.set('serverlist3', listOf(server({ status: SelectServerDataCenter.STATE_WILL_OPEN })));
   await openLogin();
@@ -258,6 +300,11 @@ test.each(['serverlist3', 'srvRoles'])(
     expect(field.alpha).toBeLessThan(1);
     await arrive(play);
     expect([field.alpha, toasts]).toEqual([1, ['网络不给力，请重试']]);
+    // Whoever is on his way into the game doesn't want the list any more.
+    tap('点击选服');
+    tap('进入游戏');
+    await arrive(play);
+    expect(toasts).toHaveLength(1);
   },
 );
 
@@ -408,6 +455,28 @@ test('nobody agrees to a contract that he is still reading', async () => {
   while (shown('确 定')) tap('确 定');
   tap('进入游戏');
   expect(connected).toEqual([['ws://game:1', 'reader', 12]]);
+});
+
+test('mini-games of every host know the account by the same name', async () => {
+  Object.assign(GlobalConfig, { PlatName: 'store', privacy_checked: true });
+  vi.spyOn(SdkManager.instance, 'login').mockImplementation(() => {});
+  host.isBaiduMiniGame = true;
+  await openLogin();
+  engine.stage.event(PModuleCommand.LOGIN_SUCCESS, { mUid: 'lord' });
+  startGame();
+  tap('进入游戏');
+  expect(connected.map(([, account]) => account)).toEqual(['lord']);
+});
+
+test('a notice that can’t be had isn’t called none', async () => {
+  PDataCenter.lastNoticeInfo = '';
+  servers.changed.set('notice2', 'silence');
+  await seeLogin();
+  play.tap(find(engine.stage, (node) => Reflect.get(node, 'skin') === 'login/notice_btn.png')!);
+  await arrive(play);
+  expect(shown('暂无公告')).toBeUndefined();
+  play.wait(5000);
+  expect(find(engine.stage, (node) => String(Reflect.get(node, 'innerHTML')).includes('网络不给力'))).toBeDefined();
 });
 
 test('a channel that shows the agreements itself has none of them open here', async () => {

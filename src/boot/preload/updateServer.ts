@@ -32,11 +32,11 @@ export const updateServer = {
     ask(`${UpdateUrl}/${PlatName}/${deviceName}/version.php?${query({ w, v })}`, asText, onText, onError);
   },
 
-  notice(onText: Answer<string>): void {
+  notice(onText: Answer<string>, onError?: () => void): void {
     const { UpdateUrl, libVersion, PlatName: platform } = GlobalConfig;
     const file = libVersion === '' || libVersion === 'trunk' ? 'trunk' : `B${libVersion}`;
     const address = `${UpdateUrl}/notice2/${file}.php?${query({ platform, ...client() })}`;
-    ask(address, asText, onText);
+    ask(address, asText, onText, onError);
   },
 
   serverList(onBody: Answer<ArrayBuffer>, onError: () => void): void {

@@ -1,10 +1,11 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ErrorConst } from '#core/constants/ErrorConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
 import { dialogs } from '#engine/ui/dialogs';
@@ -74,6 +75,27 @@ test.each([
   fillTable(ConfigManager.cfg_tips, [{ id: 3, msg }]);
   server.push(new m_common_tips_toc({ tip_code: 3, params }));
   expect(lastToast()).toBe(text);
+});
+
+test('whose first server doesn’t answer may go back to the others', () => {
+  const goneBack = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.OPEN_LOGIN_DIALOG, null, goneBack);
+  const ask = () => {
+    hooks.connection.askToReconnect(
+      '重新连接？',
+      () => {},
+      30,
+      () => {},
+    );
+    return alerts()[0]!.cancelBtn;
+  };
+  expect(ask().visible).toBe(false);
+  alerts()[0]!.close();
+  play.frame();
+  // At the start of the client.
+  new TipsController();
+  play.tap(ask());
+  expect(goneBack).toHaveBeenCalledOnce();
 });
 
 test('an alert without a way out stays above everything, and goes when the connection is back', () => {

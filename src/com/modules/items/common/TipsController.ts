@@ -1,5 +1,6 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -27,9 +28,14 @@ export class TipsController extends BaseController {
   private outdated: AlertDialog[] = [];
   /** Asks whether to reconnect. */
   private question: AlertDialog | null = null;
+  /** Some server has answered: the login screens are gone. */
+  private hasLoggedIn = false;
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_TIPS_DIALOG, this, this.openTipsDialog);
+    this.addEventListener(ModuleCommand.SOCKET_OPENED, this, () => {
+      this.hasLoggedIn = true;
+    });
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, this.onConnectionLost);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onConnectionBack);
     hooks.connection.askToReconnect = this.askToReconnect.bind(this);
@@ -93,7 +99,12 @@ export class TipsController extends BaseController {
       engine.timer.once(1000 * countdownSeconds, this, onConfirm);
       return;
     }
-    const alert = showHeld(text, '提示', AlertDialog.TYPE_OK, onConfirm);
+    const alert = this.hasLoggedIn
+      ? showHeld(text, '提示', AlertDialog.TYPE_OK, onConfirm)
+      : showHeld(text, '提示', AlertDialog.TYPE_DEFAULT, onConfirm, {
+          cancelName: '重新选服',
+          cancelCall: chooseServer,
+        });
     alert.once(EventType.CLOSE, this, () => {
       this.question = null;
       onClosed();
@@ -103,9 +114,21 @@ export class TipsController extends BaseController {
   }
 }
 
+/** The server that was chosen may never answer. */
+function chooseServer(): void {
+  Connection.reset();
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOGIN_DIALOG);
+}
+
 /** An alert that closing all dialogs leaves open. Not even a story may cover it: the game doesn't go on. */
-function showHeld(text: string, title: string, btnType: number, onOk: Method | null = null): AlertDialog {
-  const alert = TipsUtil.showDialog(null, text, title, onOk, { btnType })!;
+function showHeld(
+  text: string,
+  title: string,
+  btnType: number,
+  onOk: Method | null = null,
+  options: Partial<AlertOptions> = {},
+): AlertDialog {
+  const alert = TipsUtil.showDialog(null, text, title, onOk, { ...options, btnType })!;
   alert._hold_ = true;
   alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
   return alert;

@@ -4,6 +4,8 @@ import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideConst } from '../guide/GuideConst.ts';
 import { GuideMgr } from '../guide/GuideMgr.ts';
+import type { m_guide_mission_toc } from '../guide/guideMessages.ts';
+import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import type {
   m_login_add_toc,
@@ -16,9 +18,14 @@ import { CreatePlayerDialog } from './CreatePlayerDialog.ts';
 
 /** Lets a new player name the role: at the login of an account without one, or after the opening story. */
 export class CreatePlayerController extends BaseController {
+  /** The server has told which guides the role has behind it. */
+  private hasMissions = false;
+
   protected override initModuleListeners(): void {
     this.registerDialog(CreatePlayerDialog, ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
-    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, this.openForNameless);
+    this.addEventListenerOnce(ModuleCommand.FIRST_MAP_ENTER, this, () =>
+      this.openForNameless(GuideMgr.ins.finishMissions),
+    );
   }
 
   protected override initNetListeners(): void {
@@ -27,10 +34,23 @@ export class CreatePlayerController extends BaseController {
     this.addSocketListener(SocketCommand.LOGIN_FETCH_VIP, this.onVipStatus);
     this.addSocketListener(SocketCommand.LOGIN_GIVE_NAME, this.onNamed);
     this.addSocketListener(SocketCommand.LOGIN_CHOSE, this.onRoleChosen);
+    this.addSocketListener(SocketCommand.GUIDE_MISSION, this.onMission);
   }
 
-  private openForNameless(): void {
-    const hasSeenStory = GuideMgr.ins.finishMissions.includes(GuideConst.startPlotEndId);
+  /** The first ones may come after the role has entered. */
+  private onMission({ finish_missions }: m_guide_mission_toc): void {
+    const isLate = !this.hasMissions && !LoadingDataCenter.instance.isFirstEnterMap;
+    this.hasMissions = true;
+    if (isLate) this.openForNameless(finish_missions);
+  }
+
+  override reset(): void {
+    this.hasMissions = false;
+  }
+
+  /** Whoever has left the game while he named his role is asked again. */
+  private openForNameless(finishMissions: readonly number[]): void {
+    const hasSeenStory = finishMissions.includes(GuideConst.startPlotEndId);
     if (DataCenter.user?.base.role_type === 0 && hasSeenStory) this.openDialog(CreatePlayerDialog, null);
   }
 

@@ -18,12 +18,15 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { CreatePlayerController } from '../createPlayer/CreatePlayerController.ts';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';
+import { GuideConst } from '../guide/GuideConst.ts';
+import { m_guide_mission_toc } from '../guide/guideMessages.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { LoadingDialog } from '../loading/LoadingDialog.ts';
 import { DataCenter } from './DataCenter.ts';
 import { LoginController } from './LoginController.ts';
 import {
+  m_login_chose_toc,
   m_login_client_click_tos,
   m_login_gen_name_toc,
   m_login_gen_name_tos,
@@ -247,6 +250,29 @@ test('a new player whose line breaks before the name is answered comes back with
   game.server.push(letIn(), role(game));
   game.stage.wait(500);
   expect(game.findAll(CreatePlayerDialog)).toEqual([]);
+});
+
+test('whoever has left the game while he named his role is asked again, also if the missions come late', () => {
+  const game = load(demoWithNaming.enter());
+  const nameless = role(game);
+  nameless.role_details.base.role_type = 0;
+  game.server.push(letIn(), nameless);
+  game.stage.wait(500);
+  game.server.push(new m_login_scene_toc());
+  expect(game.findAll(CreatePlayerDialog)).toEqual([]);
+  game.server.push(new m_guide_mission_toc({ finish_missions: [GuideConst.startPlotEndId] }));
+  expect(game.findAll(CreatePlayerDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('whose role the server refuses is told so', () => {
+  const game = load();
+  game.server.push(letIn(), new m_login_chose_toc({ succ: false }));
+  game.stage.wait(500);
+  expect(game.texts).toContain('角色登录失败，请重新登录');
+  game.server.push(letIn(), role(game));
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('角色登录失败，请重新登录');
 });
 
 test('a refused player learns why and can go back; a later login that succeeds takes the words away', () => {
