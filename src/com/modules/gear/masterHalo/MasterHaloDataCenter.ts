@@ -28,6 +28,8 @@ type HaloLevel = ConfigManager.cfg_nation_halo_level;
 /** The row of a whole line-up has the costs and needs of a level, and its full bonus. */
 const wholeLineUp = 6;
 const ofNation = 1;
+/** The request has room for ids up to here: a longer one would name another stack. */
+const longestId = 0x7fff;
 
 /** The heroes who light a halo together. */
 interface HaloGroup {
@@ -89,6 +91,11 @@ export class MasterHaloDataCenter {
     return ConfigManager.cfg_nation_halo_levelCache.get(`${type}_${level}_${heroes}`);
   }
 
+  /** All levels of all halos, as a whole line-up has them. */
+  get levelRows(): HaloLevel[] {
+    return [...ConfigManager.cfg_nation_halo_levelCache.values()].filter(({ hero_num }) => hero_num === wholeLineUp);
+  }
+
   /** The numbers of heroes that make it stronger. */
   stepsOf(type: number): number[] {
     return [...(ConfigManager.cfg_nation_halo_levelOneCache.get(type)?.keys() ?? [])].sort((a, b) => a - b);
@@ -147,9 +154,9 @@ export class MasterHaloDataCenter {
 
   /** The stacks of the bag that may pay for it. */
   chipsFor({ nation, star }: ChipNeed): GoodsVO[] {
+    const isWanted = (chip: GoodsVO) => chip.star === star && (nation === 0 || chip.nation === nation);
     return HeroDebrisDataCenter.instance.chipsToGive(
-      (chip) =>
-        chip.kind === ItemConst.ITEM_KIND_HERO_CHIP && chip.star === star && (nation === 0 || chip.nation === nation),
+      (chip) => chip.kind === ItemConst.ITEM_KIND_HERO_CHIP && chip.oid <= longestId && isWanted(chip),
     );
   }
 

@@ -10,7 +10,8 @@ export class HeroHaloUpDebrisDialog extends ChipSelectDialog {
 
   override onOpen(wish: ChipNeed): void {
     this.wish = wish;
-    this.desc.text = ' 提示：只能使用相同国家阵营的武将碎片作为材料进行升级';
+    const whose = wish.nation > 0 ? '只能使用相同国家阵营的' : '可使用任意国家阵营的';
+    this.desc.text = ` 提示：${whose}武将碎片作为材料进行升级`;
     this.showNation(wish.nation);
     this.ask(GoodsVO.GetVoByTypeId(anyHeroChip, wish.num));
   }

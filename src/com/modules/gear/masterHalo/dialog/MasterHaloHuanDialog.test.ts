@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { p_goods } from '#core/net/sharedRecords';
+import { p_goods } from '#core/net/sharedRecords';
 import { halos } from '#demo/world/gear/halos';
 import { heroes } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
@@ -102,10 +102,22 @@ test('chips that were chosen for a halo and have gone elsewhere since are chosen
   expect(game.findAll(HeroDebrisItemView)).not.toEqual([]);
 });
 
+test('stacks whose ids the request has no room for are no choice', () => {
+  const game = enter();
+  const need = { nation: 0, star: 4, num: 1 };
+  const [chip] = MasterHaloDataCenter.instance.chipsFor(need);
+  const { goods } = bagOf(game.player);
+  const stack = goods.find(({ id }) => id === chip!.oid)!;
+  game.server.push(changed(gone(stack.id), new p_goods({ ...stack, id: stack.id + 0x10000 })));
+  const offered = MasterHaloDataCenter.instance.chipsFor(need).map(({ typeId }) => typeId);
+  expect(offered).not.toContain(stack.type_id);
+});
+
 test('halos with many gains have room for all of them', () => {
   const game = enter();
   for (const row of ConfigManager.cfg_nation_halo_levelCache.values()) {
-    Object.assign(row, { attr_3: row.attr_1, attr_4: row.attr_2 });
+    // The first level has fewer than the next one.
+    Object.assign(row, { attr_3: row.attr_1, attr_4: row.level > 1 ? row.attr_2 : '' });
   }
   game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, {});
   const [halo] = game.findAll(MasterHaloHuanItem);

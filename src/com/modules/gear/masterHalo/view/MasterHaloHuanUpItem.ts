@@ -14,10 +14,9 @@ const [usualGains, lineHeight] = [2, 28];
 
 /** A halo with its whole bonus now and at the next level. */
 export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {
-  /** All rows are as high as the one with the most gains. */
+  /** All rows are as high as the one with the most gains, also when halos have been raised. */
   protected override initUI(): void {
-    const halos = MasterHaloDataCenter.instance;
-    const counts = halos.halos.map(({ type }) => FightAttrMgr.instance.parseAttrVo(halos.rowOf(type)).length);
+    const counts = MasterHaloDataCenter.instance.levelRows.map((row) => FightAttrMgr.instance.parseAttrVo(row).length);
     this.height += lineHeight * Math.max(0, Math.max(...counts) - usualGains);
   }
 
