@@ -4,11 +4,20 @@ import { itemWeapon } from './itemWeapons.ts';
 import { word } from './lettering.ts';
 import { brass, type Tint, vertical, wood } from './paint.ts';
 import { palette } from './palette.ts';
-import { brush, circle, edge, ellipse, group, line, mirroredAt, outline, rect, shape } from './shapes.ts';
-import { type Shapes, times } from './svg.ts';
+import { brush, circle, edge, ellipse, group, line, mirroredAt, notched, outline, rect, shape } from './shapes.ts';
+import { round, type Shapes, times } from './svg.ts';
 
 const straw: Tint = ['#f8e3a0', '#d9a94f', '#8a5c22'];
 const roofs = ['#4fae86', '#1f5c48'] as const;
+
+/** Five points, the first one up. */
+const star = (x: number, y: number, r: number) => {
+  const corners = times(10, (index) => {
+    const [reach, turn] = [index % 2 === 0 ? r : r * 0.46, (index * Math.PI) / 5];
+    return `${index === 0 ? 'M' : 'L'}${round(x + Math.sin(turn) * reach)} ${round(y - Math.cos(turn) * reach)}`;
+  });
+  return shape(`${corners}Z`, vertical('#fff6c0', '#f3b02c'), edge);
+};
 
 /** The stars of the northern dipper. */
 const dipper = [
@@ -104,6 +113,26 @@ export const emblems = {
     circle(48, 48, 42, vertical('#2f4f86', '#141f42'), edge) +
     line(`M${dipper.map((place) => place.join(' ')).join('L')}L58 46`, '#a9c6ef', 2.6) +
     dipper.map(([x, y]) => circle(x, y, 6, '#fff2b0', outline(1.8))).join(''),
+  stars: () => star(42, 54, 36) + star(77, 24, 17) + star(80, 76, 11),
+  // Chaos, from which heaven and earth have come.
+  whirl: () =>
+    circle(48, 48, 42, vertical('#6a4a9c', '#241640'), edge) +
+    times(3, (arm) =>
+      group(
+        brush('48 48, 60 40, 68 50, 62 66, 44 72, 26 62', 11, ['#e9d4ff', '#b48be6', '#7fd0e8'][arm]!, [0.1, 0.7]),
+        `rotate(${arm * 120} 48 48)`,
+      ),
+    ) +
+    circle(48, 48, 7, '#fff6ff'),
+  priceTag: () =>
+    group(
+      shape('M30 22L48 6L66 22V82Q66 88 60 88H36Q30 88 30 82Z', vertical('#f5694c', '#b8301f'), edge) +
+        circle(48, 24, 5.4, '#fff3cf', outline(2)) +
+        word('惠', 48, 68, 27, '#ffe49a'),
+      'rotate(18 48 48) translate(48 48) scale(1.08) translate(-48 -48)',
+    ) + line('M52 24Q62 8 80 10', '#f0c45a', 3.4),
+  dots: () =>
+    [30, 66].flatMap((x) => [30, 66].map((y) => shape(notched(x - 14, y - 14, 28, 28, 6), brass(), edge))).join(''),
   cracker: () =>
     line('M48 4V88', '#e3a12f', 4) +
     times(4, (index) =>

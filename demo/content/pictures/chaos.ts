@@ -26,7 +26,7 @@ function smoke(seed: number): Svg {
 }
 
 export default [
-  systemIcon(id.CHAOS, 'incense', '混沌'),
+  systemIcon(id.CHAOS, 'whirl', '混沌'),
 
   pictures('chaos', {
     box_1: () => chest({ quality: 4, size: 110 }),

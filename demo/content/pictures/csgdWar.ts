@@ -33,7 +33,7 @@ export default [
   systemIcon(id.CROSS_REALM, 'flag', '跨服'),
   systemIcon(id.CSGD_WAR, 'flag', '官渡'),
   systemIcon(id.CROSSREALM_WAR, 'flag', '六国'),
-  systemIcon(id.CSGD_FLY_WAR, 'flag', '飞将'),
+  systemIcon(id.CSGD_FLY_WAR, 'horse', '飞将'),
   pictures('res/ui/crossbase', {
     'lobbyItem_bg_{133-135}': (war) => banner({ ...wars[war], width: 676, height: 338, wordsOnTop: true }),
   }),

@@ -4,7 +4,7 @@ import { pictures } from '../catalogue.ts';
 import { systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.HERO_TEMPLE, 'incense', '占星台'),
+  systemIcon(id.HERO_TEMPLE, 'stars', '占星台'),
   pictures('res/ui/heroTemple', {
     'bg.jpg': () => starrySky({ seed: 24 }),
   }),

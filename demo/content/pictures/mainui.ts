@@ -60,7 +60,7 @@ const tabs: readonly Parameters<typeof featureIcon>[0][] = [
 const iconByWord = (name: string, size: number) => featureIcon({ item: itemKindOf(name), seed: hash(name) % 90, size });
 
 export default [
-  systemIcon(id.GENG_DUO, 'box', '更多'),
+  systemIcon(id.GENG_DUO, 'dots', '更多'),
   pictures('mainui', {
     top_bar: () => topBar(),
     top_bar_side: () => barSide(measure.topBar, measure.topBar - 6),

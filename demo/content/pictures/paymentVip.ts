@@ -6,7 +6,7 @@ import { caption, systemIcon } from '../shared.ts';
 export default [
   systemIcon(id.PAYMENT_VIP, 'medal', '至尊VIP'),
   pictures('paymentVip', {
-    'vip_icon_{1-15}': (level) => badges.vipBadge({ text: `S${level}`, tone: 'red', size: 96 }),
+    'vip_icon_{1-15}': (level) => badges.vipBadge({ text: `V${level}`, tone: 'red', size: 96 }),
     'vip_title_{1-15}': (level) => caption(`至尊VIP${level}`, 'gold', 44),
   }),
 ];

@@ -42,7 +42,8 @@ export default [
   posterLike('weekOffers', 'dailyOffers', { text: '每周特惠', note: '一周七天 天天补货' }),
   posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '一月四周 周周补货' }),
   pictures('res/ui/events', {
-    hundredDraws: () => poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级起 日日百抽`, height: 256 }),
+    hundredDraws: () =>
+      poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级起 日日百抽`, height: 256, framed: true }),
   }),
   systemIcon(id.WELFARE, 'box', '福利'),
   systemIcon(id.SPECIAL_FUND, 'medal', '战令'),
@@ -53,7 +54,7 @@ export default [
   pictures('welfare', {
     'gift_{1-2}_{1-2}': (size, look) =>
       chest({ quality: size === 1 ? 2 : 5, state: look === 1 ? 'closed' : 'open', size: size === 1 ? 72 : 96 }),
-    'icon_{1-4}': (type) => itemIcon({ kind: 'ticket', seed: type * 7 }),
+    'icon_{1-4}': (type) => itemIcon({ kind: 'ticket', seed: type * 7, sign: '月' }),
     time: () => itemIcon({ kind: 'incense', size: 72 }),
     item_ok: () => sign.tick(),
     item_again: () => sign.tag({ text: '可再领', tone: 'yellow' }),
@@ -76,7 +77,7 @@ export default [
         ],
       }),
     'card_{1-4}': monthCard,
-    'war_{1-3}_bg1': (type) => poster('warOrder', { ...passes[type - 1], height: 213, wordsOnTop: true }),
+    'war_{1-3}_bg1': (type) => poster('warOrder', { ...passes[type - 1], height: 213, wordsOnTop: true, framed: true }),
     'war_{1-3}_bg4': (type) => poster('warOrder', { ...passes[type - 1], width: 580, height: 180, framed: true }),
   }),
   pictures('res/ui/specialFunds', {
