@@ -11,6 +11,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
@@ -107,6 +108,20 @@ test('Escape leaves pop-ups and screens, the topmost first, and stays in the cit
     return topScreen().name;
   });
   expect(left).toEqual(['ForgeDialog', 'CityDialog', 'CityDialog']);
+});
+
+test('Escape leaves a screen at which only a hint points', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  GuideMgr.ins.isStartGuide = true;
+  GuideMgr.ins.setGranchGuideId(201001);
+  game.raise(ModuleCommand.OPEN_EQUIP_DIALOG, null);
+  game.stage.wait(1000);
+  expect(GuideMgr.ins.isGuideing).toBe(true);
+  new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+  game.stage.wait(1000);
+  expect([topScreen().name, GuideMgr.ins.curGuideId]).toEqual(['CityDialog', 0]);
 });
 
 test.each([

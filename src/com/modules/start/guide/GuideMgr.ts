@@ -248,6 +248,16 @@ export class GuideMgr {
     return [...this.guideTipList.values()].some((tip) => tip.visible);
   }
 
+  /** A step keeps the player from all but its target. Hints only point. */
+  get isHolding(): boolean {
+    return [...this.guideTipList.values()].some((tip) => tip.visible && !tip.isBranch);
+  }
+
+  /** Whoever does something else has answered them. */
+  leaveHints(): void {
+    for (const tip of [...this.guideTipList.values()]) if (tip.isBranch) tip.leaveHint();
+  }
+
   get guideHandCount(): number {
     return this.guideTipList.size;
   }

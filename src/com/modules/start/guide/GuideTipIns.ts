@@ -218,7 +218,7 @@ export class GuideTipIns extends GuideTipInsUI {
       return;
     }
     // Not before: the tap that has brought it is still being told.
-    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.onTapElsewhere);
+    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.leaveHint);
     const point = this.findAim();
     this.placeHole();
     const ground = this.wantsDark ? 'dark' : 'lit';
@@ -394,7 +394,7 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   /** A tap on anything else is the answer to a branch guide that nobody wants. Drags only look around. */
-  private onTapElsewhere(): void {
+  leaveHint(): void {
     if (this.visible && !this.isClear && !GuideConst.isCmd) this.skip(GuideEnd.Done);
   }
 
