@@ -20,16 +20,16 @@ const width = 636;
 
 /** What a hero is worth and what it can do. */
 export const HeroInfoSumView = (
-  <View width={width} height={400}>
+  <View width={width} height={420}>
     <Amount icon="careerImg" amount="descTxt" size={34} left={16} top={4} gap={10} />
     <Label name="lvTxt" style="strong" left={250} top={8} />
     <Label name="stageTxt" style="strong" left={410} top={8} />
-    <Label name="callingTxt" style="note" left={20} top={39} width={600} />
-    <SectionTitle text="基础属性" centerX={0} top={64} />
-    <Box name="valueBox" left={40} right={10} top={106} height={116} />
-    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={62} />
-    <SectionTitle name="skillsTxt" text="武将技能" centerX={0} top={226} />
-    <Box name="skillBox" left={20} right={20} top={272} height={116} />
+    <Label name="callingTxt" style="note" left={20} top={38} width={600} maxHeight={46} />
+    <SectionTitle text="基础属性" centerX={0} top={84} />
+    <Box name="valueBox" left={40} right={10} top={126} height={116} />
+    <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={82} />
+    <SectionTitle name="skillsTxt" text="武将技能" centerX={0} top={246} />
+    <Box name="skillBox" left={20} right={20} top={292} height={116} />
   </View>
 );
 
@@ -81,7 +81,7 @@ export const HeroLevelItem = (
 
 /** The next stage: ten of them make a big one, which opens a talent. */
 export const HeroStageUpdateView = (
-  <View width={width} height={560}>
+  <View width={width} height={580}>
     <Box name="stageBox" left={20} right={20} top={0} height={40} />
     <Step old="oldStageTxt" next="newStageTxt" top={48} />
     <Share of="进阶" top={150} />
@@ -89,9 +89,9 @@ export const HeroStageUpdateView = (
     <SectionTitle text="进阶天赋" centerX={0} top={264} />
     <TextButton name="showAllBtn" size="small" width={90} height={44} label="全 部" right={0} top={260} />
     <RichText name="talentTxt" width={596} left={20} top={312} />
-    <RichText name="talentHintTxt" style="note" color="number" width={620} left={20} top={368} />
-    <Label name="needTxt" style="strong" color="number" centerX={0} top={394} />
-    <Cost name="expendItem" centerX={0} top={428} />
+    <RichText name="talentHintTxt" style="note" color="number" width={620} left={20} top={368} maxHeight={46} />
+    <Label name="needTxt" style="strong" color="number" centerX={0} top={414} />
+    <Cost name="expendItem" centerX={0} top={448} />
     <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={4} visible={false} />
     {/* Where nobody can pay, one of them may be missing. */}
     <HBox centerX={0} bottom={6} gap={32}>

@@ -274,6 +274,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     if (this.param.show_type === HeroShowDialog.TYPE_UPGRADE_COLOR) this.showColors();
     this.gainBox.visible = true;
     slideIn(this.gainBox, 600);
+    slideIn(this.imgTeamDesc, 900);
   }
 
   /** The new star shines on the hero, and then joins the others. */
