@@ -241,6 +241,7 @@ export class cfg_hero_Comobo_skill extends table({
   skill_id: key(int), // combo skill id
   type_id: int, // main hero type
 }) {}
+export const cfg_hero_Comobo_skillCache = rowBy(cfg_hero_Comobo_skill, 'skill_id');
 
 /** When places for reinforcements open. */
 export class cfg_hero_limit_num extends table({

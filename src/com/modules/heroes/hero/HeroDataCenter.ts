@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { p_hero } from '#core/net/sharedRecords';
+import type { p_hero, p_hero_profile, p_maze_hero } from '#core/net/sharedRecords';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -269,6 +269,13 @@ export class HeroDataCenter extends HeroRoster {
       SkillDataCenter.ins.GetCfgSkillLevel2Arr(skillId).filter((row) => row.is_close === 0).length;
     const skills = SkillDataCenter.ins.getHeroActiveSkills(heroTypeId);
     return new SkillItemVo({ skill_id_level_map: new Map(skills.map((skillId) => [skillId, highest(skillId)])) });
+  }
+
+  /** The star of the hero who leads a skill that several cast together; 0 if he isn't among these. */
+  GetComboSkillStar(fighters: readonly (p_hero | p_hero_profile | p_maze_hero)[], skillId: number): number {
+    const leader = ConfigManager.cfg_hero_Comobo_skillCache.get(skillId)?.type_id;
+    const heroes = fighters.map((one) => ('hero_info' in one ? one.hero_info : 'hero' in one ? one.hero : one));
+    return heroes.find(({ type_id }) => type_id === leader)?.star ?? 0;
   }
 }
 
