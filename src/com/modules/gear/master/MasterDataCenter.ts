@@ -7,6 +7,8 @@ import type { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
@@ -196,14 +198,32 @@ export class MasterDataCenter {
     return this.isMaxStage(weapon) || (needed > 0 && this.getWeaponForgeNum(weapon, stoneType) >= needed);
   }
 
-  /** Which of the stage's stones to put in first. */
+  /** Which of the stage's stones to put in first: one that the bag holds, or else one that the weapon still takes. */
   getForgeRedIndex(typeId: number): number {
     const weapon = this.getIdToSweapon(typeId);
     const stones = weapon ? this.stonesOfStage(weapon) : [];
-    return Math.max(
-      0,
-      stones.findIndex((stone) => this.getForgeCostRed(typeId, stone.typeId)),
-    );
+    const held = stones.findIndex((stone) => this.getForgeCostRed(typeId, stone.typeId));
+    const open = stones.findIndex((stone) => !this.getForgeCostIsMax(typeId, stone.typeId));
+    return Math.max(0, held < 0 ? open : held);
+  }
+
+  // ---- attributes ----
+
+  /** What all weapons give together: by their stars, and by the stones that raise the same. */
+  getSumAttr(): FightAttrVO[] {
+    const all = this.sweaponVos.flatMap(({ cfgStar, sweapon }) => {
+      const own = FightAttrMgr.instance.parseAttrVo(cfgStar);
+      const stones = sweapon.stone_attrs.filter(({ key }) => own.some(({ code }) => code === key));
+      return [...own, ...FightAttrMgr.instance.parseAttrKV(stones)];
+    });
+    return FightAttrMgr.instance.GetSumFightAttr(all);
+  }
+
+  /** What new attributes of the lord and of his heroes change; null before the server has told any. */
+  getChangeMasterEquipAttrList(lord: readonly p_kv[], heroes: readonly p_kv[]): FightAttrVO[] | null {
+    if (!this.data) return null;
+    const { master_attrs, exts_attrs } = this.data;
+    return FightAttrMgr.instance.parseAttrKV([...changesOf(master_attrs, lord), ...changesOf(exts_attrs, heroes)]);
   }
 
   // ---- red points ----
@@ -271,6 +291,15 @@ const setRed = (place: number, isRed: boolean) => RedPointMgr.ins.SetRedData(MAS
 
 const stagesOf = (typeId: number) => ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? [];
 const stonesOf = (stage: ConfigManager.cfg_sweapon_stage) => GoodsVO.parseRewards(stage, 'items_');
+
+/** By how much values have changed; those that are gone count negative. */
+function changesOf(before: readonly p_kv[], now: readonly p_kv[]): Pick<p_kv, 'key' | 'val'>[] {
+  const keys = new Set([...now, ...before].map(({ key }) => key));
+  const valueIn = (list: readonly p_kv[], key: number) => Math.max(0, list.find((one) => one.key === key)?.val ?? 0);
+  return [...keys]
+    .map((key) => ({ key, val: valueIn(now, key) - valueIn(before, key) }))
+    .filter(({ val }) => val !== 0);
+}
 
 /** The weapons of a bond, one or two, and the stars that they need. */
 export function membersOf({ items_1, items_2 }: ConfigManager.cfg_sweapon_karma): { typeId: number; star: number }[] {

@@ -3,6 +3,8 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ComposeChains, type RoleEquipComposeVo } from './composeChains.ts';
@@ -19,6 +21,10 @@ export const equipKindArr: readonly number[] = [
   ItemConst.ITEM_KIND_ROLE_MIRROR,
   ItemConst.ITEM_KIND_ROLE_KIT,
 ];
+
+/** Attack, life and both defences; then where the two groups of further attributes begin. */
+const baseCodes = [11, 12, 13, 14];
+const [firstFurtherCode, firstLastCode] = [23, 63];
 
 /** What the lord wears, and what could be made of his equipment. */
 export class MasterEquipManager {
@@ -55,6 +61,23 @@ export class MasterEquipManager {
 
   isWorn(typeId: number): boolean {
     return [...this.roleEquipMap.values()].some(({ goods }) => goods?.typeId === typeId);
+  }
+
+  /** What the worn pieces give together: all of it, the lord's own attributes, and two groups of further ones. */
+  getEquipAttr(): Record<'totalAttr' | 'baseAttr' | 'attr1' | 'attr2', FightAttrVO[]> {
+    // The mirror and the kit only teach.
+    const pieces = equipKindArr
+      .filter(ItemConst.isRoleEquipNormal)
+      .flatMap((kind) => this.getEquipGoodsVo(kind)?.item ?? []);
+    const totalAttr = FightAttrMgr.instance.parseAttrVoList(pieces, 'ft_attr_');
+    const totalOf = (code: number) =>
+      totalAttr.find((one) => one.code === code) ?? FightAttrMgr.instance.getAttrVO(code);
+    return {
+      totalAttr,
+      baseAttr: baseCodes.flatMap((code) => totalOf(code) ?? []),
+      attr1: totalAttr.filter(({ code }) => code >= firstFurtherCode && code < firstLastCode),
+      attr2: totalAttr.filter(({ code }) => code >= firstLastCode),
+    };
   }
 
   isCanReplaceEquip(piece: GoodsVO): boolean {
@@ -94,9 +117,15 @@ export class MasterEquipManager {
 
   /** What composing at once would bring; none where nothing can be made. */
   get composePlan(): ComposePlan | null {
-    const bag = GoodsManager.instance.getBagRoleEquipList(0);
-    if (bag.length === 0 || !this.checkComposeEquipOpen()) return null;
-    const held = [...bag, ...equipKindArr.flatMap((kind) => this.getEquipGoodsVo(kind) ?? [])];
+    return this.checkComposeEquipOpen() ? this.getAutoComposeEquipData() : null;
+  }
+
+  /** What could be made of the pieces of one kind, or of all with 0, whether composing is open or not. */
+  getAutoComposeEquipData(onlyKind = 0): ComposePlan | null {
+    const bag = GoodsManager.instance.getBagRoleEquipList(onlyKind);
+    if (bag.length === 0) return null;
+    const worn = equipKindArr.filter((kind) => onlyKind === 0 || kind === onlyKind);
+    const held = [...bag, ...worn.flatMap((kind) => this.getEquipGoodsVo(kind) ?? [])];
     const kinds = [...new Set(held.map(({ kind }) => kind))];
     return planComposing(
       held,

@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
@@ -10,6 +11,7 @@ import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import type { Button } from '#engine/ui/Button';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
@@ -162,6 +164,50 @@ test('both screens of the forge tick the stone that goes next', () => {
   expect([inTab, ticked().length]).toEqual([inDialog, 2]);
   game.tap(game.findAll(WeaponForgeItem).at(-1)!);
   expect(new Set(ticked()).size).toBe(1);
+});
+
+test('a stone of which the weapon takes no more gives its place to another', () => {
+  const game = openTab(TAB_FORGE);
+  game.tapOn('青龙刀');
+  const { sweapon, typeId } = MasterDataCenter.instance.sweaponVos.find(({ cfgStar }) => cfgStar?.name === '青龙刀')!;
+  const ticked = () => game.findAll(WeaponForgeItem).findIndex(({ checkImg }) => checkImg.selected);
+  const full = ticked();
+  const stone = MasterDataCenter.instance.stonesOfStage(MasterDataCenter.instance.getIdToSweapon(typeId)!)[full]!;
+  const needed = ConfigManager.cfg_sweapon_stageCache
+    .get(typeId)!
+    .flatMap((stage) => goodsCells(stage, 'items_'))
+    .reduce((sum, cell) => sum + (cell.typeId === stone.typeId ? cell.num : 0), 0);
+  sweapon.stone_list = [new p_kv({ key: stone.typeId, val: needed })];
+  game.raise(ModuleCommand.SWEAPON_OPERATE_TOC);
+  game.stage.wait(100);
+  const next = ticked();
+  expect([next >= 0, next === full]).toEqual([true, false]);
+  // Nor does a tap choose it again.
+  game.tap(game.findAll(WeaponForgeItem)[full]!);
+  expect(ticked()).toBe(next);
+});
+
+test('a gauge without a stone stays empty, and the others keep their places', () => {
+  const game = demo.enter();
+  const row = ConfigManager.getSweaponStage(weaponOf(1), weapon(1)!.stage)!;
+  const [, second] = goodsCells(row, 'items_');
+  vi.spyOn(row, 'items_1', 'get').mockReturnValue('0');
+  game.raise(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, weaponOf(1));
+  const { goods1, goods2 } = game.findAll(MasterWeaponForgeDialog)[0]!;
+  expect([goods1.icon.skin, goods2.icon.skin]).toEqual(['', GoodsVO.GetVoByTypeId(second!.typeId).skin]);
+});
+
+test('changes of the lord’s attributes name what is new, what has grown and what is gone', () => {
+  demo.enter();
+  const { instance } = MasterDataCenter;
+  const list = (...pairs: [number, number][]) => pairs.map(([key, val]) => new p_kv({ key, val }));
+  Object.assign(instance.data!, { master_attrs: list([11, 50], [12, 30]), exts_attrs: list([13, 5]) });
+  const changes = instance.getChangeMasterEquipAttrList(list([12, 40], [14, 7]), list([13, 5]));
+  expect(changes?.map(({ code, val }) => [code, val])).toEqual([
+    [12, 10],
+    [14, 7],
+    [11, -50],
+  ]);
 });
 
 test('what stones have given is still told at the last stage, which takes none', () => {

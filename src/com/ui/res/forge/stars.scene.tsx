@@ -97,8 +97,8 @@ export const ForgeStarSkilltem = <TextRow />;
 
 /** A piece has got another star. */
 export const ForgeStarTipsDialog = (
-  <Dialog width={720} height={640}>
-    <TopInsTips name="topIns" height={560} />
+  <Dialog width={720} height={780}>
+    <TopInsTips name="topIns" height={690} />
     <GoodsCell name="oldItem" x={172} y={240} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={264} />
     <GoodsCell name="newItem" x={452} y={240} />
@@ -106,9 +106,11 @@ export const ForgeStarTipsDialog = (
       <Label name="labAttr1" style="picture" fontSize={22} />
       <Label name="labAttr2" style="picture" fontSize={22} />
     </HBox>
-    <VBox centerX={0} top={424} gap={12} align="center">
-      <RichText name="descTxt1" style="picture" width={600} leading={8} align="center" />
-      <RichText name="descTxt2" style="picture" width={600} leading={8} align="center" />
-    </VBox>
+    <Panel name="panel" left={60} right={60} top={424} height={210}>
+      <VBox name="talents" width={600} gap={12}>
+        <RichText name="descTxt1" style="picture" width={600} leading={8} align="center" />
+        <RichText name="descTxt2" style="picture" width={600} leading={8} align="center" />
+      </VBox>
+    </Panel>
   </Dialog>
 );

@@ -52,14 +52,16 @@ export const MasterWeaponActiviteItem = (
 
 /** A weapon has reached another stage. */
 export const MasterWeaponStageActiviteDialog = (
-  <Dialog width={720} height={620}>
-    <TopInsTips name="topIns" height={520} />
+  <Dialog width={720} height={780}>
+    <TopInsTips name="topIns" height={690} />
     <Weapon name="oldItem" x={180} y={220} />
     <Image skin="common/arrow.png" size={48} centerX={0} y={250} />
     <Weapon name="newItem" x={436} y={220} />
     <Label name="oldTxt" style="picture" fontSize={26} weight={800} x={182} y={360} width={100} align="center" />
     <Label name="newTxt" style="picture" fontSize={26} weight={800} x={438} y={360} width={100} align="center" />
-    <RichText name="descTxt" style="picture" width={600} align="center" wordWrap centerX={0} y={426} />
+    <Panel name="panel" left={60} right={60} top={426} height={200}>
+      <RichText name="descTxt" style="picture" width={600} align="center" leading={8} />
+    </Panel>
   </Dialog>
 );
 

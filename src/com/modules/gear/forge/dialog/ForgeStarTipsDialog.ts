@@ -2,6 +2,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeStarTipsDialogUI } from '#res/forge/ForgeStarTipsDialogUI';
+import { fitBand } from '#ui/fitBand';
 import type { m_equip_star_op_toc } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { reachedTalents } from '../starTalents.ts';
@@ -44,5 +45,6 @@ export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
     const colour = (text = '') => ColorUtil.ReplaceAttrHtml(text, false, ColorUtil.TOTAL_GREEN);
     this.descTxt1.innerHTML = colour(talent?.desc_1);
     this.descTxt2.innerHTML = colour(talent?.desc_2);
+    fitBand(this, this.panel, this.talents.height);
   }
 }

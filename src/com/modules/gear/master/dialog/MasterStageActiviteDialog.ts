@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { MasterWeaponStageActiviteDialogUI } from '#res/master/MasterWeaponStageActiviteDialogUI';
+import { fitBand } from '#ui/fitBand';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import type { m_sweapon_operate_toc } from '../masterMessages.ts';
@@ -26,6 +27,7 @@ export class MasterStageActiviteDialog extends MasterWeaponStageActiviteDialogUI
     showStage(this.newTxt, type_id, stage);
     const talent = ConfigManager.getSweaponStage(type_id, stage)?.talent_desc ?? '';
     this.descTxt.innerHTML = `进阶天赋：${ColorUtil.GetColorHtml(talent, '#ffeba5')}`;
+    fitBand(this, this.panel, this.descTxt.contextHeight);
   }
 }
 

@@ -46,7 +46,7 @@ export class ForgeStones {
     const master = MasterDataCenter.instance;
     this.weapon = weapon;
     this.stones.parameter = weapon.typeId;
-    this.stones.array = master.stonesOfStage(weapon);
+    this.stones.array = this.offered;
     const { chosen } = this;
     if (isBehind) this.stones.SetIndex(chosen);
     else this.stones.selectedIndex = chosen < 0 ? master.getForgeRedIndex(weapon.typeId) : chosen;
@@ -59,17 +59,24 @@ export class ForgeStones {
   /** There has to be a stone to put in. */
   private showReadiness(): void {
     const held = GoodsManager.instance.GetGoodsNumByTypeId(forgeChoice.selectStoneId);
-    this.screen.forgeBtn.gray = this.screen.allForgeBtn.gray = held === 0;
+    this.screen.forgeBtn.gray = this.screen.allForgeBtn.gray = held === 0 || this.chosen < 0;
   }
 
-  /** The place of the stone that was chosen last, here or on the other screen. */
+  private get offered(): GoodsVO[] {
+    return this.weapon ? MasterDataCenter.instance.stonesOfStage(this.weapon) : [];
+  }
+
+  /** The place of the stone that was chosen last, here or on the other screen, if the weapon takes more of it. */
   private get chosen(): number {
-    const stones = this.weapon ? MasterDataCenter.instance.stonesOfStage(this.weapon) : [];
-    return stones.findIndex(({ typeId }) => typeId === forgeChoice.selectStoneId);
+    return this.offered.findIndex((stone) => stone.typeId === forgeChoice.selectStoneId && !this.isFull(stone));
+  }
+
+  private isFull({ typeId }: GoodsVO): boolean {
+    return MasterDataCenter.instance.getForgeCostIsMax(this.weapon?.typeId ?? 0, typeId);
   }
 
   private onSelect({ data }: UIListItemData<GoodsVO>): void {
-    forgeChoice.selectStoneId = data.typeId;
+    if (!this.isFull(data)) forgeChoice.selectStoneId = data.typeId;
     DispatchManager.dispatchEvent(ModuleCommand.SELECT_WEAPON_FORGE_ITEM);
   }
 
@@ -77,7 +84,7 @@ export class ForgeStones {
     const { weapon } = this;
     if (!weapon) return;
     const { selectStoneId } = forgeChoice;
-    const stone = MasterDataCenter.instance.stonesOfStage(weapon).find(({ typeId }) => typeId === selectStoneId);
+    const stone = this.offered[this.chosen];
     if (!stone) {
       TipsUtil.showTips('请选择进阶石');
       return;

@@ -31,14 +31,15 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
     this.UpdateRedponit();
   }
 
-  setData({ typeId, star }: SweaponVo): void {
-    this.show(typeId, star);
-    this.setMaskImgVisible(false);
+  /** Alone on a screen it may tell its name. */
+  setData(weapon: SweaponVo | SweaponCfgVo, showsName = false): void {
+    this.setCfgData('type_id' in weapon ? weapon.type_id : weapon.typeId, weapon.star, showsName);
   }
 
-  setCfgData(typeId: number, star: number): void {
+  setCfgData(typeId: number, star: number, showsName = false): void {
     this.show(typeId, star);
     this.setMaskImgVisible(false);
+    if (showsName) this.goodsItem.setGoodsName();
   }
 
   private show(typeId: number, star: number): void {

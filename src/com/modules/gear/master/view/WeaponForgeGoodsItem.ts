@@ -1,4 +1,7 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { cellsOf, goodsCell } from '#core/config/cells';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WeaponForgeGoodsItemUI } from '#res/master/WeaponForgeGoodsItemUI';
 import { forgeChoice } from '../forgeChoice.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
@@ -14,10 +17,12 @@ export class WeaponForgeGoodsItem extends WeaponForgeGoodsItemUI {
     this.ratio = this.stone = 0;
   }
 
+  /** Each gauge has its own cell of the stage, which may be empty. */
   showStone(weapon: SweaponVo, index: number, title: string): void {
-    const stone = MasterDataCenter.instance.stonesOfStage(weapon)[index];
+    const stage = ConfigManager.getSweaponStage(weapon.typeId, weapon.stage);
+    const stone = stage && goodsCell(cellsOf(stage, 'items_')[index] ?? '');
     this.stone = stone?.typeId ?? 0;
-    this.icon.skin = stone ? stone.skin : '';
+    this.icon.skin = stone ? GoodsVO.GetVoByTypeId(stone.typeId).skin : '';
     const taken = MasterDataCenter.instance.getWeaponForgeNum(weapon, this.stone);
     const needed = stone?.num ?? 0;
     this.ratio = needed > 0 ? Math.min(1, taken / needed) : 0;
