@@ -81,8 +81,8 @@ export class Herald implements WarNews {
   private isAlarmed = false;
   /** Fights of which he knows. */
   private readonly alarmedBy = new WeakSet<Siege>();
-  /** The latest duel of which the player has read. */
-  private lastRead = 0;
+  /** The latest duel of which the player has read; -1 before he has come for the first time. */
+  private lastRead = -1;
   /** Of which he knows that they wait to be read. */
   private unread = 0;
 
@@ -94,7 +94,7 @@ export class Herald implements WarNews {
   greet(): void {
     this.alerts = null;
     // What was fought before he first came is no news.
-    this.lastRead ||= this.war.pastDuels.at(-1)?.id ?? 0;
+    if (this.lastRead < 0) this.readDuels();
     this.unread = 0;
   }
 

@@ -20,6 +20,7 @@ import {
   m_wars_city_fight_result_toc,
   m_wars_city_sm_list_tos,
   m_wars_conscription_op_tos,
+  m_wars_logs_info_toc,
   m_wars_march_fight_toc,
   p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
@@ -493,6 +494,23 @@ test('a duel that is watched again ends as it did, though the armies begin it as
   expect(duels.length).toBeGreaterThan(0);
   const ends = duels.map(({ id }) => replayOf(player, war.type, id)!.battle.isWon);
   expect(ends).toEqual(duels.map(({ isTaken }) => isTaken));
+});
+
+test('duels of which the player hasn’t read yet wait for him when he comes back', () => {
+  const { nation } = warriorOf(new Player('reader', 1001));
+  const { herald, teams, war } = nation;
+  const countUnread = () => {
+    herald.greet();
+    const news = herald.take().filter((message) => message instanceof m_wars_logs_info_toc);
+    return news.at(-1)?.new_log_num;
+  };
+  expect(countUnread()).toBeUndefined();
+  const [attacker, defender] = teams.armies as [Army, Army];
+  const health = { attacker: 100, defender: 100, winner: 50 };
+  war.pastDuels.push({ id: 1_000_000, time: 0, city: wancheng, attacker, defender, isTaken: false, health });
+  expect([countUnread(), countUnread()]).toEqual([1, 1]);
+  herald.readDuels();
+  expect(countUnread()).toBeUndefined();
 });
 
 test('a city that the player’s legion has taken is safe for an hour, and its guards are back soon', () => {

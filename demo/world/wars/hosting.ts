@@ -56,9 +56,9 @@ class Host {
     this.forage = this.eats ? Math.floor(roleOf(player).attr.forage / 2) : 0;
   }
 
-  settingsOf(team_id: number): p_wars_auto_team {
-    const army = this.own.find(team_id);
-    return (army && this.orders.get(army)) ?? new p_wars_auto_team({ team_id });
+  /** Teams without any of their own have the common ones. */
+  private ordersOf(front: Front, army: Army): p_wars_auto_team {
+    return this.orders.get(army) ?? commonOrders(front, this.warrior);
   }
 
   take(teams: readonly p_wars_auto_team[]): void {
@@ -75,6 +75,7 @@ class Host {
   start(front: Front, forage: number): Answers {
     if (this.warrior.legion === 0) return refusal('加入军团,才能参加国战');
     if (!front.isFought) return refusal('休战期间无法托管');
+    if (isThrone(front) && !front.war.legions.has(this.warrior.legion)) return refusal('仅参赛军团可参与');
     if (this.own.armies.length === 0) return refusal('请先组建部队');
     if (this.eats && (forage <= 0 || forage > roleOf(this.player).attr.forage)) return refusal('粮草不足！');
     this.front = front;
@@ -130,8 +131,8 @@ class Host {
   }
 
   /** The gates are closed until the next evening, and nobody fights alone. */
-  private isAtAnEnd({ war, isFought }: Front): boolean {
-    return (war.type === GameConst.MATCH_TYPE_KING_WAR && !isFought) || this.warrior.legion === 0;
+  private isAtAnEnd(front: Front): boolean {
+    return (isThrone(front) && !front.isFought) || this.warrior.legion === 0;
   }
 
   /** The player needn't wait for the next look at his teams to lead them himself again. */
@@ -151,7 +152,7 @@ class Host {
 
   private lead(front: Front, army: Army): void {
     const { war, herald } = front;
-    const { revive_times } = this.settingsOf(army.team);
+    const { revive_times } = this.ordersOf(front, army);
     const revivals = this.revivals.get(army) ?? 0;
     // In a truce they rest for nothing.
     const isDue = front.isFought && army.status === WAR_TEAM_STATUS_DEAD && revivals < revive_times;
@@ -172,24 +173,27 @@ class Host {
   }
 
   /**
-   * The city that the team has to hold, or else the first one that the player has named for it. Without orders it stays
-   * where it is, and so it does where it would only fall.
+   * The city that the team has to hold, or else the first one that the player has named for it. Where it would only fall,
+   * it stays where it is.
    */
-  private targetOf({ war }: Front, army: Army): number | undefined {
-    const { garrison_city_list, city_list } = this.settingsOf(army.team);
-    const [post, ...named] = [garrison_city_list[0] ?? 0, ...city_list].map((id) => war.cities.get(id));
+  private targetOf(front: Front, army: Army): number | undefined {
+    const { war } = front;
+    const { garrison_city_list, city_list } = this.ordersOf(front, army);
+    // Wars with the same teams have their orders in the same lists.
+    const citiesOf = (ids: readonly number[]) => ids.flatMap((id) => war.cities.get(id) ?? []);
+    const [post] = citiesOf(garrison_city_list);
     const isOwn = (city: WarCity) => war.holds(army.legion, city);
     const isTarget = (city: WarCity) =>
-      war.placeOf(army) !== city.id && war.obstacle(army, city) === '' && war.canWin(this.armiesFor(war, city), city);
+      war.placeOf(army) !== city.id && war.obstacle(army, city) === '' && war.canWin(this.armiesFor(front, city), city);
     if (post && isOwn(post)) return isTarget(post) ? post.id : undefined;
-    return named.find((city) => city && (city.siege !== null || !isOwn(city)) && isTarget(city))?.id;
+    return citiesOf(city_list).find((city) => (city.siege !== null || !isOwn(city)) && isTarget(city))?.id;
   }
 
   /** They go together: who is on his way there, and who is free and has the same orders. */
-  private armiesFor(war: War, { id }: WarCity): Army[] {
+  private armiesFor(front: Front, { id }: WarCity): Army[] {
     const isComing = (army: Army) => {
-      const { garrison_city_list, city_list } = this.settingsOf(army.team);
-      return isReady(war, army) && [...garrison_city_list, ...city_list].includes(id);
+      const { garrison_city_list, city_list } = this.ordersOf(front, army);
+      return isReady(front.war, army) && [...garrison_city_list, ...city_list].includes(id);
     };
     return this.own.armies.filter((army) => army.march?.to === id || isComing(army));
   }
@@ -208,21 +212,32 @@ export function hostOf(player: Player, { teams }: Front): Host {
   return host;
 }
 
-function info({ war, teams }: Front, { legion }: Warrior, host: Host): m_wars_role_auto_info_toc {
-  const cities = [...war.cities.values()].filter(({ type }) => !war.rules.isSafe(type));
-  const idsOf = (isWanted: (city: (typeof cities)[number]) => boolean) => cities.filter(isWanted).map(({ id }) => id);
+const isThrone = ({ war }: Front) => war.type === GameConst.MATCH_TYPE_KING_WAR;
+
+const idsOf = ({ war }: Front, isWanted: (city: WarCity) => boolean) =>
+  [...war.cities.values()].filter((city) => !war.rules.isSafe(city.type) && isWanted(city)).map(({ id }) => id);
+
+/** The cities that single teams of the legion can attack. */
+const targetsOf = (front: Front, { legion }: Warrior) =>
+  idsOf(front, (city) => {
+    const { war } = front;
+    return !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city);
+  });
+
+const commonOrders = (front: Front, warrior: Warrior) => new p_wars_auto_team({ city_list: targetsOf(front, warrior) });
+
+function info(front: Front, warrior: Warrior, host: Host): m_wars_role_auto_info_toc {
+  const { war, teams } = front;
   return new m_wars_role_auto_info_toc({
     war_type: war.type,
     is_auto: teams.isHosted,
     forage: host.forage,
     single_forage: forageOfHero,
     end_time: host.endsAt,
-    all_atk_cities: idsOf(
-      (city) => !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city),
-    ),
-    all_dfs_cities: idsOf((city) => city.owner === legion),
+    all_atk_cities: targetsOf(front, warrior),
+    all_dfs_cities: idsOf(front, ({ owner }) => owner === warrior.legion),
     team_list: host.allSettings,
-    default_team: new p_wars_auto_team(),
+    default_team: commonOrders(front, warrior),
   });
 }
 

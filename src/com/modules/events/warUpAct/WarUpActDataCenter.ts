@@ -44,7 +44,7 @@ export class WarUpActDataCenter extends UpgradeActivity<Stage> {
     return ConfigManager.cfg_lineup_up_act_miscCache.get(this.reward_id);
   }
 
-  /** The ids of the heroes in a team, by its place. Its line-up may hold some who are only offered for it. */
+  /** The ids of the heroes in a team, by its place. */
   heroesOf(place: number): readonly number[] {
     return WarState.of(GameConst.MATCH_TYPE_WAR).teams.list[place]?.hero_list ?? [];
   }

@@ -94,10 +94,9 @@ test('where the first team is disbanded, the next one counts in its place, here 
   expect(activity().getRoleTotalPower()).toBe(powerAtWar());
 });
 
-test('heroes who are only offered for a first team don’t count, and the second place founds that one', () => {
+test('who has no team yet founds the first one from the second place, too', () => {
   const game = open();
   tellTeams(game);
-  expect(HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_WAR_AUTO)).not.toEqual([]);
   expect([activity().getRoleAvgLv(), isRed()]).toEqual([0, false]);
   const edited = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, test, edited);

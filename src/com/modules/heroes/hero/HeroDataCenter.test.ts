@@ -73,6 +73,11 @@ test.each([
     '官渡之战托管',
     [ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_CSGD_WAR],
   ],
+  [
+    HeroDataCenter.LINE_UP_FLY_WAR_AUTO,
+    '飞将崛起托管',
+    [ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_FLY_WAR],
+  ],
   [HeroDataCenter.LINE_UP_FAMILY_TRIAL_WAR_AUTO + 1, '', [ModuleCommand.EDIT_WAR_TEAM, [136, 1]]],
   // As the server numbers the teams of a match.
   [10801, '天下试炼', [ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, 108]],

@@ -45,8 +45,9 @@ export abstract class HeroLineUps extends HeroRules {
   static readonly LINE_UP_CROSSREALM_WAR_AUTO = 1010;
   static readonly LINE_UP_CSGD_WAR_AUTO = 1020;
   static readonly LINE_UP_FAMILY_TRIAL_WAR_AUTO = 1030;
-  /** Teams that gather for an attack: the last ones of the wars. */
+  /** Teams that gather for an attack. */
   static readonly LINE_UP_WAR_ATK = 1040;
+  static readonly LINE_UP_FLY_WAR_AUTO = 1050;
 
   private readonly _lineupMap = new Map<number, number[]>();
   /** The teams of match types that are fought by several. */
@@ -243,6 +244,12 @@ const namedTypes: readonly NamedTypes[] = [
     last: HeroLineUps.LINE_UP_CSGD_WAR_AUTO + 6,
     name: '官渡之战托管',
     opens: opening(ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_CSGD_WAR),
+  },
+  {
+    first: HeroLineUps.LINE_UP_FLY_WAR_AUTO,
+    last: HeroLineUps.LINE_UP_FLY_WAR_AUTO + 6,
+    name: '飞将崛起托管',
+    opens: opening(ModuleCommand.OPEN_CSGD_WAR_AUTO, GameConst.MATCH_TYPE_FLY_WAR),
   },
   {
     first: HeroLineUps.LINE_UP_TRAINING,

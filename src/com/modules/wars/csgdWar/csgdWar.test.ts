@@ -97,6 +97,23 @@ test('who stands in a team abroad is no free hero, though its screens were never
   expect(lineUpsOf(HeroDataCenter.instance.getHero(first!)!)).toContain('官渡之战');
 });
 
+test('whoever is missed in a war is missed in this one alone', () => {
+  const game = demo.enter();
+  const heroIds = HeroDataCenter.instance.hero_list.slice(-12).map(({ hero_id }) => hero_id);
+  const wars = [GameConst.MATCH_TYPE_CROSSREALM_WAR, GameConst.MATCH_TYPE_FLY_WAR, GameConst.MATCH_TYPE_WAR];
+  for (const [index, war_type] of wars.entries()) {
+    const hero_list = heroIds.slice(6 * index, 6 * index + 6);
+    const my_teams = hero_list.length > 0 ? [new p_war_my_team({ team_id: 1, hero_list })] : [];
+    game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+  }
+  const placesOf = (heroId: number) => lineUpsOf(HeroDataCenter.instance.getHero(heroId)!);
+  const warsOf = (heroId: number) => placesOf(heroId).match(/六国争霸|飞将崛起/g);
+  expect([warsOf(heroIds[0]!), warsOf(heroIds[6]!)]).toEqual([['六国争霸'], ['飞将崛起']]);
+  // Who has no team yet is missed nowhere, though his best heroes are offered to him for the first one.
+  const [best] = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  expect(placesOf(best!)).not.toContain('国战');
+});
+
 test('the first city of any legion isn’t alone: its camp lies beside it', () => {
   const game = enterLobby();
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);

@@ -58,31 +58,25 @@ function enterAtHome(): DemoGame {
 test('a team goes by the orders that the player saves', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.tapOn('策略·守');
-  const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as [number, number];
+  game.tapOn('策略·攻');
+  const [first, second, third] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
   const team = WarDataCenter.instance.my_teams.at(-1)!.team_id;
-  for (const [place, city] of [
-    [1, first],
-    [2, second],
-    [3, first],
-  ] as const) {
-    game.tapOn(`级别${place}`);
-    game.tapOn(cityName(city));
-    game.tapOn('确 定');
-  }
-  expect(hosting().getAutoTeamData(team).city_list).toEqual([]);
+  game.tapOn('级别1');
+  game.tapOn(cityName(third!));
+  game.tapOn('确 定');
+  expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([first, second, third]);
   // News of the teams keep what isn't saved yet.
   hosting().m_wars_role_auto_info_tos(national);
   game.tapOn('保 存');
   // Chosen again, a city leaves its former place.
-  expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([0, second, first]);
+  expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([third, second, 0]);
 
   const { war, teams } = warriorOf(game.player).nation;
-  war.cities.get(second)!.guards = 0;
+  war.cities.get(third!)!.guards = 0;
   game.tapOn('开始托管');
   vi.setSystemTime(Date.now() + 10_000);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  expect(teams.find(team)!.march?.to).toBe(second);
+  expect(teams.find(team)!.march?.to).toBe(third);
   game.tapOn('策略·攻');
   expect(game.texts).toContain('托管中不可操作！');
   game.closeDialogs();
@@ -118,7 +112,7 @@ test('a city that the legion has taken since can be taken out of an order', () =
   );
 });
 
-test('teams stay where they are without orders, and before enemies who are clearly stronger', () => {
+test('teams stay where they are if they are told to, and before enemies who are clearly stronger', () => {
   const game = enterAtHome();
   const { war, teams } = warriorOf(game.player).nation;
   hosting().m_wars_role_auto_info_tos(national);
@@ -128,6 +122,7 @@ test('teams stay where they are without orders, and before enemies who are clear
   const marches = (guards: number) => {
     city.guards = guards;
     hosting().onSeveData(WarAutoOperation.Save, national, [
+      new p_wars_auto_team({ team_id: idle.team }),
       new p_wars_auto_team({ team_id: bold.team, city_list: [city_id!] }),
     ]);
     hosting().onSeveData(WarAutoOperation.Start, national);
@@ -291,7 +286,9 @@ test('orders for the cities of the country send nobody to the gates', () => {
   hosting().m_wars_role_auto_info_tos(national);
   game.stage.wait(100);
   const city_list = [...hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)];
-  hosting().onSeveData(WarAutoOperation.Save, national, [new p_wars_auto_team({ team_id: 1, city_list })]);
+  const { armies } = warriorOf(game.player).nation.teams;
+  const team_list = armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list }));
+  hosting().onSeveData(WarAutoOperation.Save, national, team_list);
   const attacksIn = (isKingWar: boolean) => {
     game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG, isKingWar);
     const isAttacking = game.texts.includes('策略·攻');
@@ -299,6 +296,72 @@ test('orders for the cities of the country send nobody to the gates', () => {
     return isAttacking;
   };
   expect([attacksIn(false), attacksIn(true)]).toEqual([true, false]);
+});
+
+test('teams without orders of their own attack what they can take', () => {
+  const game = enterAtHome();
+  const { war, teams } = warriorOf(game.player).nation;
+  for (const city of war.cities.values()) city.guards = 0;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(game.texts).not.toContain('策略·守');
+  game.tapOn('开始托管');
+  vi.setSystemTime(Date.now() + 10_000);
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  expect(teams.armies.every(({ march }) => march !== null)).toBe(true);
+  game.closeDialogs();
+});
+
+test('who picks a gate for a team leaves alone what it has to do in the country', () => {
+  const game = enterAtHome();
+  const warrior = warriorOf(game.player);
+  const throne = GameConst.MATCH_TYPE_KING_WAR;
+  warrior.gates.begin();
+  hosting().m_wars_role_auto_info_tos(national);
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.stage.wait(100);
+  const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
+  const [held] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.defend) as number[];
+  const [data] = WarDataCenter.instance.my_teams;
+  const { team_id } = data!;
+  const orders = { team_id, city_list: [first!, 0, second!], garrison_city_list: [held!] };
+  hosting().onSeveData(WarAutoOperation.Save, national, [new p_wars_auto_team(orders)]);
+  game.stage.wait(100);
+  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data!, war_type: throne });
+  game.stage.wait(100);
+  const [gate] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
+  const gateName = WarState.of(throne).type.cityCfg.get(gate!)!.name;
+  for (const id of [first!, second!, held!]) expect(game.texts).not.toContain(cityName(id));
+  for (const text of ['级别1', gateName, '确 定', '保 存']) game.tapOn(text);
+  const saved = hosting().getAutoTeamData(team_id);
+  expect([saved.city_list, saved.garrison_city_list]).toEqual([[gate, first, second], [held]]);
+  game.closeDialogs();
+});
+
+test('only legions that fight for the throne can send their teams to its gates', () => {
+  const game = enterAtHome();
+  const { gates, legion } = warriorOf(game.player);
+  const throne = GameConst.MATCH_TYPE_KING_WAR;
+  gates.begin();
+  gates.war.legions.delete(legion);
+  hosting().onSeveData(WarAutoOperation.Start, throne);
+  game.stage.wait(200);
+  expect(game.texts).toContain('仅参赛军团可参与');
+  expect(hosting().is_server_auto).toBe(false);
+});
+
+test('a team that fights is left alone by those who want to arrange it', () => {
+  const game = enterAtHome();
+  const { armies } = warriorOf(game.player).nation.teams;
+  armies[0]!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[0]!);
+  expect(game.texts).toContain('只能调整驻守状态下的部队');
+  expect(game.findAll(WarAutoLineUpDialog)).toEqual([]);
+  // Nor does another team's editor lead there.
+  game.tap(game.findAll(WarAutoTeamItem2)[1]!);
+  game.tapOn('队伍一');
+  expect(game.findAll(WarAutoLineUpDialog)[0]!.lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
+  game.closeDialogs();
 });
 
 test('a war between servers is hosted apart from the national war, and costs stamina', () => {

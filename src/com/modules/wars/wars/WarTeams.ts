@@ -1,8 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
-import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { roleState, secondsUntil } from '#core/roleState';
-import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -43,15 +41,6 @@ export class WarTeams {
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
     this.set(my_teams.map((team) => this.renew(team)));
-    if (my_teams.length === 0 && SystemAccess.isOpen(PanelEventConstants.WAR)) this.offerBestHeroes();
-  }
-
-  /** Who has no team yet finds his best heroes in the first one. */
-  private offerBestHeroes(): void {
-    const heroes = HeroDataCenter.instance;
-    const main = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
-    if (main.filter((heroId) => heroId > 0).length < heroesNeeded) return;
-    heroes.setLineUpListByType([...main], this.firstLineUp);
   }
 
   set(teams: readonly p_war_my_team[]): void {

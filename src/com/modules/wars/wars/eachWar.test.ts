@@ -405,7 +405,7 @@ test('officers call to arms before a city that nobody attacks, and attack togeth
   menu.destroy();
 });
 
-test('two wars keep their teams in the same line-ups: each team is arranged with its own heroes', () => {
+test('a team is arranged with its own heroes, whatever happens to those of other wars', () => {
   const game = demo.enter();
   const [one, other] = [GameConst.MATCH_TYPE_CROSSREALM_WAR, GameConst.MATCH_TYPE_FLY_WAR].map((type) => {
     WarDataCenter.instance.m_wars_team_info_tos_req(type);

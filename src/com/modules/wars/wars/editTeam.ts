@@ -9,7 +9,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
-import { m_wars_team_op_tos } from './warsMessages.ts';
+import { freeStates } from './WarTeams.ts';
+import { m_wars_team_op_tos, type p_war_my_team } from './warsMessages.ts';
 
 const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO } = WarCodes;
 
@@ -24,10 +25,16 @@ export function editTeam(warType: number, place: number): void {
   if (isOutOfHand(warType)) return;
   const { teams, type } = WarState.of(warType);
   const { teamsOf, Linetype } = type;
-  // Another war may have kept its teams in the same line-ups meanwhile. Who has none yet is offered his best heroes there.
-  if (teams.list.length > 0) teams.set(teams.list);
+  if (isAway(teams.list[place])) return;
   const onSave = new Handler(null, saveTeam, [teamsOf]);
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, [Linetype + place, onSave, teamsOf]);
+}
+
+/** Whoever marches or fights keeps his heroes. */
+export function isAway(team: p_war_my_team | undefined): boolean {
+  if (!team || freeStates.includes(team.status)) return false;
+  TipsUtil.showTips('只能调整驻守状态下的部队');
+  return true;
 }
 
 /** The player taps on an empty place among his teams. */

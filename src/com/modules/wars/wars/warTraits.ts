@@ -150,10 +150,9 @@ const traits = new Map<number, Partial<WarTraits>>([
   [
     GameConst.MATCH_TYPE_FLY_WAR,
     {
-      // Its teams stand in the line-ups of the war before.
       showName: '飞将崛起',
       panelEvent: id.CSGD_FLY_WAR,
-      Linetype: HeroDataCenter.LINE_UP_CROSSREALM_WAR_AUTO,
+      Linetype: HeroDataCenter.LINE_UP_FLY_WAR_AUTO,
       ...betweenServers,
       isPvE: true,
       missionType: MissionConst.MISSION_TYPE_CSGD_FLY,

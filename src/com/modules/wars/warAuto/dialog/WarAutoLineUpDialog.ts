@@ -6,6 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import type { Component } from '#engine/ui/Component';
 import { Label } from '#engine/ui/Label';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog, type LineUpTask, question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
@@ -16,6 +17,7 @@ import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { askToSave, type Savable } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { isAway } from '../../wars/editTeam.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
@@ -29,6 +31,7 @@ const mostTeams = 6;
 /** Arranges the player's teams in a war, one after the other, and hands each to whoever has asked for it. */
 export class WarAutoLineUpDialog extends LineUpDialog {
   declare protected task: WarTeamTask;
+  private tabs!: UITab<TabPageWItem>;
   /** In wars that eat forage. */
   private forage: CommonXiaoHaoItem | null = null;
   /** In others, how fresh the team is, and when its heroes can be changed again. */
@@ -67,17 +70,39 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     return true;
   }
 
-  /** The place behind the last team founds a new one. */
   protected override fillTypes(): void {
-    const { firstLineUp, teamCount: length } = this;
-    const tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
-    tabs.SetTabSize(108, 56);
-    tabs.SetSpace(4);
-    tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => isOpen(data));
+    this.tabs = UITab.SetUITab(this, this.typeBox, TabPageWItem, null, this.onTeam, false);
+    this.tabs.SetTabSize(108, 56);
+    this.tabs.SetSpace(4);
+    this.tabs.checkSelectHandler = new Handler(null, ({ data }: UITabData<number>) => this.isOpen(data));
+    this.showTabs();
+  }
+
+  /** The place behind the last team founds a new one. */
+  private showTabs(): void {
+    const { firstLineUp, tabs, teamCount: length } = this;
     tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
       UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋新队', place),
     );
     tabs.SetIndex(Math.min(length, this.lineUpType - firstLineUp));
+  }
+
+  /** A team that was saved on the way to another one has its tab, too. */
+  protected override Refresh(): void {
+    super.Refresh();
+    if (this.tabs.array.size !== Math.min(mostTeams, this.teamCount + 1)) this.showTabs();
+  }
+
+  private isOpen(place: number): boolean {
+    const lineUpType = this.firstLineUp + place;
+    if (lineUpType === this.lineUpType) return true;
+    const level = WarDataCenter.instance.warAutoTeam(place + 1);
+    if (level > roleState.myLevel) {
+      TipsUtil.showTips(`${level}级解锁`);
+      return false;
+    }
+    const { teams } = this.war;
+    return !isAway(teams.find(teams.typeToTeamId.get(lineUpType) ?? 0));
   }
 
   private onTeam({ data: place }: UITabData<number>): void {
@@ -94,9 +119,12 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   // ---- its heroes ----
 
-  /** A new team begins without heroes. */
+  /** A new team begins without heroes, but who has none yet is offered his best ones for the first. */
   protected override get startingLineUp(): readonly number[] {
-    return this.savedLineUp;
+    const { teams, type } = this.war;
+    const isFirst = teams.list.length === 0 && this.lineUpType === type.Linetype;
+    const best = isFirst ? HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT) : [];
+    return best.filter((heroId) => heroId > 0).length < placeCount ? this.savedLineUp : best;
   }
 
   protected get picker(): typeof LineUpWarAutoSelectView {
@@ -145,10 +173,4 @@ export class WarAutoLineUpDialog extends LineUpDialog {
   protected override onSaved(): void {
     this.close();
   }
-}
-
-function isOpen(place: number): boolean {
-  const level = WarDataCenter.instance.warAutoTeam(place + 1);
-  if (level > roleState.myLevel) TipsUtil.showTips(`${level}级解锁`);
-  return level <= roleState.myLevel;
 }

@@ -8,6 +8,7 @@ import type { Savable } from '#ui/unsaved';
 import { revivalCost } from '../../wars/revivalCost.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
+import { ordersIn, withOtherWars } from '../sharedOrders.ts';
 import { WarAutoCitySelectItem } from '../view/WarAutoCitySelectItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
@@ -70,9 +71,10 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     return WarAutoDataCenter.of(this.warType);
   }
 
-  /** The team's orders: whatever the player hasn't changed is as the server knows it. */
+  /** The team's orders in this war: whatever the player hasn't changed is as the server knows it. */
   private get settings(): p_wars_auto_team {
-    return Object.assign(this.hosting.getAutoTeamData(this.team.team_id), this.changes);
+    const { changes, hosting, team, warType } = this;
+    return Object.assign(ordersIn(WarState.of(warType).type, hosting.getAutoTeamData(team.team_id)), changes);
   }
 
   protected override Refresh(): void {
@@ -152,7 +154,9 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
   }
 
   private tellServer(): void {
-    this.hosting.onSeveData(WarAutoOperation.Save, this.warType, [this.settings]);
+    const { hosting, settings, team, warType } = this;
+    const orders = withOtherWars(WarState.of(warType).type, settings, hosting.getAutoTeamData(team.team_id));
+    hosting.onSeveData(WarAutoOperation.Save, warType, [orders]);
   }
 
   private save(): void {

@@ -29,7 +29,10 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     const { war_type, city_item_type: kind, city_id } = place;
     const { cityCfg } = WarState.of(war_type).type;
     const typeOf = (cityId: number) => cityCfg.get(cityId)?.type ?? 0;
-    const targets = WarAutoDataCenter.of(war_type).getWarAutoCityList(kind);
+    // What the server has told last may be about another war with the same teams.
+    const targets = WarAutoDataCenter.of(war_type)
+      .getWarAutoCityList(kind)
+      .filter((id) => cityCfg.has(id));
     // The one that stands there may have been taken since: it can be given up all the same.
     const offered = [...new Set([...targets, ...(city_id ? [city_id] : [])])].sort((a, b) => typeOf(b) - typeOf(a));
     this.order = place;

@@ -9,6 +9,7 @@ import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
+import { ordersIn } from '../sharedOrders.ts';
 import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
 /** A team that the server may lead, with the forage that it eats on a march, or its stamina where marches cost that. */
@@ -57,11 +58,8 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   }
 }
 
-/**
- * A city to hold goes before all that could be attacked; without any orders, a team stays where it is. Wars that share
- * their teams share the orders, too: those for cities of another one mean nothing here.
- */
-function attacks({ garrison_city_list, city_list }: p_wars_auto_team, { cityCfg }: WarTypeVO): boolean {
-  const isCity = (id: number) => cityCfg.has(id);
-  return !garrison_city_list.some(isCity) && city_list.some(isCity);
+/** A city to hold goes before all that could be attacked; without any orders, a team stays where it is. */
+function attacks(orders: p_wars_auto_team, war: WarTypeVO): boolean {
+  const { garrison_city_list, city_list } = ordersIn(war, orders);
+  return !garrison_city_list.some(Boolean) && city_list.some(Boolean);
 }

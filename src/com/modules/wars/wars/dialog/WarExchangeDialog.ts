@@ -15,7 +15,7 @@ import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { askToSave, type Unsaved } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { addTeam, editTeam } from '../editTeam.ts';
+import { addTeam, editTeam, isAway } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
@@ -127,9 +127,8 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   private pick(side: number): void {
     const team = this.choicesOf(side)[this.pickers[side]!.selectedIndex];
     if (team === undefined || team?.team_id === this.shown[side]) return;
-    if (team && isIdle(team)) this.turnTo(side, team);
-    else if (team) TipsUtil.showTips('只能调整驻守状态下的部队');
-    else addTeam(this.warType, this.teams.list.length);
+    if (!team) addTeam(this.warType, this.teams.list.length);
+    else if (!isAway(team)) this.turnTo(side, team);
     this.fillPicker(side);
   }
 

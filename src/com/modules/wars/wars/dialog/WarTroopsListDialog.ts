@@ -176,7 +176,10 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 
   private editTeam(): void {
-    const place = this.my_teams.findIndex(({ team_id }) => team_id === this.selectTeamId);
+    const { my_teams, selectTeamId } = this;
+    const isWanted = ({ team_id, status }: p_war_my_team) =>
+      selectTeamId > 0 ? team_id === selectTeamId : freeStates.includes(status);
+    const place = my_teams.findIndex(isWanted);
     editTeam(this.order.war_type, Math.max(0, place));
   }
 
