@@ -132,12 +132,15 @@ export class MapSurvey {
     return faults.join('\n');
   }
 
-  /** Whether one gets from each city to the next one by its number without passing others. */
+  /** Whether one gets from each city to the next one by its number without passing others. The log tells the tiles. */
   testRoadToNext(): string {
     const roads = this.roads(false);
     const lines = this.cities.slice(1).map((city, index) => {
       const from = this.cities[index]!;
-      return `${from.cityName} -> ${city.cityName} ${roads.find(from.tile, city.tile) ? '成功' : '失败'}`;
+      const way = roads.find(from.tile, city.tile);
+      const ends = `${from.cityName} -> ${city.cityName}`;
+      if (way) console.log(ends, way.map(({ x, y }) => `${x},${y}`).join(' '));
+      return `${ends} ${way ? '成功' : '失败'}`;
     });
     return lines.join('\n');
   }

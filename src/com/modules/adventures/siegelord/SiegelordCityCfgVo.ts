@@ -21,7 +21,9 @@ export class SiegelordCityCfgVo {
     this.row = row;
     this.type = type;
     this.gate = new Point(row.area_x + row.city_x - besideCity, row.area_y + row.city_y + type.height);
-    this.cur_owner = row.owner;
+    // Tables have codes of their own for cities that nobody holds.
+    const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
+    this.cur_owner = row.owner === PLAYER || row.owner === ENEMY ? row.owner : NEUTRAL;
     this.cur_power = row.inital_power;
   }
 

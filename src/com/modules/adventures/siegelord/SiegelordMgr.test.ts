@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { useDemoWorld } from '#test/demoGame';
-import { type SiegelordCityCfgVo, SiegelordOwner } from './SiegelordCityCfgVo.ts';
+import { SiegelordCityCfgVo, SiegelordOwner } from './SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from './SiegelordDataCenter.ts';
 import { SiegelordMgr } from './SiegelordMgr.ts';
 
@@ -45,6 +45,16 @@ const attacker =
   };
 
 const idler: Player = (game) => game.playerMove(game.cities.at(-1)!, game.cities.at(-1)!);
+
+test.each([
+  [1, PLAYER],
+  [2, ENEMY],
+  [0, NEUTRAL],
+  [3, NEUTRAL],
+])('the code %i in the operator’s table is a city of side %i', (owner, side) => {
+  const [{ row, type }] = new SiegelordMgr(1).cities as [SiegelordCityCfgVo];
+  expect(new SiegelordCityCfgVo({ ...row, owner }, type).cur_owner).toBe(side);
+});
 
 const average = (numbers: readonly number[]) => numbers.reduce((sum, one) => sum + one, 0) / numbers.length;
 

@@ -153,6 +153,20 @@ test('who takes the gift of a level goes on to the next one, and sees there what
   expect(game.findAll(GoodsClaimedUI).filter((mark) => rewardBox.contains(mark))).toHaveLength(3);
 });
 
+test('a gift that can’t be taken is a part of its level', () => {
+  const game = start();
+  win(game);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
+  const [first, , third] = game.findAll(SiegelordLevelItem);
+  game.tap(third!.rewardClick);
+  expect(game.texts).toContain('请先通关上一关');
+  game.tap(first!.rewardClick);
+  game.tapOn('点击空白处关闭');
+  game.tap(first!.rewardClick);
+  expect(game.texts).toContain('第一关');
+});
+
 test('whoever scrolls back to the gifts of earlier levels takes one after the other', () => {
   const game = demo.enter();
   vi.spyOn(SiegelordDataCenter.instance, 'selLevel', 'get').mockReturnValue(12);

@@ -120,6 +120,26 @@ test('fighters are found by a part of their names, and a wrong one is named', ()
   expect(game.texts).toContain('没有这个武将：无名氏');
 });
 
+test('whoever looks at the effects of a skill comes back to that skill', () => {
+  const { game } = enterAsMaker();
+  game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
+  const [editor] = game.findAll(BattleEditorDialog2);
+  const { rows } = editor as unknown as { rows: UIList };
+  const chosen = () => {
+    game.stage.wait(100);
+    return editor!.lbDesc.text;
+  };
+  rows.selectedIndex = 3;
+  const skill = chosen();
+  game.tapOn('看效果');
+  rows.selectedIndex = 2;
+  const effect = chosen();
+  game.tapOn('看技能');
+  expect(chosen()).toBe(skill);
+  game.tapOn('看效果');
+  expect(chosen()).toBe(effect);
+});
+
 test('the shop gives any item, as often as the button says', () => {
   const { game, sent } = enterAsMaker();
   game.raise(OPEN_GM_SHOP_DIALOG);

@@ -2,7 +2,6 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import type { StageEvent } from '#engine/core/StageEvent';
 import { Image } from '#engine/ui/Image';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -40,7 +39,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     for (const item of this.levels) {
       this.levelPanel.addChild(item);
       this.addOnClick(this, item, () => this.pick(item.level));
-      this.addOnClick(this, item.rewardClick, (event: StageEvent) => this.takeGift(item.level, event));
+      this.addOnClick(this, item.rewardClick, () => this.takeGift(item.level));
     }
     // The way itself tells that there is more.
     this.levelPanel.hScrollBar.isMarked = false;
@@ -100,11 +99,10 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     this.Refresh();
   }
 
-  /** Where none waits, the tap goes on to the level below it. */
-  private takeGift(level: number, tap: StageEvent): void {
-    if (!SiegelordDataCenter.instance.isCanFetchLvReward(level)) return;
-    tap.stopPropagation();
-    SiegelordDataCenter.instance.fetchGift(level);
+  /** Where none waits, the tap is meant for the level. */
+  private takeGift(level: number): void {
+    if (SiegelordDataCenter.instance.isCanFetchLvReward(level)) SiegelordDataCenter.instance.fetchGift(level);
+    else this.pick(level);
   }
 
   /** After a first victory the server's word opens the next level. */

@@ -1,5 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { TowerBattleFloorItemModelUI } from '#res/towerBattle/TowerBattleFloorItemModelUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimationGrpAction } from '#ui/animation/T8AnimationUtil';
@@ -11,6 +12,10 @@ const playerHero = 313101;
 const colors = { good: '#00ff00', bad: '#ff6a5a' };
 /** Long numbers of neighbours don't fit side by side. */
 const numberPlaces = { low: -4, high: -30 };
+/** As the player's piece grows to its double size: it stays below the roof. */
+const numberRise = 40;
+/** Where a finger takes hold of the player's piece, from its feet up. */
+const grip = { width: 60, height: 100 };
 const fontSizes = { next: 22, later: 18 };
 const weaponPictures = 9;
 
@@ -52,7 +57,9 @@ export class TowerBattleFloorItemModel extends TowerBattleFloorItemModelUI {
   showPlayer(value: number, size: number): void {
     this.showNumber(value, true);
     this.model.scale(size);
-    this.numLab.y = numberPlaces.high - (size - 1) * 100;
+    this.numLab.y = numberPlaces.high - (size - 1) * numberRise;
+    const [width, height] = [grip.width * size, grip.height * size];
+    this.hitArea = new Rectangle((this.width - width) / 2, this.height - height, width, height);
     this.rest();
   }
 

@@ -95,8 +95,8 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.addOnClick(this, this.hideAllBtn, () => this.showEditing(!this.editBox.visible));
     this.addOnClick(this, this.buffBtn, this.switchBuff);
     this.addOnClick(this, this.kindBtn, this.switchKind);
-    this.filterTxt.on(EventType.INPUT, this, this.showRows);
-    this.ownCheck.on(EventType.CHANGE, this, this.showRows);
+    this.filterTxt.on(EventType.INPUT, this, () => this.showRows());
+    this.ownCheck.on(EventType.CHANGE, this, () => this.showRows());
     this.addOnClick(this, this.newBtn, this.addEffect);
     this.addOnClick(this, this.loadedBtn, () => this.askToRevert('确定恢复到原始配置?', 'loaded'));
     this.addOnClick(this, this.committedBtn, () => this.askToRevert('确定恢复到上一次提交的配置?', 'committed'));
@@ -251,8 +251,8 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
 
   // ---- the rows ----
 
-  /** Those that belong to the fighter, or to the skill, come first. */
-  private showRows(): void {
+  /** Those that belong to the fighter, or to the skill, come first. One of them may have been chosen before. */
+  private showRows(chosen = 0): void {
     const own = this.isOfEffects ? this.ownEffects : this.ownSkills;
     const all = this.isOfEffects
       ? ConfigManager.cfg_client_p6_effectCache.keys()
@@ -262,8 +262,12 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     const shown = ids.filter((id) => wanted.some((text) => String(id).includes(text)));
     this.rows.array = shown.map((id) => ({ id, isOfEffects: this.isOfEffects, isOwn: own.includes(id) }));
     this.rows.selectedIndex = -1;
-    if (shown.length > 0) this.rows.selectedIndex = 0;
-    else this.chooseNone();
+    if (shown.length === 0) {
+      this.chooseNone();
+      return;
+    }
+    this.rows.selectedIndex = Math.max(0, shown.indexOf(chosen));
+    this.rows.ScrollTo(this.rows.selectedIndex);
   }
 
   private get ownSkills(): number[] {
@@ -296,7 +300,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.kindBtn.label = this.isOfEffects ? '看技能' : '看效果';
     this.newBtn.visible = this.isOfEffects;
     this.filterTxt.text = '';
-    this.showRows();
+    this.showRows(this.isOfEffects ? this.effectId : this.skillId);
   }
 
   private addEffect(): void {
