@@ -97,7 +97,12 @@ export class Avatar3D extends ModelPool implements ActionOwner {
 
   OnComplete3D(url: string): void {
     const file = loader.getRes<ModelFile>(url);
-    if (this.destroyed || url !== this._curl || !file) return;
+    if (this.destroyed || url !== this._curl) return;
+    if (!file) {
+      // Whoever asks for it again has it loaded anew.
+      this._curl = '';
+      return;
+    }
     this._loading = false;
     this.dropModel();
     const instance = ModelPool._getCache(url, file);

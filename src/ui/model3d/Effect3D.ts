@@ -57,6 +57,8 @@ export class Effect3D extends Node3D {
   static create(url: string, startsAtOnce = true, timeLimit = 30_000): Effect3D {
     const effect = (Effect3D.cache.get(url) ?? Effect3D.cachetemp.get(url))?.pop();
     effect?.replay();
+    // Its file may have got lost the first time.
+    if (effect && startsAtOnce && !effect.ready) effect.startCreate();
     const created = effect ?? new Effect3D(url, startsAtOnce);
     created._createtime = engine.clock.now();
     created.setTimeOut(timeLimit);

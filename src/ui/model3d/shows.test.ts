@@ -177,6 +177,22 @@ test('a parked effect comes back to where it is put next', () => {
   again.dispose();
 });
 
+test('models and effects whose files got lost are loaded when they are wanted again', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const [model, dust] = ['res/3d/late.lh', 'res/3d/lateDust.lh'];
+  const avatar = Avatar3D.create(null, model);
+  Effect3D.create(dust).destroy();
+  await arrive(stage);
+  expect(avatar.actor).toBeNull();
+  Object.assign(content.files, { [model]: files[general], [dust]: files[brawl] });
+  expect(avatar.updateSkin(model)).toBe(false);
+  const effect = Effect3D.create(dust);
+  await arrive(stage);
+  expect([avatar.actor !== null, effect.ready]).toEqual([true, true]);
+  avatar.destroy();
+  effect.dispose();
+});
+
 test('whoever is on no visible layer doesn’t appear', () => {
   const avatar = Avatar3D.create();
   expect(avatar.isappear()).toBe(true);

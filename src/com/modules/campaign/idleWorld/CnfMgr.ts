@@ -15,6 +15,7 @@ interface CityRow {
   /** Stands for this one where a single hero walks on and on. */
   readonly big_city_id: number;
   readonly circle_map: boolean;
+  readonly circle_offset_y: number;
   readonly format: number;
 }
 
@@ -32,6 +33,8 @@ export interface IdleMap {
   readonly endlessId: number;
   /** Whoever leaves it in the east comes in again in the west. */
   readonly isEndless: boolean;
+  /** So much lower each repetition of an endless map lies than the one before it. */
+  readonly repeatY: number;
   readonly ways: GuideWays;
   /** Where a picture may lie, by the name of its file. */
   urls(name: string): readonly string[];
@@ -47,17 +50,40 @@ function withNames(table: Record<string, unknown>): Record<string, unknown> {
 
 /** The configurations that the idle world has of its own. Each is read when it is asked for. */
 export class CnfMgr {
-  private readonly texts: ConfigurationGroup;
+  /** Texts, or tables as they are. */
+  private readonly raw: Map<string, unknown>;
   private readonly parsed = new Map<string, unknown>();
 
   constructor(texts: ConfigurationGroup) {
-    this.texts = texts;
+    this.raw = new Map(Object.entries(texts));
+  }
+
+  /** Adds one. Of two with the same name the first one counts. */
+  registerConfig(name: string, config: string | object | null): void {
+    if (!config) console.warn('CnfMgr_registerConfig config invalid', name);
+    else if (this.raw.has(name)) console.warn('CnfMgr_registerConfig config already exist', name);
+    else this.raw.set(name, config);
+  }
+
+  /** What has been read of it stays. */
+  unregisterConfig(name: string): void {
+    this.raw.delete(name);
   }
 
   getConfig<Value>(name: string): Value | null {
-    const text = this.texts[name];
-    if (!this.parsed.has(name) && text) this.parsed.set(name, withNames(JSON.parse(text)));
+    const config = this.raw.get(name);
+    if (!this.parsed.has(name) && config) {
+      this.parsed.set(name, withNames(typeof config === 'string' ? JSON.parse(config) : config));
+    }
     return (this.parsed.get(name) as Value | undefined) ?? null;
+  }
+
+  /** The ids of a table's rows, from the lowest. */
+  getCnfIds(table: object): number[] {
+    return Object.keys(table)
+      .map(Number)
+      .filter(Number.isInteger)
+      .sort((one, other) => one - other);
   }
 
   /** One where nobody can walk counts as the usual one. */
@@ -66,18 +92,19 @@ export class CnfMgr {
     const record = this.getConfig<MapRecord>(`map_${id}`);
     if (!city || !record?.guidepoint_list.length) return id === usualMap ? null : this.getMap(usualMap);
     const { res_id, width, height, circle_map: isEndless, big_city_id: endlessId, format } = city;
+    const repeatY = isEndless ? city.circle_offset_y : 0;
     const ways = new GuideWays(record.guidepoint_list, record.guidepath_list);
     const version = this.getConfig<Record<number, string>>('mapver')?.[res_id];
     // Some content servers keep each version in a folder of its own.
     const folders = version ? [`${res_id}_v_${version}`, `${res_id}`] : [`${res_id}`];
     const ending = format === png ? '.png' : '.jpg';
     const urls = (name: string) => folders.map((folder) => `${UrlConfig.T8RES_URL}map/${folder}/${name}${ending}`);
-    return { id, width, height, isEndless, endlessId, ways, urls };
+    return { id, width, height, isEndless, repeatY, endlessId, ways, urls };
   }
 
   /** The map itself, the one that goes with it, or any other. */
   endlessFor(map: IdleMap): IdleMap | null {
-    const ids = Object.keys(this.getConfig<Record<number, CityRow>>('city') ?? {}).map(Number);
+    const ids = this.getCnfIds(this.getConfig<Record<number, CityRow>>('city') ?? {});
     const maps = [map.id, map.endlessId, ...ids].map((id) => this.getMap(id));
     return maps.find((other) => other?.isEndless) ?? null;
   }

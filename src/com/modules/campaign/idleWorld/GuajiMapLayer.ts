@@ -183,7 +183,9 @@ export abstract class GuajiMapLayer extends Sprite {
     // A land without end is just as high as the window.
     const above = map.isEndless ? 0 : covered.bar;
     const below = map.isEndless ? 0 : GlobalConfig.isYeGame ? covered.bar : covered.foot;
-    const y = within(top, -above, map.height * scale - height + below);
+    // Where a land rises or falls as it repeats itself, the view does so with it.
+    const repeated = map.repeatY * (leader.x / map.width - 0.5) * scale;
+    const y = repeated + within(top - repeated, -above, map.height * scale - height + below);
     this.scale(scale);
     this.pos(-Math.round(x), -Math.round(y));
     window.setTo(x / scale, y / scale, width / scale, height / scale);

@@ -37,9 +37,10 @@ export class LoneHero extends GuajiMapLayer {
 
   /** The land repeats itself, and its points do so with it. */
   private pointAt(index: number): Place {
-    const { points } = this.map.ways;
-    const { x, y } = points[index % points.length]!;
-    return { x: x + Math.floor(index / points.length) * this.map.width, y };
+    const { ways, width, repeatY } = this.map;
+    const { x, y } = ways.points[index % ways.points.length]!;
+    const copy = Math.floor(index / ways.points.length);
+    return { x: x + copy * width, y: y + copy * repeatY };
   }
 
   regroup(): void {

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import type { Rectangle } from '#engine/geom/Rectangle';
@@ -7,6 +8,8 @@ import type { IdleMap } from './CnfMgr.ts';
 const tileSize = 512;
 /** So far around the window tiles are loaded, and so far they are kept. */
 const [near, far] = [tileSize / 2, tileSize];
+const wholePicture = 'mini_map';
+const tilePicture = (row: number, column: number) => `${row + 1}X${column + 1}`;
 /** People idle for hours, on lines that break. */
 const askAgainMs = 20_000;
 
@@ -45,13 +48,13 @@ export class MapPicture extends Sprite {
   /** An endless map repeats itself: each copy lies one width further east. */
   private showCopy(copy: number, x: number, y: number, width: number, height: number): void {
     const { map, wholes } = this;
-    const left = copy * map.width;
+    const [left, top] = [copy * map.width, copy * map.repeatY];
     if (!wholes.has(copy)) this.showWhole(copy);
     const range = (from: number, to: number, size: number): [number, number] => [
       Math.max(0, Math.floor(from / tileSize)),
       Math.min(Math.ceil(size / tileSize) - 1, Math.floor(to / tileSize)),
     ];
-    const [firstRow, lastRow] = range(y, y + height, map.height);
+    const [firstRow, lastRow] = range(y - top, y - top + height, map.height);
     const [firstColumn, lastColumn] = range(x - left, x - left + width, map.width);
     for (let row = firstRow; row <= lastRow; row++) {
       for (let column = firstColumn; column <= lastColumn; column++) {
@@ -59,15 +62,15 @@ export class MapPicture extends Sprite {
         if (this.tiles.has(key)) continue;
         const [tileX, tileY] = [column * tileSize, row * tileSize];
         const [tileWidth, tileHeight] = [Math.min(tileSize, map.width - tileX), Math.min(tileSize, map.height - tileY)];
-        const tile = this.addPicture(`${row + 1}X${column + 1}`, left + tileX, tileY, tileWidth, tileHeight, 1);
+        const tile = this.addPicture(tilePicture(row, column), left + tileX, top + tileY, tileWidth, tileHeight, 1);
         this.tiles.set(key, tile);
       }
     }
   }
 
   private showWhole(copy: number): void {
-    const { width, height } = this.map;
-    const whole = this.addPicture('mini_map', copy * width, 0, width, height, 0);
+    const { width, height, repeatY } = this.map;
+    const whole = this.addPicture(wholePicture, copy * width, copy * repeatY, width, height, 0);
     whole.once(EventType.LOADED, this, () => this.event(EventType.LOADED));
     this.wholes.set(copy, whole);
   }
@@ -108,4 +111,14 @@ export class MapPicture extends Sprite {
       }
     }
   }
+}
+
+/** The small picture of a whole map, to be loaded before somebody comes there. */
+export const getMiniMapRes = (map: IdleMap): string[] => map.urls(wholePicture).slice(0, 1);
+
+/** All pictures of a map: its tiles row by row, and the small one. */
+export function getMapRes(map: IdleMap): string[] {
+  const [rows, columns] = [map.height, map.width].map((size) => numbersFrom(0, Math.ceil(size / tileSize) - 1));
+  const tiles = rows!.flatMap((row) => columns!.map((column) => map.urls(tilePicture(row, column))[0]!));
+  return [...tiles, ...getMiniMapRes(map)];
 }

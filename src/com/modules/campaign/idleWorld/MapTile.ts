@@ -16,10 +16,10 @@ export class MapTile {
 
   readonly tile_width: number;
   readonly tile_height: number;
-  private readonly map: Pick<IdleMap, 'width' | 'isEndless'>;
+  private readonly map: Pick<IdleMap, 'width' | 'isEndless' | 'repeatY'>;
   private cells = new Uint32Array();
 
-  constructor(map: Pick<IdleMap, 'width' | 'height' | 'isEndless'>) {
+  constructor(map: Pick<IdleMap, 'width' | 'height' | 'isEndless' | 'repeatY'>) {
     this.map = map;
     this.tile_width = Math.ceil(map.width / MapTile.TILE_SIZE);
     this.tile_height = Math.ceil(map.height / MapTile.TILE_SIZE);
@@ -66,9 +66,11 @@ export class MapTile {
 
   /** Whoever leaves an endless map in the east is on it again in the west. */
   pos_world_2_tile(x: number, y: number): [column: number, row: number] {
-    const { width, isEndless } = this.map;
-    const onMap = isEndless ? x - Math.floor(x / width) * width : x;
-    return [Math.floor(onMap / MapTile.TILE_SIZE), Math.floor(y / MapTile.TILE_SIZE)];
+    const { width, isEndless, repeatY } = this.map;
+    const copy = isEndless ? Math.floor(x / width) : 0;
+    const onMap = [x - copy * width, y - copy * repeatY];
+    const [column, row] = onMap.map((place) => Math.floor(place / MapTile.TILE_SIZE));
+    return [column!, row!];
   }
 
   isBlockTileInWorld(x: number, y: number): boolean {

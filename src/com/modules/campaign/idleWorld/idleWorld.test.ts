@@ -273,7 +273,7 @@ test('soldiers run to their places when their hero turns round, and fall with hi
 
 test('the grid of a map bars ways and half hides who stands in the woods, also beyond the edge of an endless one', () => {
   demo.enter();
-  const grid = new MapTile({ width: 160, height: 96, isEndless: true });
+  const grid = new MapTile({ width: 160, height: 96, isEndless: true, repeatY: 0 });
   const [barred, woods] = [1, 2];
   const cells = new Uint32Array(grid.tile_width * grid.tile_height);
   cells[1 * grid.tile_width + 2] = barred + 4;
@@ -292,6 +292,13 @@ test('the grid of a map bars ways and half hides who stands in the woods, also b
   });
   walker.destroy();
   expect(alphas).toEqual([0.5, 1, 0.5]);
+  // Where the land lies lower each time, the grid does, too.
+  const slope = new MapTile({ width: 160, height: 96, isEndless: true, repeatY: 40 });
+  expect([10, 170, 330].map((x) => slope.pos_world_2_tile(x, 85))).toEqual([
+    [0, 2],
+    [0, 1],
+    [0, 0],
+  ]);
 });
 
 test('whoever blinks away stays gone until he is revived', () => {
