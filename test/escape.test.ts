@@ -12,7 +12,7 @@ import { dialogPages, openDialogs, PageOpener } from './openPages.ts';
 const demo = useDemoWorld(features, featureControllers());
 const pages = dialogPages();
 
-test('Escape leaves every screen, or asks whether to; only the quiz goes on', async () => {
+test('Escape leaves every screen, or asks whether to, but for two that go on', async () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
@@ -37,6 +37,6 @@ test('Escape leaves every screen, or asks whether to; only the quiz goes on', as
     if (screen && topScreen() === screen) stuck.push(screen.name);
     opener.close();
   }
-  // Who has begun the quiz answers it: it counts the time.
-  expect(stuck).toEqual(['ExamActAnswerDialog']);
+  // Nobody plays without a name, and who has begun the quiz answers it: it counts the time.
+  expect(stuck.sort()).toEqual(['CreatePlayerDialog', 'ExamActAnswerDialog']);
 });

@@ -105,6 +105,11 @@ export class Dialog extends View {
     return true;
   }
 
+  /** Whoever taps beside it means something else by that. */
+  get isTapBesideIgnored(): boolean {
+    return false;
+  }
+
   /** The player has tapped on the mask around it. */
   tappedBeside(): void {
     this.close(Dialog.CLOSE);

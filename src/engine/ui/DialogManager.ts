@@ -76,7 +76,8 @@ export class DialogManager extends Box {
 
   /** What a click beside a modal dialog does. Those that only float by, and take no clicks, aren't meant. */
   clickOutside(): void {
-    this.topDialog(isTouchable)?.tappedBeside();
+    const dialog = this.topDialog(isTouchable);
+    if (dialog && !dialog.isTapBesideIgnored) dialog.tappedBeside();
   }
 
   /** The topmost dialog that fits. */

@@ -79,6 +79,9 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     GuideMgr.ins.hideWhileOpen(this);
   }
 
+  /** Nobody plays without a name. */
+  override tappedBeside(): void {}
+
   private choose(sex: Sex): void {
     if (sex === this.sex) return;
     this.sex = sex;

@@ -7,6 +7,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItem } from '#modules/heroes/hero/HeroItem';
 import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { question } from '#modules/heroes/lineUp/LineUpDialog';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -17,11 +18,22 @@ import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UITab } from '#ui/UITab';
+import type { Savable } from '#ui/unsaved';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 const training = () => TrainingDataCenter.instance;
 const ofHero = { select: false, state: false };
+
+const savedTeams = () =>
+  HeroDataCenter.instance
+    .getCompleteTeamList(matchType)
+    .map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
+
+function saveTeams(teamIds: readonly number[], teams: readonly number[][]): void {
+  const named = teamIds.map((teamId, index) => [teamId, teams[index] ?? []] as const);
+  LineUpDataCenter.instance.m_complete_lineup_set_tos(matchType, named);
+}
 
 /** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
 export class TrainingFightDialog extends TrainingFightDialogUI {
@@ -39,8 +51,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
 
   protected override initData(): void {
     this.panelBgURL = `res/ui/training/type_bg_${training().nowNation || 1}.jpg`;
-    const known = HeroDataCenter.instance.getCompleteTeamList(matchType);
-    this.teams = known.map((team) => Array.from({ length: placeCount }, (_, place) => team[place] ?? 0));
+    this.teams = savedTeams();
   }
 
   protected override initUI(): void {
@@ -128,6 +139,12 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
     this.showTeam();
   }
 
+  override get unsaved(): Savable | null {
+    const { teams, teamIds } = this;
+    if (this.isStarting || String(teams) === String(savedTeams())) return null;
+    return { question, save: () => saveTeams(teamIds, teams) };
+  }
+
   // ---- the fight ----
 
   private get teamIds(): readonly number[] {
@@ -138,8 +155,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
     CheckLineUpListInitialHero(this.teams.flat(), () => {
       if (this.destroyed) return;
       this.isStarting = true;
-      const teams = this.teamIds.map((teamId, index) => [teamId, this.teams[index] ?? []] as const);
-      LineUpDataCenter.instance.m_complete_lineup_set_tos(matchType, teams);
+      saveTeams(this.teamIds, this.teams);
     });
   }
 

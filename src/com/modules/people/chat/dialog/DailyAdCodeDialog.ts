@@ -13,6 +13,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
+import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 
@@ -43,6 +44,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     this.rewards = UIList.SetUIList(this, this.rewardBox, GoodsItem);
     this.rewards.SetSpace(12);
     this.rewards.isBoxCenter = true;
+    keepText(this.codeInput);
     this.infoBox.visible = this.modelBox.visible = false;
     const { modelBox } = this;
     const place = { px: modelBox.width / 2, py: modelBox.height, scale: 0.88 };
@@ -75,6 +77,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     this.rewards.array = GoodsVO.GetPItemToVos(info.rewards);
     this.activatedImg.visible = isActivated;
     this.activateBox.visible = !isActivated;
+    if (isActivated) this.codeInput.text = '';
     this.btnGet.label = buttonLabel(info);
     this.btnGet.disabled = !canSend(info);
     this.SetRedPoint(this.btnGet, info.reward_status === Reward.Waiting);
