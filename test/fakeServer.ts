@@ -45,6 +45,8 @@ export class FakeServer {
   daysPassed = 0;
   /** How long answers are held back. */
   delayMs = 0;
+  /** What the client has sent on a dead line, as long as nobody knows that it is dead. */
+  lost: Message[] | null = null;
   /** Leaves requests without an answer that the test didn't foresee. */
   isSilent = false;
   /** What it says once the answers of a frame are on their way. */
@@ -139,6 +141,10 @@ export class FakeServer {
 
   receive(data: Uint8Array<ArrayBuffer>): void {
     const { serial, commandId, request } = readRequest(data);
+    if (this.lost) {
+      if (request) this.lost.push(request);
+      return;
+    }
     const answering = this.answers.get(request?.constructor);
     if (!answering && this.isSilent) return;
     if (!request || !answering) {

@@ -7,7 +7,6 @@ import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
-import { Button } from '#engine/ui/Button';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -15,8 +14,9 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { answeringIn, pathAt } from './answering.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
-import { openDialogs, PageOpener, textsOf, todaysPages } from './openPages.ts';
-import { signsIn, visibleIn } from './visible.ts';
+import { lackOf, lookOf } from './looks.ts';
+import { openDialogs, PageOpener, todaysPages } from './openPages.ts';
+import { visibleIn } from './visible.ts';
 import type { Change } from './walk/Onlooker.ts';
 
 const demo = useDemoWorld(features, featureControllers());
@@ -38,22 +38,6 @@ const beginDay: Change = (game) => {
 const changes = Object.values(import.meta.glob<Record<string, Change>>('./walk/changes/*.ts', { eager: true })).flatMap(
   Object.values<Change>,
 );
-
-/** What tells which one is chosen, whatever the numbers are. */
-const lookOf = (screen: BaseDialog) => [
-  ...textsOf([screen]).map((text) => text.replace(/[\d.]+[万亿]?/g, '0')),
-  ...signsIn(screen),
-  ...visibleIn(screen).flatMap((node) => (node instanceof Button && node.selected ? `a tick in ${node.name}` : [])),
-];
-
-function lackOf(seen: readonly string[], wanted: readonly string[]): string[] {
-  const left = [...seen];
-  return wanted.filter((one) => {
-    const place = left.indexOf(one);
-    if (place >= 0) left.splice(place, 1);
-    return place < 0;
-  });
-}
 
 /** Of each list that players choose in, the second cell: the first may be chosen already. Tabs turn the page. */
 function choicesOn(screen: BaseDialog, isCell: (node: Sprite) => boolean): Sprite[] {

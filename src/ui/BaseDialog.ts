@@ -7,6 +7,7 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { isLed } from '#core/leading';
+import { Connection } from '#core/net/Connection';
 import { doings } from '#core/net/Doings';
 import { pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
@@ -404,9 +405,12 @@ export class BaseDialog extends Screen(Dialog) {
     this.soundClosing();
   }
 
-  /** Beside a form, the tap was meant for the keyboard. */
+  /** Beside a form in which he has written, it was meant for the keyboard. */
+  override get isTapBesideIgnored(): boolean {
+    return holdsNewText(this);
+  }
+
   override tappedBeside(): void {
-    if (holdsNewText(this)) return;
     this.soundClosing();
     super.tappedBeside();
   }
@@ -422,7 +426,26 @@ export class BaseDialog extends Screen(Dialog) {
   override close(type?: string): void {
     const close = () => super.close(type);
     if (type === Dialog.CLOSE) leaveAsking(this, this.inHand, close);
+    else if (type !== Dialog.CANCEL && this.liesOverOthers && Connection.instance.unheard.isAsking)
+      this.closeWhenHeard(close);
     else close();
+  }
+
+  /**
+   * A pop-up goes as the player confirms it. If what he has asked for gets lost with the line, it is there again, with all
+   * that he has chosen.
+   */
+  private closeWhenHeard(close: () => void): void {
+    this.guardWhatLiesBelow();
+    this.visible = false;
+    const comeBack = () => {
+      this.visible = true;
+    };
+    Connection.instance.unheard.await({ onHeard: close, onLost: comeBack });
+  }
+
+  private get liesOverOthers(): boolean {
+    return this.isModal && !this.isFullScreen && this.parent !== null;
   }
 
   /** Whoever is led away is asked. What comes by itself waits until he has done. */

@@ -125,6 +125,13 @@ export class Connection implements SocketListener {
     if (this.reConnectState !== ConnectState.NeverOpened) this.reConnectState = ConnectState.Closed;
   }
 
+  /** The player chooses another server: until he has, none is called. */
+  leaveServer(): void {
+    this.close();
+    this.endRun();
+    this.currentURL = '';
+  }
+
   addSocketListener<M>(command: CommandId<M>, caller: object | null, listener: (answer: M) => void): void {
     DispatchManager.addEventListener(command, caller, listener);
   }
@@ -143,6 +150,7 @@ export class Connection implements SocketListener {
     const { answeredUntil } = this.netManager;
     const isAskedByScreen = isQuestion && this.noted !== null;
     const isPress = engine.pointer.isReleasing && !isAskedByScreen;
+    if (isPress) this.unheard.press(message);
     if (!this.canSend(message)) return this.unheard.miss(message, isPress);
     if (isAskedByScreen) this.unanswered.begin(message);
     // What the player has chosen is under way then.
@@ -183,7 +191,11 @@ export class Connection implements SocketListener {
     }
   }
 
-  private get unheard(): Unheard {
+  /**
+   * What the player has asked for by his present press: `isAsking` says whether there is any, and `await` waits until the
+   * server has heard it.
+   */
+  get unheard(): Unheard {
     return perRole(Unheard);
   }
 
@@ -288,6 +300,7 @@ export class Connection implements SocketListener {
     try {
       const answer = new Answer(frame.payload());
       // Before the listeners: they may spend the next, and show what is known now.
+      this.unheard.fulfil();
       this.spendings.hear(frame.commandId);
       this.unheard.hear(frame.commandId);
       const isAwaited = this.unanswered.hear(frame.commandId, this.netManager.answeredUntil);
@@ -340,7 +353,8 @@ export class Connection implements SocketListener {
     }
     this._tryReconnectCount += this.triesBeforeOpen;
     this.triesBeforeOpen = 0;
-    if (!this.canReConnectServer || this.isDialogOpen || (this._isLoopingReconn && !isForce)) return;
+    if (!this.canReConnectServer || !this.currentURL || this.isDialogOpen || (this._isLoopingReconn && !isForce))
+      return;
 
     const pause = this.lastTryTime + TRY_INTERVAL_MS - engine.clock.now();
     if (pause > 0 && !isForce) {

@@ -10,6 +10,12 @@ interface Sent {
 }
 const lost = Number.POSITIVE_INFINITY;
 
+/** What somebody does when the server shows that it is there, or else when the player is back after a cut. */
+interface Hope {
+  readonly onHeard: () => void;
+  readonly onLost: () => void;
+}
+
 /**
  * What the player has asked for, as long as the server may not have heard it. When he is back after a cut line, the
  * server is told once more what he has chosen; of the rest he learns that it is for him to try again. It is the role's
@@ -17,8 +23,16 @@ const lost = Number.POSITIVE_INFINITY;
  */
 export class Unheard {
   private all: readonly Sent[] = [];
-  /** The latest press that has found no line. One press may ask for several things. */
-  private toldPress = 0;
+  private hopes: readonly Hope[] = [];
+  private lostHopes: readonly Hope[] = [];
+  /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
+  private lastPress = 0;
+  private missedPress = 0;
+
+  /** The present press asks for something, or once more for what is under way. */
+  press(request: Message): void {
+    if (!request.isKeeping()) this.lastPress = engine.pointer.releases;
+  }
 
   /** It has gone out. What did so before `answeredUntil` has arrived. */
   begin(request: Message, answeredUntil: number): void {
@@ -33,9 +47,28 @@ export class Unheard {
       return true;
     }
     const { releases } = engine.pointer;
-    if (isPress && this.toldPress !== releases) tellOfLoss();
-    if (isPress) this.toldPress = releases;
+    // One press may ask for several things.
+    if (isPress && this.missedPress !== releases) tellOfLoss();
+    if (isPress) this.missedPress = releases;
     return false;
+  }
+
+  /** Whether the present press has asked for something that may get lost. */
+  get isAsking(): boolean {
+    const { isReleasing, releases } = engine.pointer;
+    return isReleasing && this.lastPress === releases;
+  }
+
+  await(hope: Hope): void {
+    if (this.missedPress === engine.pointer.releases) hope.onLost();
+    else this.hopes = [...this.hopes, hope];
+  }
+
+  /** The line is alive: what went out before has arrived, too. */
+  fulfil(): void {
+    const { hopes } = this;
+    this.hopes = [];
+    for (const { onHeard } of hopes) onHeard();
   }
 
   /**
@@ -53,6 +86,8 @@ export class Unheard {
   loseLine(answeredUntil: number): void {
     this.forgetHeard(answeredUntil);
     this.all = this.all.map(({ request }) => ({ request, sentAt: lost }));
+    this.lostHopes = [...this.lostHopes, ...this.hopes];
+    this.hopes = [];
   }
 
   /** The player is back in the game: answers what has to be sent once more. */
@@ -60,6 +95,9 @@ export class Unheard {
     const missing = this.all.filter(({ sentAt }) => sentAt === lost).map(({ request }) => request);
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
     if (missing.some((request) => !request.isKeeping())) tellOfLoss();
+    const { lostHopes } = this;
+    this.lostHopes = [];
+    for (const { onLost } of lostHopes) onLost();
     return missing.filter((request) => request.isKeeping());
   }
 
