@@ -77,14 +77,14 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   private warn(text: string): void {
     const { instance } = HeroDataCenter;
     const [type] = instance.getHeroLineUpTypeList(this.hero?.hero_id ?? 0);
-    const toLineUp = {
-      cancelName: '前往布阵',
-      cancelCall: () => this.dispatchEvent(...instance.getLineUpTypePanelEvent(type!)),
-    };
-    const question = type ? '请选择前往布阵或继续重生' : '是否继续重生？';
-    TipsUtil.showDialog(this, text + question, '提示', this.showEquipReturn, {
+    if (!type) {
+      TipsUtil.showDialog(this, `${text}是否继续重生？`, '提示', this.showEquipReturn, { okName: '继续重生' });
+      return;
+    }
+    TipsUtil.showDialog(this, `${text}请选择前往布阵或继续重生`, '提示', this.showEquipReturn, {
       okName: '继续重生',
-      ...(type ? toLineUp : {}),
+      cancelName: '前往布阵',
+      cancelCall: () => this.dispatchEvent(...instance.getLineUpTypePanelEvent(type)),
     });
   }
 
