@@ -57,6 +57,7 @@ test('a corner of the fog that was drawn beside the tiles is told, with its area
       name: '7',
       x: 100,
       y: 100,
+      ...{ width: 0, height: 0 },
       polygon: [
         { x: 0, y: 0 },
         { x, y: 100 },
