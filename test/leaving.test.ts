@@ -1,0 +1,92 @@
+import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { closingEvent } from '#core/EventData';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
+import { features } from '#demo/world/features';
+import { EventType } from '#engine/core/EventType';
+import { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
+import { dialogs } from '#engine/ui/dialogs';
+import { wayOutOf } from '#engine/ui/escapeKey';
+import { featureControllers } from '#modules/controllers';
+import { DataCenter } from '#modules/start/login/DataCenter';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { pathAt } from './answering.ts';
+import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { type Page, playersPages, todaysPages } from './openPages.ts';
+import { byClick, click, question, Worker } from './Worker.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+const [dialogPages, searched] = [playersPages(), todaysPages(0.1)];
+
+/** Whoever leaves these has nothing left to do with what he has put together, and why. */
+const momentary: Readonly<Record<string, string>> = {
+  ArenaLineupDialog: 'the places hold for one challenge of one opponent',
+  CreatePlayerDialog: 'only a name that the server has taken leads on',
+  FriendDialog: 'a search is over when it has found somebody',
+  HeroSellDialog: 'whoever leaves keeps his heroes',
+  WarDiaoBingDialog: 'teams are chosen for one march, by a tap on each',
+  WelfareDialog: 'codes are copied from elsewhere, and hold once',
+};
+
+const bagTab = 3;
+const edge = new Point(5, 5);
+
+const ways: Readonly<Record<string, (page: Page, screen: BaseDialog) => void>> = {
+  'its way out': (_, screen) => {
+    const button = wayOutOf(screen);
+    if (button) click(button);
+  },
+  'a tap beside it': () => {
+    if (pathAt(edge).includes(dialogs.modalMask)) byClick(() => dialogs.clickOutside());
+  },
+  Escape: () => new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise(),
+  'a main tab': () => byClick(() => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, bagTab)),
+  'a link': ({ event }) => byClick(() => DispatchManager.dispatchEvent(closingEvent(event))),
+  news: ({ event }) => DispatchManager.dispatchEvent(closingEvent(event)),
+  'a fight that begins': () => void LayerManager.closeAllDialog(),
+  midnight: () => {
+    DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+    DataCenter.clearOpenedDays();
+    DispatchManager.dispatchEvent(ModuleCommand.CHANGE_DAY);
+  },
+};
+
+test('whatever way a player leaves by, what he has in hand is kept, saved or asked about', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  // Escape is for keyboards.
+  GlobalConfig.pageGameType = 1;
+  const game = demo.enter();
+  game.server.delivery = 'frames';
+  game.openCity();
+  const worker = new Worker(game);
+  const { opener } = worker;
+
+  const isLostBy = (leave: (typeof ways)[string], page: Page, work: readonly string[]): boolean => {
+    const screen = worker.workOn(page);
+    if (screen) leave(page, screen);
+    opener.settle(20);
+    const isSafe = !screen?.destroyed || question() !== undefined;
+    opener.close();
+    return !isSafe && !worker.finds(work, page);
+  };
+
+  const tabs = searched.flatMap((page) => opener.pagesOf(page).slice(1));
+  let inHand = 0;
+  const found: string[] = [];
+  for (const page of [...dialogPages, ...tabs]) {
+    const work = worker.workFrom(page);
+    if (work.length === 0) continue;
+    inHand++;
+    for (const [way, leave] of Object.entries(ways)) {
+      if (isLostBy(leave, page, work)) found.push(`${page.name} loses it by ${way}`);
+    }
+  }
+  await arrive(game.stage);
+  expect(found.filter((fault) => !momentary[fault.split(' ')[0]!])).toEqual([]);
+  expect(inHand).toBeGreaterThan(0);
+});
