@@ -157,6 +157,7 @@ export function chooseBlessing(front: Front, player: Player, id = 0): Answers {
   const blessing = blessings[id - 1];
   const conquest = conquestOf(player);
   if (front.war.type !== war_type || !blessing) return refusal('请选择战场祝福');
+  if (contestsOf(player).get(war_type)?.isOver) return refusal('活动已结束');
   if (conquest.blessing > 0) return refusal('战场祝福无法更换');
   conquest.blessing = id;
   front.teams.bless(blessing.gift);

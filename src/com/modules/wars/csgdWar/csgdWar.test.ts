@@ -16,6 +16,7 @@ import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
 import { csgdWar } from '#demo/world/wars/csgdWar';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -609,6 +610,8 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   expect(game.texts).not.toContain('虎狼之师');
   wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   await pass();
+  dialogs.clickOutside();
+  expect(game.texts).toContain('虎狼之师');
   game.tapOn('星夜兼程');
   game.tapOn('确 定');
   game.tapOn('确 认');
@@ -638,6 +641,23 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   }
   expect(ready()).toHaveLength(others.length);
   vi.restoreAllMocks();
+  game.closeDialogs();
+});
+
+test('nobody chooses a blessing for a war that is over', async () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(conquest, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  await arrive(game.stage);
+  game.server.push(...conquestOf(game.player).news());
+  game.stage.wait(1000);
+  expect(game.texts).toContain('虎狼之师');
+  game.server.push(new m_csm_war_status_toc({ war_type: conquest, state: CsgdWarPhase.NotStarted, is_start: false }));
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('虎狼之师');
+  game.server.push(...conquestOf(game.player).news());
+  game.raise(ModuleCommand.UPDATE_CSGD_WAR_MISSION);
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('虎狼之师');
   game.closeDialogs();
 });
 

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { isReady } from '#modules/start/mission/missions';
 import { CsgdMissionViewUI } from '#res/csgdwar/CsgdMissionViewUI';
 import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';
 import { CsgdMissionItem } from './view/CsgdMissionItem.ts';
@@ -37,7 +38,8 @@ export class CsgdMissionView extends CsgdMissionViewUI {
     const list = missions().listOf(warType);
     this.missions.array = list;
     this.SetRedPoint(this.foldBtn, list.some(isReady));
-    if (list.length > 0 && missions().getBlessToc(warType).length === 0) {
+    const canChoose = list.length > 0 && CsgdWarDataCenter.instance.getIsStart(warType);
+    if (canChoose && missions().getBlessToc(warType).length === 0) {
       this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_BLESS_SELECT_DIALOG, this.war);
     }
   }

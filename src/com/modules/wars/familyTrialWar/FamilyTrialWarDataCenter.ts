@@ -65,7 +65,7 @@ export class FamilyTrialWarDataCenter {
 
   /** The city whose places the player has just asked to be rewarded for; 0 for none. */
   claimedRank = 0;
-  /** Those for which the server has answered: it only tells how many others wait, not where. */
+  /** Those for which he has been: the server only tells how many others wait, not where. */
   private readonly settledRanks = new Set<number>();
 
   claimRank(cityId: number): void {
@@ -171,8 +171,9 @@ export class FamilyTrialWarDataCenter {
 
   /** Answers the list of cities, as all wars have it. */
   setInfo(info: m_fmlwar_fb_info_toc): m_wars_city_sm_list_toc {
+    // Whoever is refused may ask again.
+    if (info.has_rank_fetch < (this.info?.has_rank_fetch ?? 0)) this.settledRanks.add(this.claimedRank);
     this.info = info;
-    this.settledRanks.add(this.claimedRank);
     const { familyInfo } = FamilyDataCenter.instance;
     const war = WarState.of(war_type);
     if (familyInfo) war.setFamilies([new p_war_family_info({ ...familyInfo, owner_name: familyInfo.owner_role_name })]);

@@ -121,13 +121,19 @@ test('a place that has been rewarded isn’t offered again, but others are', () 
   game.server.answer(m_fmlwar_fb_op_tos, () => undefined);
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
   const { cur_city_id } = trial().info!;
-  game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id, has_rank_fetch: 1 }));
-  game.tapOn('领 奖');
-  game.closeDialogs();
-  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
-  expect(game.texts).not.toContain('领 奖');
+  const claim = (has_rank_fetch: number) => {
+    game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id, has_rank_fetch }));
+    game.tapOn('领 奖');
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+    return game.texts.includes('领 奖');
+  };
+  // The first time, the server is busy.
+  expect([claim(2), claim(1)]).toEqual([true, false]);
   game.tapOn('长社');
   expect(game.texts).toContain('领 奖');
+  game.tapOn('奖励预览');
+  expect(game.texts).toEqual(expect.arrayContaining(['个人奖励', '军团奖励']));
   game.closeDialogs();
 });
 

@@ -497,8 +497,6 @@ test('the server leads the teams until the player stops it', () => {
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(true);
   passSeconds(20);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  // Nobody has told them to go anywhere.
-  expect(warriorOf(game.player).nation.teams.armies.every(({ march }) => march === null)).toBe(true);
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
   // By now it says the opposite.

@@ -5,15 +5,20 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { Army } from '#demo/world/wars/Army';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
+import { Button } from '#engine/ui/Button';
+import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { HandEff } from '#modules/start/guide/HandEff';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
+import { hintAtHosting } from '../wars/hostingHint.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { WarTeamInfoItem } from '../wars/WarTeamInfoItem.ts';
@@ -362,6 +367,36 @@ test('a team that fights is left alone by those who want to arrange it', () => {
   game.tapOn('队伍一');
   expect(game.findAll(WarAutoLineUpDialog)[0]!.lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
   game.closeDialogs();
+});
+
+test('a hand shows once a day that others can lead the teams, until the player has said no', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  const button = new Button();
+  const isShown = () => {
+    HandEff.removeEff(button);
+    hintAtHosting(button, war_type);
+    return button.getChildByName('HandEff') !== null;
+  };
+  const tell = (team: Partial<p_war_my_team>) => {
+    const my_teams = [new p_war_my_team({ team_id: 1, ...team })];
+    game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+  };
+  tell({ city_id: 5 });
+  // The garrison of a city is at work.
+  expect(isShown()).toBe(false);
+  tell({});
+  expect(isShown()).toBe(true);
+  engine.stage.addChild(button);
+  game.stage.wait(5000);
+  expect(isShown()).toBe(false);
+  game.nextDay();
+  expect(isShown()).toBe(true);
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_AUTO);
+  dialogs.clickOutside();
+  game.nextDay();
+  expect(isShown()).toBe(false);
+  button.destroy();
 });
 
 test('a war between servers is hosted apart from the national war, and costs stamina', () => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
+import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { EventType } from '#engine/core/EventType';
@@ -221,10 +222,10 @@ export class CountryWarMap extends Camera {
     this.followDuels();
   }
 
-  /** The two of a duel are heard in turn. */
+  /** The two of a duel are heard in turn, as long as they can be seen. */
   private soundBlow({ fight, left, right }: LaneDuel): void {
     const now = engine.clock.now();
-    if (now < this.quietUntil) return;
+    if (now < this.quietUntil || isCovered(this.window)) return;
     this.quietUntil = now + breath.leastMs + Math.random() * (breath.mostMs - breath.leastMs);
     const { weapon } = fight.cur_round % 2 === 1 ? left : right;
     if (fight.cur_round === 1) GameSoundManager.instance.musicIdPlay(MusicUtil.BATTLE_CRY);
@@ -258,7 +259,7 @@ export class CountryWarMap extends Camera {
     winner.setKillNum(duel.fight.win_cnt);
     winner.showVictory();
     this.boast(winner, duel.fight.win_cnt);
-    if (engine.clock.now() - this.calledAt < betweenCallsMs) return;
+    if (engine.clock.now() - this.calledAt < betweenCallsMs || isCovered(this.window)) return;
     this.calledAt = engine.clock.now();
     GameSoundManager.instance.musicIdPlay(MusicUtil.DUEL_WON);
   }

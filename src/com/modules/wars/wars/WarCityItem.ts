@@ -29,6 +29,7 @@ const isFull = 1;
 /** The shield of a truce is as large as the city below it. */
 const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
 const headSize = 44;
+const headGap = 2;
 /** Of a chest that is full. */
 const bobbing = { height: 10, ms: 1000 };
 /** Who storms a capital, and where it burns. */
@@ -120,12 +121,15 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       team.status !== WarCodes.WAR_TEAM_STATUS_WALK && (team.city_id === id || (id === bornCityId && isAtHome(team)));
     const teams = this.war.teams.list.filter(isHere);
     boxTeams.destroyChildren();
-    for (const team of teams) {
+    const rests = teams.flatMap((team) => {
       const head = boxTeams.addChild(new MapHeadUI());
       head.headImg.skin = UrlConfig.getHeroHead(strongestOf(team.hero_list)?.type_id ?? 0);
-      if (!this.war.type.isCampaign && restOf(team)) head.addChild(countRest(team));
-    }
-    boxTeams.x = (-teams.length * (headSize + boxTeams.gap)) / 2;
+      return !this.war.type.isCampaign && restOf(team) ? head.addChild(countRest(team)) : [];
+    });
+    // Two that rest for hours need room for their times.
+    const widest = rests.length > 1 ? Math.max(...rests.map(({ width }) => width)) : 0;
+    boxTeams.gap = Math.max(0, widest - headSize) + headGap;
+    boxTeams.x = (boxTeams.gap - teams.length * (headSize + boxTeams.gap)) / 2;
   }
 
   /** How long nobody may attack the city, or until its legion gives it up. Answers whether there is anything to count. */

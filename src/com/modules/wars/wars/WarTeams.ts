@@ -92,7 +92,8 @@ export class WarTeams {
 
   /** Who has heroes enough, but no team in any city, is shown that others can fight for him. */
   get tuoGuanEffect(): boolean {
-    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isInFight);
+    const isSomewhere = (team: p_war_my_team) => team.city_id > 0 || isInFight(team);
+    return HeroDataCenter.instance.hero_list.length >= heroesNeeded && !this.list.some(isSomewhere);
   }
 
   nameOf(teamId: number): string {

@@ -10,6 +10,8 @@ import { textColor } from '#core/util/palette';
 import { Point } from '#engine/geom/Point';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
@@ -119,6 +121,17 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   const blows = namesLike(/role_shouji|sword\d?|hit\d?/);
   expect([new Set(blows).size, namesLike(/war_win/).length]).toEqual([blows.length, 1]);
   expect(blows.length).toBeGreaterThan(1);
+
+  // Below a page nobody sees where it comes from.
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [HeroDataCenter.LINE_UP_FIGHT]);
+  game.stage.wait(30_000);
+  heard.mockClear();
+  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, rt_marches: [march(4, right, 3)] }));
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 4])] }));
+  game.stage.wait(5000);
+  game.findAll(LineUpDialog)[0]!.close();
+  expect(armies(game)).toEqual([1, 2]);
+  expect(namesLike(/role_shouji|sword\d?|hit\d?|war_win/)).toEqual([]);
 });
 
 test('the view stays where a siege is decided, or comes back there from an army that arrives', () => {

@@ -23,7 +23,7 @@ import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarManorSignItem } from '../war/view/WarManorSignItem.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { m_war_fight_help_toc, p_war_fight_help } from '../war/warMessages.ts';
+import { m_war_fight_help_toc, m_war_fight_help_tos, p_war_fight_help } from '../war/warMessages.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { editTeam } from './editTeam.ts';
@@ -251,7 +251,12 @@ test('before legions can attack, a team is offered to defend a city against thos
   onTestFinished(() => opening.mockRestore());
   opening.mockImplementation((_, part) => part !== WarDataCenter.TYPE_CITY_WAR);
   WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.stage.wait(200);
+  game.server.answer(m_war_fight_help_tos, () => undefined);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  // The list is on its way.
+  game.tapOn('协助防守');
+  expect(game.texts).not.toContain('没有可参与的城战');
   const horde = new p_war_fight_help({ city_id: xiangyang, robot_type: 1, family_name: '山贼' });
   const tell = () => {
     game.server.push(new m_war_fight_help_toc({ robot_declare: [horde] }));

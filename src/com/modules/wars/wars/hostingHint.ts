@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Component } from '#engine/ui/Component';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -12,6 +13,7 @@ const { MATCH_TYPE_KING_WAR, MATCH_TYPE_WAR } = GameConst;
 /** The hand waits until the player has done nothing for so long. */
 const quietMs = 1500;
 const dots = 'war_loading';
+const hintKey = 'hosting_hint';
 
 /** The national war and the rounds of the war for the throne take turns. */
 function isResting(warType: number): boolean {
@@ -39,13 +41,28 @@ export function runDots(words: Component, isOn: boolean, x = words.width + 20): 
   else words.getChildByName(dots)?.destroy();
 }
 
-/** A hand at the hosting button shows those who have no team in any city that others can fight for them. */
+/** The player has looked at the offer and leads his teams himself. */
+export const refuseHosting = () => LocalStorageUtil.setUserLocalStorage(hintKey, true);
+
+/** A hand at the hosting button shows those who have no team in any city that others can fight for them: once a day. */
 export function hintAtHosting(button: Button, warType: number): void {
+  const isPointing = button.getChildByName('HandEff') !== null;
   const isHint =
+    !LocalStorageUtil.CheckUserLocalStorage(hintKey) &&
+    (isPointing || !LocalStorageUtil.CheckUserLocalStorage(hintKey, 1)) &&
     !warsHooks.isHosted(warType) &&
     !isResting(warType) &&
     !isPlaying(warType) &&
     WarState.of(warType).teams.tuoGuanEffect;
-  if (isHint) HandEff.addEff(button)?.setTimeLimit(quietMs);
-  else HandEff.removeEff(button);
+  if (!isHint) HandEff.removeEff(button);
+  else if (!isPointing) addHand(button);
+}
+
+function addHand(button: Button): void {
+  const hand = HandEff.addEff(button)!;
+  hand.setTimeLimit(quietMs);
+  // It counts once it could be seen.
+  hand.timer.loop(quietMs, hand, () => {
+    if (hand.visible) LocalStorageUtil.setUserLocalStorage(hintKey, true, 1);
+  });
 }

@@ -38,7 +38,8 @@ export const FamilyTrialWarScoreItem = (
 /** Who has beaten the most enemies before a city. */
 export const FamilyTrialWarRankDialog = (
   <Popup title="排行榜" height={1040}>
-    <ListArea name="tabChapter" horizontal left={26} right={26} top={92} height={56} />
+    <ListArea name="tabChapter" horizontal left={26} right={176} top={92} height={56} />
+    <TextButton name="rewardshow" size="small" label="奖励预览" right={30} top={95} />
     <ListArea name="p_tab" horizontal left={26} right={26} top={156} height={56} />
     <ListArea name="rankBox" left={26} right={26} top={224} bottom={130} />
     <NightPanel left={24} right={24} bottom={30} height={88} />

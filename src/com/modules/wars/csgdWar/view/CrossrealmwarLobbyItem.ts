@@ -16,8 +16,9 @@ import { CsgdWarPhase } from '../CsgdWarState.ts';
 const wars = () => CsgdWarDataCenter.instance;
 /** Not begun yet, or not enough servers for it. */
 const notOpen = '未开启';
+const fought = '激战中';
 const states: Readonly<Record<number, string>> = {
-  [CsgdWarPhase.Running]: '激战中',
+  [CsgdWarPhase.Running]: fought,
   [CsgdWarPhase.Truce]: '休战中',
   [CsgdWarPhase.Night]: '夜战中',
 };
@@ -62,7 +63,8 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
   UpdateItem({ data: war }: UIListItemData<WarTypeVO>): void {
     this.war = war;
     this.bgImg.skin = bannerOf(war.warType);
-    this.stateTxt.text = states[wars().getWarState(war.warType)] ?? notOpen;
+    const usual = wars().getIsStart(war.warType) ? fought : notOpen;
+    this.stateTxt.text = states[wars().getWarState(war.warType)] ?? usual;
     this.timeTxt.text = `${beginsAt(war.war_start_time)}-${endsAt(war.war_truce_time)}`;
     this.daysTxt.text = war.open_tips;
     const rewards = GoodsVO.GetGoodsVoArr(war.war_preview_reward);

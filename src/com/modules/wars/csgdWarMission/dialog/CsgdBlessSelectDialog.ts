@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { CsgdBlessSelectDialogUI } from '#res/csgdwar/CsgdBlessSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdWarMissionDataCenter } from '../CsgdWarMissionDataCenter.ts';
 import { CsgdBlessSelectItem } from '../view/CsgdBlessSelectItem.ts';
@@ -14,6 +15,7 @@ const offered = 1;
 export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
   private war!: WarTypeVO;
   private cards!: UIList<CsgdBlessSelectItem>;
+  private isFought = false;
 
   protected override initData(): void {
     this.isTopDialog = true;
@@ -40,6 +42,19 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
 
   override onOpen(war: WarTypeVO): void {
     this.war = war;
+    this.Refresh();
+  }
+
+  /** Blessings end with the war. */
+  protected override Refresh(): void {
+    const wasFought = this.isFought;
+    this.isFought = CsgdWarDataCenter.instance.getIsStart(this.war.warType);
+    if (wasFought && !this.isFought) this.close();
+  }
+
+  /** There is no way back to it. */
+  override get isTapBesideIgnored(): boolean {
+    return true;
   }
 
   private onSelect(): void {

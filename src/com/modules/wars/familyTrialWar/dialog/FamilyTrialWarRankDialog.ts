@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
@@ -36,6 +37,9 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnFetch, () => trial().claimRank(this.cityId));
+    this.addOnClick(this, this.rewardshow, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_REWARD_DIALOG),
+    );
   }
 
   /** Those of the chapter before may still have to be rewarded. */

@@ -32,6 +32,8 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
   private entries: readonly WarFightHelpVO[] = [];
+  /** The list has come. */
+  private isListKnown = false;
   private rows!: UIList<WarCityTipItem>;
 
   protected override initData(): void {
@@ -79,6 +81,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   }
 
   private setData(help: m_war_fight_help_toc): void {
+    this.isListKnown = true;
     this.entries = inTheirPlaces(this.entries, WarFightHelpVO.listOf(help));
     this.emptyTips.visible = this.entries.length === 0;
     if (this.entries.length === 0) MenuDataCenter.instance.delTipsIcon(WAR_ENEMY_ATTACK);
@@ -91,6 +94,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override Refresh(): void {
     this.rows.array = this.entries;
+    this.btnGo.disabled = !this.isListKnown;
     showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
     const leadsToHosting = !this.isEngaged && isCityWarOpen();
     if (leadsToHosting && this.entries.length > 0) hintAtHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);

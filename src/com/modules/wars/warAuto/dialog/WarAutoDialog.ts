@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
+import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
@@ -13,7 +14,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { addTeam, editTeam } from '../../wars/editTeam.ts';
-import { runDots } from '../../wars/hostingHint.ts';
+import { refuseHosting, runDots } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -152,6 +153,11 @@ export class WarAutoDialog extends WarAutoDialogUI {
       : '有部队正在军团大营待命，是否继续进行托管？(注：托管时，军团大营的部队不会进攻城池)';
     if (isInCamp) TipsUtil.showDialog(this, question, '提示', goOn);
     else goOn();
+  }
+
+  override close(type?: string): void {
+    if (type === Dialog.CLOSE && !this.hosting.is_server_auto) refuseHosting();
+    super.close(type);
   }
 
   private start(): void {

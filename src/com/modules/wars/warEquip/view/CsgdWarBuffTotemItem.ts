@@ -23,10 +23,12 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
     const { totemId: lit, buffs } = CsgdWarDataCenter.instance.of();
     const setting = (key: string) => numberList(typeVo.getcfgMiscValue(key))[this.totemId - 1] ?? 0;
     const isLit = this.totemId <= lit;
-    const level = setting('totem_buff_lv');
+    const [rate, level] = [setting('totem_rate'), setting('totem_buff_lv')];
     this.fireImg.gray = !isLit;
-    this.gainTxt.text = `全军战力+${setting('totem_rate')}%`;
-    this.conditionTxt.text = isLit ? '已激活' : `增益${level}级`;
+    // Not every server has these settings.
+    this.gainTxt.text = rate > 0 ? `全军战力+${rate}%` : '';
+    const condition = level > 0 ? `增益${level}级` : '';
+    this.conditionTxt.text = isLit ? '已激活' : condition;
     this.activateBtn.visible = !isLit;
     this.activateBtn.gray = (buffs?.buff_lv ?? 0) < level;
   }

@@ -78,6 +78,7 @@ export class WarFightDialog extends WarFightDialogUI {
     // Nothing is ordered in a battle that the server doesn't know.
     for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn, this.cityInfoBtn])
       button.visible = !this.isStaged;
+    if (warTraits(this.warType).isCampaign) this.rebirthBtn.visible = false;
     keepToEdges(this, [this.cityInfoBtn, this.rebirthBtn, this.sendBtn]);
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);

@@ -4,7 +4,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { addTeam, editTeam } from '../editTeam.ts';
-import { isTruce, reviveTeams } from '../truce.ts';
+import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
@@ -32,9 +32,10 @@ export class WarTeamView extends WarTeamViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.lineBtn, this.editTeam);
-    this.addOnClick(this, this.exchangeBtn, () =>
-      this.dispatchEvent(ModuleCommand.WAR_EXCHANGE_DIALOG, WarState.of(this.map.mapType).type.teamsOf),
-    );
+    this.addOnClick(this, this.exchangeBtn, () => {
+      const { teamsOf } = WarState.of(this.map.mapType).type;
+      if (!isOutOfHand(teamsOf)) this.dispatchEvent(ModuleCommand.WAR_EXCHANGE_DIALOG, teamsOf);
+    });
   }
 
   protected override Refresh(): void {
