@@ -71,7 +71,18 @@ export class LieZhuanRoleVo {
   }
 
   get canUp(): boolean {
-    return this.nextcfg !== undefined && this.getItemNumber >= (this.cfg?.cost_num ?? Infinity);
+    return this.chipsForAll > 0;
+  }
+
+  /** What it takes to go on with him for as long as his chips last. */
+  get chipsForAll(): number {
+    let spent = 0;
+    for (let level = this.lv; this.rowOf(level + 1); level++) {
+      const cost = this.rowOf(Math.max(1, level))!.cost_num;
+      if (spent + cost > this.getItemNumber) break;
+      spent += cost;
+    }
+    return spent;
   }
 }
 
@@ -190,6 +201,10 @@ export class LieZhuanVo {
 
   get fullLv(): number {
     return levelsPerHero * this.roleList.length;
+  }
+
+  get chipsForAll(): number {
+    return this.roleList.reduce((sum, { chipsForAll }) => sum + chipsForAll, 0);
   }
 
   get isRoleRed(): boolean {

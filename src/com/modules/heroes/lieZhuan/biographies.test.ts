@@ -54,7 +54,14 @@ test('a group rises as far as its chips go, and its skills with that', () => {
   expect(game.texts).toContain('列传进度不足');
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_LIE_ZHUAN_UPDATE_DIALOG, group(5));
+  const chips = () => group(5).roleList.reduce((sum, { getItemNumber }) => sum + getItemNumber, 0);
+  const before = chips();
+  const { chipsForAll } = group(5);
   game.tapOn('一键升级');
+  expect(game.texts.join()).toContain(String(chipsForAll));
+  expect(chips()).toBe(before);
+  game.tapOn('确 认');
+  expect(chips()).toBe(before - chipsForAll);
   expect([group(5).isRoleRed, skill.isRed]).toEqual([false, true]);
   raiseSkill();
   expect(game.texts).toContain('技能解锁：全体武将攻击提升120。');

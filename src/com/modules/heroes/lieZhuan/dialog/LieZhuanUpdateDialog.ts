@@ -1,8 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { LieZhuanUpdateDialogUI } from '#res/liezhuan/LieZhuanUpdateDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { turnBySwipe } from '#ui/turnBySwipe';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
@@ -38,9 +40,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.leftbtn, () => this.turn(-1));
     this.addOnClick(this, this.rightbtn, () => this.turn(1));
-    this.addOnClick(this, this.upBtn, () => {
-      if (this.group) LieZhuanDataCenter.instance.m_hero_book_operate_tos(BookWork.group, this.group.group_id, 0);
-    });
+    this.addOnClick(this, this.upBtn, this.askForAll);
     this.addOnClick(this, this.openAttrBtn, () =>
       this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_ATTR_TIPS_DIALOG, this.group),
     );
@@ -59,6 +59,17 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   /** The way back leads to all groups. Where they are open they stay as they are: the player goes on from his place. */
   protected override onClosed(type?: string): void {
     if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+  }
+
+  /** The heroes' stars want the same chips. */
+  private askForAll(): void {
+    const { group } = this;
+    if (!group) return;
+    const raise = () => LieZhuanDataCenter.instance.m_hero_book_operate_tos(BookWork.group, group.group_id, 0);
+    const count = ColorUtil.GetColorHtml(String(group.chipsForAll), ColorUtil.FONT_GREEN);
+    const text = `将消耗本组武将的&nbsp;${count}&nbsp;个碎片，升星也需要这些碎片。确定升级吗？`;
+    if (group.isRoleRed) TipsUtil.showDialog(this, text, '一键升级', raise, { todayTipKey: 'LieZhuanUpdateDialog' });
+    else raise();
   }
 
   private get group(): LieZhuanVo | null {
