@@ -253,7 +253,9 @@ export abstract class ListWindow extends ListLayout {
     const isPlain = !isVertical && !arrows && !isWheel && list.hasOwnWidth;
     const isCut = room - whole * lineSize >= slimmest;
     if (!isPlain || isCut || whole < 2 || length <= whole * perLine) return 0;
-    return Math.floor((room - gridSize.width + cutOff) / (whole - 1)) - lineSize;
+    const stretch = Math.floor((room - gridSize.width + cutOff) / (whole - 1)) - lineSize;
+    // A wider gap would look as if somebody were missing there.
+    return stretch < gridSize.width / 3 ? stretch : 0;
   }
 
   // ---- where they are cut off ----

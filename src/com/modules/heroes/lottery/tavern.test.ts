@@ -331,6 +331,18 @@ test('free draws call the player when they have cooled down', () => {
   expect(isRed()).toBe(true);
 });
 
+test('whoever wants to leave while the cards still turn sees all of them first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.tapOn('招募10次');
+  game.stage.wait(1500);
+  const result = game.findAll(LotteryGainDialog)[0]!;
+  result.tappedBeside();
+  expect([result.destroyed, result.btnOk.visible]).toEqual([false, true]);
+  result.tappedBeside();
+  expect(result.destroyed).toBe(true);
+});
+
 test('the results of a draw name no price while another one is free', () => {
   const game = demo.enter();
   const lottery_type = LotteryDataCenter.TYPE_LOTTERY_1;

@@ -82,7 +82,7 @@ export const LotteryWishesView = (
     <NightPanel {...fill} />
     <Label style="strong" color="marked" text="心愿单" left={16} top={14} />
     <TextButton name="btnReset" size="small" width={88} height={44} label="更 换" right={8} top={6} />
-    <Box name="wishListBox" left={0} right={0} top={60} height={130} />
+    <Box name="wishListBox" left={12} right={12} top={60} height={130} />
     <Label name="openingTxt" style="picture" fontSize={18} centerX={0} bottom={18} />
   </View>
 );

@@ -257,6 +257,12 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.end();
   }
 
+  /** Escape counts as such a tap. Nothing else tells what the draw has brought: the cards turn first. */
+  override tappedBeside(): void {
+    if (this.isPlayEnd) super.tappedBeside();
+    else if (this.btnSkip.visible) this.skipAnimation();
+  }
+
   private stopReveal(): void {
     PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_HERO_SHOW_DIALOG);
     // A hero's page may still be loading. When it ends, the next card would turn.
