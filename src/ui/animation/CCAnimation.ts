@@ -169,6 +169,8 @@ export class CCAnimation extends Sprite {
   /** One step, at every frame of the screen. */
   update(now: number): void {
     if (this._timeout > 0 && now > this._timeout) {
+      // Whoever waits for the end goes on, though its pictures came too late.
+      if (!this._loop) this.event(ModuleCommand.NOLOOP_END);
       this.destroy();
       return;
     }

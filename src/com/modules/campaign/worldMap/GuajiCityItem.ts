@@ -35,7 +35,9 @@ export class GuajiCityItem extends TiledCityItem<cfg_world_city> {
     yun.skin = `worldMap/yun${1 + Math.floor(Math.random() * clouds)}.png`;
     yun.scale(this.cfg.type === capital ? cloudScales.capital : cloudScales.usual);
     this.updateYun();
-    if (this.isFought && !campaign().isNeedNewChapter) this.showFightIng();
+    // Whoever watches how it is opened sees the fight begin when his hero is there.
+    const isOpening = GuideConst.isOpenWarCity || campaign().isNeedNewChapter;
+    if (this.isFought && !isOpening) this.showFightIng();
   }
 
   protected override addClick(): void {

@@ -35,13 +35,31 @@ export class SceneOverAnimation {
     engine.timer.once(stayMs, SceneOverAnimation, SceneOverAnimation.Next);
   }
 
-  static Next(): void {
+  /** Lets the smoke clear, and goes on then. Without any there is nothing to wait for. */
+  static Next(onClear: () => void = () => {}): void {
+    const [first, second] = SceneOverAnimation.release();
+    if (!first || !second) return;
+    Tween.to(first, { alpha: 0 }, clearMs, { onComplete: () => first.destroy() });
+    const onComplete = () => {
+      second.destroy();
+      onClear();
+    };
+    Tween.to(second, { alpha: 0 }, clearMs, { onComplete });
+  }
+
+  /** Takes the smoke away at once, and goes on. */
+  static Close(onClosed: () => void): void {
+    for (const bank of SceneOverAnimation.release()) bank.destroy();
+    onClosed();
+  }
+
+  /** Whatever comes next may have smoke of its own. */
+  private static release(): readonly Image[] {
     const { banks } = SceneOverAnimation;
     SceneOverAnimation.banks = [];
-    for (const bank of banks) {
-      Tween.clearAll(bank);
-      Tween.to(bank, { alpha: 0 }, clearMs, { onComplete: () => bank.destroy() });
-    }
+    engine.timer.clear(SceneOverAnimation, SceneOverAnimation.Next);
+    for (const bank of banks) Tween.clearAll(bank);
+    return banks;
   }
 }
 

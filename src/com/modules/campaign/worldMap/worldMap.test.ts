@@ -13,6 +13,7 @@ import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
+import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { BaseDialog } from '#ui/BaseDialog';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -93,6 +94,19 @@ test('the hero waits for the reward of the chest, however often the player taps 
   game.stage.wait(10_000);
   expect(game.texts).toContain('元宝');
   expect(TiledMapVo.now!.getHero(game.player.id)).toMatchObject({ x, y });
+});
+
+test('the marker of a new city that comes into sight only now tells of no fight before the hero is there', async () => {
+  const game = winCity(luoyang - 1);
+  await openMap(game);
+  const map = TiledMapVo.now!;
+  const isAtHome = () => map.getHero(game.player.id)!.action !== ESkeletonAction.RUN;
+  for (let waited = 0; waited < 30_000 && isAtHome(); waited += 500) {
+    expect(game.texts).not.toContain('攻城中');
+    game.stage.wait(500);
+  }
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('攻城中');
 });
 
 test('nobody fights for a city before his hero is there and its story is told, however long the road is', async () => {
@@ -291,4 +305,22 @@ test('the eye closes in on the new city, and smoke takes the picture away', asyn
   game.stage.wait(3500);
   expect(game.findAll(WorldUnlockSmallMapDialog)).toEqual([]);
   expect(SceneOverAnimation.isShown).toBe(false);
+});
+
+test('smoke over the stage clears slowly or at once, and what comes after it waits for that', () => {
+  const game = demo.enter();
+  const told: string[] = [];
+  SceneOverAnimation.Next(() => told.push('without any'));
+  SceneOverAnimation.Show();
+  game.stage.wait(1000);
+  SceneOverAnimation.Close(() => told.push('closed'));
+  expect([told, SceneOverAnimation.isShown]).toEqual([['closed'], false]);
+  // The end of the former one isn't that of the next.
+  SceneOverAnimation.Show(() => {});
+  game.stage.wait(1000);
+  expect(SceneOverAnimation.isShown).toBe(true);
+  SceneOverAnimation.Next(() => told.push('cleared'));
+  expect(told).toHaveLength(1);
+  game.stage.wait(500);
+  expect(told).toEqual(['closed', 'cleared']);
 });
