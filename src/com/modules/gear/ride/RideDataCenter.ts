@@ -158,6 +158,12 @@ export class RideDataCenter extends RideTuJian {
     return mount !== null && this.CheckIsCanUpdate(mount);
   }
 
+  /** Whether a higher star lets the mount rise beyond its level. */
+  hasLevelsAhead({ typeId, star, strength }: GoodsVO): boolean {
+    const rows = [...(ConfigManager.cfg_ride_upgradeCache.get(typeId)?.values() ?? [])];
+    return rows.some((row) => row.star > star && row.level > strength);
+  }
+
   CheckIsCanLevelUp({ typeId, star, strength }: GoodsVO): boolean {
     const row = ConfigManager.getRideUpdate(typeId, star, strength);
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_LEVEL) || !row) return false;

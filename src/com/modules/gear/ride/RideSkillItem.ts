@@ -38,10 +38,11 @@ export class RideSkillItem extends RideSkillItemUI {
   }
 
   setVo(vo: RideSkillItemVo): void {
-    const { rideSkillId, isLock, isShowSkillName } = vo;
+    const { rideSkillId, isLock, isShowSkillName, isCanLoadSkill } = vo;
     this.vo = vo;
     this.skillBox.visible = this.imgClick.visible = rideSkillId > 0;
     this.imgNotOpen.visible = rideSkillId === 0;
+    this.addImg.visible = isCanLoadSkill;
     this.boxLock.visible = isLock;
     this.boxUnLock.visible = !isLock;
     this.skillNameBox.visible = !isLock && isShowSkillName;

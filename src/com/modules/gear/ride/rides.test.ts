@@ -1,9 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
-import { p_item, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
+import { p_item, p_kv, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
 import { reward } from '#demo/world/costs';
 import { equip, mountSkill, wornBy } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
@@ -203,6 +204,36 @@ test('gear is forged piece by piece, or all of it at once', () => {
   roleOf(game.player).attr.level = 30;
   game.tapOn('强 化');
   expect(levels()[2]).toBe(7);
+});
+
+test('gear can still be forged all at once when the chosen piece is at its end', () => {
+  const game = demo.enter();
+  openMount(game, '赤兔');
+  game.tapOn('强化');
+  const { goods } = RideDataCenter.instance.equip!;
+  const refineTo = (levels: readonly number[]) => {
+    goods.other_vals = levels.map((val, index) => new p_kv({ key: 20_001 + index, val }));
+    game.raise(ModuleCommand.RIDE_UPDATE_SUCCESS, RideDataCenter.TYPE_UPDATE_HUNLIAN);
+    game.stage.wait(100);
+    return ['一键强化', '强 化'].map((name) => game.texts.includes(name));
+  };
+  expect(refineTo([20, 3, 3, 3, 3])).toEqual([true, false]);
+  expect(refineTo([20, 20, 20, 20, 20])).toEqual([false, false]);
+});
+
+test('a mount at the last level of its star says that a higher one leads on', () => {
+  const game = demo.enter();
+  openMount(game, '的卢');
+  const { goods } = RideDataCenter.instance.equip!;
+  const isLedOn = (star: number, strength: number) => {
+    Object.assign(goods, { star, strength });
+    game.raise(ModuleCommand.RIDE_UPDATE_SUCCESS, RideDataCenter.TYPE_UPDATE_LEVEL);
+    game.stage.wait(100);
+    return game.texts.includes('升星后可继续升级');
+  };
+  const rows = [...ConfigManager.cfg_ride_upgradeCache.get(goods.type_id)!.values()];
+  const last = rows.reduce((highest, row) => (row.level > highest.level ? row : highest));
+  expect([isLedOn(0, 19), isLedOn(0, 20), isLedOn(last.star, last.level)]).toEqual([false, true, false]);
 });
 
 test('a skill rises with its book, as far as there are pages', () => {

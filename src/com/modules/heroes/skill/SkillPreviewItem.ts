@@ -31,6 +31,7 @@ export class SkillPreviewItem extends RideSkillPreviewItemUI {
     this.nameTxt.text = skill?.name ?? '';
     this.nameTxt.color = ColorUtil.qualityOnPicture(quality);
     this.levelTxt.text = levelText;
+    this.imgQuality.skin = `${UrlConfig.COMMON_PATH}hero_quality_${quality - 2}.png`;
     this.bg.skin = `${UrlConfig.RIDE_URL}img_ride_color_bg_${quality}.png`;
   }
 }

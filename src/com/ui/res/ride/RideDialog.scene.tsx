@@ -50,7 +50,7 @@ export const RideSkillItem = (
   <View width={120} height={140}>
     <Box name="boxUnLock" width={120} height={140}>
       <Image name="imgNotOpen" skin="common/itemBg0.png" size={96} centerX={0} top={6}>
-        <Image skin="common/add.png" size={44} centerX={0} centerY={0} />
+        <Image name="addImg" skin="common/add.png" size={44} centerX={0} centerY={0} />
       </Image>
       <Box name="skillBox" size={84} centerX={0} top={12} />
       <Box name="skillNameBox" left={0} right={0} bottom={2} height={30}>
@@ -80,6 +80,7 @@ export const RideUpdateView3 = (
   <View {...page}>
     <Step old="oldLevelTxt" next="newLevelTxt" top={20} />
     <Box name="skillBox" left={80} right={60} top={76} height={160} />
+    <Label name="starTxt" style="strong" text="升星后可继续升级" centerX={0} top={290} visible={false} />
     <MaxMark />
     <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>
       <Cost name="expExpend" centerX={0} top={6} />
@@ -117,15 +118,17 @@ export const RideHunLianView = (
     </HBox>
     <Step old="oldLevelTxt" next="newLevelTxt" top={154} />
     <Box name="skillBox" left={80} right={60} top={198} height={80} />
-    <Image name="imgMax" skin="common/max_stamp.png" centerX={0} bottom={7} visible={false} />
     <Box name="normalRightBox" left={0} right={0} top={280} bottom={0}>
       <Cost name="expExpend" left={92} top={6} />
       <Cost name="silverExpend" right={92} top={6} />
       <Label name="lbNeed" style="strong" color="number" centerX={0} top={50} />
-      <TextButton name="btnActive" tone="yellow" label="激 活" centerX={0} bottom={18} />
-      <TextButton name="btnOneKey" label="一键强化" x={124} bottom={18} />
-      <TextButton name="btnUp" tone="yellow" label="强 化" x={336} bottom={18} />
     </Box>
+    <HBox centerX={0} bottom={18} gap={36} align="center">
+      <TextButton name="btnActive" tone="yellow" label="激 活" />
+      <TextButton name="btnOneKey" label="一键强化" />
+      <TextButton name="btnUp" tone="yellow" label="强 化" />
+      <Image name="imgMax" skin="common/max_stamp.png" visible={false} />
+    </HBox>
   </View>
 );
 

@@ -80,6 +80,15 @@ export const RideTuJianLevelItem = (
   </View>
 );
 
+/** An attribute that a pair gives. */
+export const RideTuJianLevelAttrItem = (
+  <View width={250} height={30}>
+    <Image name="attrIcon" size={30} left={0} centerY={0} />
+    <Label name="nameTxt" left={38} centerY={0} />
+    <Label name="valueTxt" style="strong" fontSize={20} color="good" right={0} centerY={0} />
+  </View>
+);
+
 /** Which mounts a pair still waits for. */
 export const RideTuJianActDialog = (
   <Popup title="羁绊激活" height={520}>
@@ -124,6 +133,7 @@ export const RideTuJianStarHeadItem = (
   <View width={104} height={104}>
     <GoodsCell name="goodsItem" left={4} top={4} />
     <ChosenFrame name="imgSelect" size={104} visible={false} />
+    <Image name="actImg" skin="common/daijihuo_icon.png" centerX={0} bottom={8} visible={false} />
   </View>
 );
 

@@ -17,6 +17,7 @@ export const RideSkillPreviewDialog = (
 export const RideSkillPreviewItem = (
   <View width={214} height={286}>
     <Image name="bg" width={214} height={286} />
+    <Image name="imgQuality" left={14} top={14} />
     <Box name="skillBox" size={110} centerX={0} top={60} />
     <Label name="nameTxt" style="picture" fontSize={24} centerX={0} top={192} />
     <Label name="levelTxt" style="picture" centerX={0} top={232} />

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -21,7 +22,8 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
     const isVip = roleState.vipLevel >= limit;
     this.silverExpend1.isNotShowTips = true;
     this.silverExpend1.payAt(this.btnOk);
-    this.countBox.fullTip = isVip ? '' : `VIP${limit}及以上可驯养更多坐骑`;
+    const offer = GlobalConfig.showRecharge ? `VIP${limit}及以上可驯养更多坐骑` : `每次最多驯养${most.usual}匹`;
+    this.countBox.fullTip = isVip ? '' : offer;
     this.countBox.setRange(isVip ? most.vip : most.usual);
   }
 

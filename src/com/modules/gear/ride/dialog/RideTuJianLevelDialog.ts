@@ -2,7 +2,6 @@ import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { RideTuJianLevelDialogUI } from '#res/ride/RideTuJianLevelDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -13,12 +12,13 @@ import { type Bond, bonds } from '../codex.ts';
 import { has } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { costsOfStep } from '../RideTuJian.ts';
+import { RideTuJianLevelAttrItem } from '../view/RideTuJianLevelAttrItem.ts';
 import { RideTuJianLevelItem } from '../view/RideTuJianLevelItem.ts';
 
 /** The mounts' collection book: pairs of mounts, whose levels make all heroes stronger. */
 export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
   private pages!: UIPageView<RideTuJianLevelItem>;
-  private attributes!: UIList<CommonAttrBaseItem>;
+  private attributes!: UIList<RideTuJianLevelAttrItem>;
   private bond: Bond | null = null;
 
   protected override initData(): void {
@@ -28,8 +28,8 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
 
   protected override initUI(): void {
     this.pages = UIPageView.setUIPageView(this, this.pageBox, RideTuJianLevelItem, this.showBond);
-    this.attributes = UIList.SetUIList(this, this.attrBox, CommonAttrBaseItem);
-    this.attributes.SetSpace(0, 16);
+    this.attributes = UIList.SetUIList(this, this.attrBox, RideTuJianLevelAttrItem);
+    this.attributes.SetSpace(0, 6);
     this.cost1.isNotShowTips = this.cost2.isNotShowTips = true;
   }
 

@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideHunLianViewUI } from '#res/ride/RideHunLianViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIList } from '#ui/UIList';
@@ -72,16 +73,24 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.lbNeed.text = level_limit > roleState.myLevel ? `需要主公${level_limit}级` : '';
     showCost(this.expExpend, cost_1);
     showCost(this.silverExpend, cost_2);
-    this.btnActive.visible = level === 0;
-    this.btnUp.visible = this.btnOneKey.visible = level > 0;
-    const canRefine = row !== undefined && instance.isHunlianCost(row);
+    this.btnActive.visible = level === 0 && next !== undefined;
+    this.btnUp.visible = level > 0 && next !== undefined;
+    this.btnOneKey.visible = level > 0 && this.pieces.some((_, index) => this.canRise(mount, index + 1));
+    const canRefine = instance.canRefine(mount, place);
     this.btnActive.gray = this.btnUp.gray = !canRefine;
     this.lightButton(this.btnActive, canRefine);
-    for (const button of [this.btnActive, this.btnUp, this.btnOneKey]) this.SetRedPoint(button, canRefine);
+    for (const button of [this.btnActive, this.btnUp]) this.SetRedPoint(button, canRefine);
+    // It works on the other pieces, too, when the chosen one is at its end.
+    this.SetRedPoint(this.btnOneKey, next ? canRefine : instance.CheckHunlianRed(mount));
     this.pieces.forEach((piece, index) => {
       piece.isSelect = index + 1 === place;
       piece.setItemData(index + 1);
     });
+  }
+
+  private canRise(mount: GoodsVO, place: number): boolean {
+    const { instance } = RideDataCenter;
+    return instance.getHunlianPosLv(mount, place) < instance.getHunlianPosMaxLv(mount, place);
   }
 
   private celebrate(type: number): void {

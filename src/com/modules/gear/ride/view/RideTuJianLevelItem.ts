@@ -20,11 +20,17 @@ export class RideTuJianLevelItem extends RideTuJianLevelItemUI {
 
 function showMount([picture, name, need]: readonly [Image, Label, Label], typeId: number, level: number): void {
   const reached = RideDataCenter.instance.tujian_level_info_list.get(typeId) ?? 0;
-  const look = ConfigManager.getRideUpdate(typeId, 0, level)?.show;
+  const look = lookAt(typeId, level);
   const isReached = reached >= level;
   picture.skin = look ? `${UrlConfig.RIDE_URL}${look}.png` : '';
   picture.gray = !isReached;
   name.text = ConfigManager.cfg_itemCache.get(typeId)?.name ?? '';
   need.text = `等级 ${Math.min(reached, level)}/${level}`;
   need.color = isReached ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
+}
+
+/** At a level that takes a star, the mount looks as at its last one without. */
+function lookAt(typeId: number, level: number): string | undefined {
+  const row = ConfigManager.getRideUpdate(typeId, 0, level);
+  return (row ?? ConfigManager.cfg_ride_upgradeByStarCache.get(`${typeId}_0`)?.at(-1))?.show;
 }

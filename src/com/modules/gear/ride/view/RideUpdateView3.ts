@@ -37,6 +37,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
       next: next ? attributesOf(next) : null,
       texts: [`${level}级`, `${level + 1}级`],
     });
+    this.starTxt.visible = !next && RideDataCenter.instance.hasLevelsAhead(mount);
     this.showPrice(row);
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanLevelUp(mount));
     this.growth.show(oid, level);
