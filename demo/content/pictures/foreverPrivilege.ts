@@ -15,6 +15,7 @@ export default [
   systemIcon(id.FOREVER_PRIVILEGE, 'token', '永久特权'),
   pictures('foreverPrivilege', {
     active: () => stamp({ text: '已激活', tone: 'green', width: 110 }),
+    forever: () => sign.tag({ text: '永久', tone: 'red', height: 26 }),
     ball: () => sign.glassBall({ light: ['#e9fbff', '#58b6e8', '#1d4f8c'] }),
     ball_empty: () => sign.glassBall(),
     hero: () => small(heroCard(personOf(430101)), 96, 128),

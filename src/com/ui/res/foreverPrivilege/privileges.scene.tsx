@@ -56,6 +56,7 @@ export const ForeverPrivilegeGridItem = (
     <Label name="nameTxt" style="heading" left={146} top={18} />
     <RichText name="descTxt" style="body" left={146} top={60} width={300} height={84} leading={6} />
     <ListArea name="rewardBox" horizontal right={22} top={8} width={172} height={78} />
+    <Image name="imgTxt" skin="foreverPrivilege/forever.png" right={166} bottom={22} />
     <PayButton name="btnBuy" size="small" right={38} bottom={10} mouseEnabled={false} />
     <Image name="activeImg" skin="foreverPrivilege/active.png" right={44} bottom={4} />
   </View>
@@ -65,6 +66,8 @@ export const ForeverPrivilegeGridItem = (
 export const ForeverPrivilegeInfoDialog = (
   <Popup title="" height={640}>
     <Reserve name="reserve" centerX={0} top={106} />
+    <Image name="titleBg" skin="foreverPrivilege/forever.png" centerX={94} top={148} />
+    <Image name="imgTips" skin="foreverPrivilege/active.png" right={70} top={132} />
     <RichText name="descTxt" style="body" left={60} top={240} width={520} height={90} align="center" />
     <NightPanel left={60} right={60} top={340} height={168} />
     <Label name="storedTxt" style="picture" centerX={0} top={354} />

@@ -48,7 +48,8 @@ export class ForeverPrivilegeDialog extends ForeverPrivilegeDialogUI {
     this.btnGet.disabled = !isReady;
     this.markButton(this.btnGet, isReady);
     this.SetRedPoint(this.btnHero, isChestReady, this.btnHero.width - 22, 0);
-    if (isChestReady) HandEff.addEff(this.btnHero);
+    const isMoreToBuy = data.numOfActive < data.all.length;
+    if (isChestReady || isMoreToBuy) HandEff.addEff(this.btnHero);
     else HandEff.removeEff(this.btnHero);
   }
 }

@@ -1,3 +1,4 @@
+import { TweenUtil } from '#core/util/TweenUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ForeverPrivilegeInfoDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeInfoDialogUI';
@@ -15,6 +16,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.rewards.SetSpace(24);
+    TweenUtil.onLight(this.titleBg, 800);
   }
 
   protected override addClick(): void {
@@ -40,6 +42,8 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     this.descTxt.innerHTML = cfg.desc2.replace('|', '<br/>');
     this.storedTxt.text = is_rewards ? '特权已为您存下' : isActivate ? '特权生效中' : '激活后将为您带来';
     this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
+    this.titleBg.visible = !isActivate;
+    this.imgTips.visible = isActivate;
     btn.visible = !isActivate || is_show_save;
     btn.disabled = isActivate && !isReady;
     btn.label = isActivate ? '领 奖' : '';

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TweenUtil } from '#core/util/TweenUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -14,6 +15,7 @@ export class ForeverPrivilegeGridItem extends ForeverPrivilegeGridItemUI {
 
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem, 0.8);
+    TweenUtil.onLight(this.imgTxt, 800);
   }
 
   protected override addClick(): void {
@@ -31,7 +33,7 @@ export class ForeverPrivilegeGridItem extends ForeverPrivilegeGridItemUI {
     this.rewards.array = is_show_save ? GoodsVO.GetPItemToVos(listedRewards.slice(0, 2)) : [];
     const isBought = isActivate || parameter?.isBought === true;
     this.activeImg.visible = isBought;
-    this.btnBuy.visible = !isBought;
+    this.btnBuy.visible = this.imgTxt.visible = !isBought;
     UIUtil.setPayButtonUiByPriceType(this.btnBuy, this.costImg, this.costTxt, data.cost_type, data.price);
   }
 }
