@@ -70,7 +70,7 @@ export const FriendListItem = (
     <RowGround />
     <RoleHead name="head" left={18} centerY={0} />
     <Label name="nameTxt" style="heading" left={130} top={9} width={290} />
-    <RichText name="descTxt" left={130} top={45} width={200} />
+    <RichText name="descTxt" left={130} top={45} width={184} height={80} />
     <HBox name="buttons" gap={8} right={18} centerY={0}>
       <RowButton name="btnFetch" tone="yellow" label="领 取" />
       <RowButton name="btnGive" label="赠 送" />

@@ -73,7 +73,7 @@ export const SevenGoalTabItem = (
 export const SevenGoalMissionItem = (
   <View width={528} height={136}>
     <RowGround />
-    <Label name="tilteTxt" style="strong" left={18} top={12} width={270} />
+    <Label name="tilteTxt" style="strong" left={18} top={12} />
     <Label name="numTxt" style="note" right={156} top={14} />
     <Box name="goodsBox" left={18} top={46} width={350} height={80} />
     <TextButton name="doBtn" size="small" label="前 往" right={14} centerY={0} />

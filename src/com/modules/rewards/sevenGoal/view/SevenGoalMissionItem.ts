@@ -14,6 +14,8 @@ import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
 const { STATE_REWARD, STATE_COMPLETE, MISSION_TYPE_NORMAL, MISSION_TYPE_GOLD } = SevenGoalDataCenter;
 const lightName = 'light';
 const lightScale = { x: 3.5, y: 1.25 };
+/** Between the title and the progress. */
+const titleGap = 10;
 
 /** Which tasks are lit: those that bring one of the items, and the one with the id. */
 interface Wishes {
@@ -52,6 +54,7 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
       MoneyTransformUtil.MoneyFormat(amount),
     );
     this.numTxt.text = `${progress}/${goal}`;
+    this.tilteTxt.width = this.numTxt.x - titleGap - this.tilteTxt.x;
     this.rewards.array = GoodsVO.GetPItemToVos(task?.rewards ?? []);
     this.showButtons(task);
     this.light(isWished(row.id, task, parameter));

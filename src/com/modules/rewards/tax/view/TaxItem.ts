@@ -1,4 +1,5 @@
 import { GameValues } from '#core/GameValues';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -42,7 +43,7 @@ export class TaxItem extends TaxItemUI {
   private showButton(way: TaxWay): void {
     const price = 'cost' in way ? way.cost.num : way.cost_gold;
     const isLeft = way.remain_times > 0;
-    const isOver = !isLeft && (way.tax_type === commonWay || roleState.vipLevel >= PaymentDataCenter.maxVipLevel);
+    const isOver = !isLeft && !leadsToMore(way);
     this.imgCost.visible = isLeft && price > 0;
     this.btnFetch.labelPadding = this.imgCost.visible ? besidePrice : '0';
     this.btnFetch.disabled = isOver;
@@ -60,3 +61,7 @@ export class TaxItem extends TaxItemUI {
     else TaxDataCenter.instance.m_tax_silver_fetch_tos(tax_type);
   }
 }
+
+/** More of it comes with a higher VIP level, which has to be paid for. */
+const leadsToMore = ({ tax_type }: TaxWay) =>
+  tax_type !== commonWay && roleState.vipLevel < PaymentDataCenter.maxVipLevel && GlobalConfig.showRecharge;
