@@ -37,6 +37,8 @@ import {
   m_family_operate_toc,
   m_family_reply_join_tos,
   m_family_self_toc,
+  m_war_family_view_toc,
+  m_war_family_view_tos,
 } from './familyMessages.ts';
 import { FamilyLogItem } from './view/FamilyLogItem.ts';
 
@@ -106,6 +108,17 @@ test('a leader who takes another name leads under that one', () => {
   roleOf(game.player).base.role_name = '刘玄德';
   game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
   expect(game.texts).toContain('团长：刘玄德');
+});
+
+test('the hall tells how the war stands whenever the player comes back to it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  game.raise(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
+  game.server.answer(m_war_family_view_tos, () => new m_war_family_view_toc({ cur_city_num: 2, max_city_num: 9 }));
+  expect(game.texts).not.toContain('2/9');
+  game.raise(ModuleCommand.CLOSE_FAMILY_XUAN_ZHAN_DIALOG);
+  game.stage.wait(400);
+  expect(game.texts).toContain('2/9');
 });
 
 test('a founder is alone: his statue begins anew, nobody else casts it or sends him red packets', () => {
