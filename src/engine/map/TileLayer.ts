@@ -1,3 +1,4 @@
+import type { Point } from '../geom/Point.ts';
 import type { Rectangle } from '../geom/Rectangle.ts';
 import type { IsoGrid } from './IsoGrid.ts';
 import { MapLayer } from './MapLayer.ts';
@@ -22,9 +23,22 @@ export class TileLayer extends MapLayer {
   }
 
   protected draw(area: Rectangle): void {
-    const { grid, meshes, tileAt } = this;
-    const { tileWidth, tileHeight, originX } = grid;
+    const { meshes } = this;
     for (const mesh of meshes.values()) mesh.clear();
+    this.eachIn(area, (gid, x, y) => this.lay(gid, x, y));
+    for (const mesh of meshes.values()) mesh.finish();
+  }
+
+  /** The middles of the cells in an area that show something. */
+  placesIn(area: Rectangle): Point[] {
+    const places: Point[] = [];
+    this.eachIn(area, (_, x, y) => places.push(this.grid.centreOf(x, y)));
+    return places;
+  }
+
+  private eachIn(area: Rectangle, visit: (gid: number, x: number, y: number) => void): void {
+    const { grid, tileAt } = this;
+    const { tileWidth, tileHeight, originX } = grid;
     // In tiles, how far the area reaches: x - y across, x + y down.
     const [left, right] = [(area.x - originX) / tileWidth, (area.right - originX) / tileWidth].map((one) => one * 2);
     const [top, bottom] = [area.y / tileHeight, area.bottom / tileHeight].map((one) => one * 2);
@@ -33,10 +47,9 @@ export class TileLayer extends MapLayer {
       const last = Math.min(grid.columns - 1, Math.floor(Math.min(right! + y, bottom! - y)));
       for (let x = Math.max(0, Math.floor(Math.max(left! + y, top! - y))); x <= last; x++) {
         const gid = tileAt(x, y);
-        if (gid !== 0) this.lay(gid, x, y);
+        if (gid !== 0) visit(gid, x, y);
       }
     }
-    for (const mesh of meshes.values()) mesh.finish();
   }
 
   /** The picture's lower left corner lies on that of the cell's box. */

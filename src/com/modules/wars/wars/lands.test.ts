@@ -21,6 +21,12 @@ test('roads end before the walls of each city, however large it is', () => {
   for (const { kind, offset } of trials.cities) expect(depthOf({ type: typeOf('trial', kind) })).toBe(offset);
 });
 
+test('only the national war has land that takes no part, and lies under clouds', () => {
+  demo.enter();
+  const clouded = [...mapRules].filter(([, { takesPart }]) => takesPart).map(([type]) => type);
+  expect(clouded).toEqual([GameConst.MATCH_TYPE_WAR]);
+});
+
 test('the land of one war gives way to that of any other, and to a battlefield', () => {
   const game = demo.enter();
   const lands = () => game.findAll(WarTeamView).length;

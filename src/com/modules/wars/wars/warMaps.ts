@@ -41,7 +41,8 @@ export const rulesOf = (warType: number): MapRules<cfg_wars_city> => ({
     const isHostile = warTraits(warType).isPvE && owner_id <= 0;
     return { name: isBorn ? ownerName : '', flag, isFought: status === WarCodes.CITY_STATUS_WAR, isHostile };
   },
-  takesPart: ({ is_open }) => is_open > 0,
+  // In the other wars all the land is fought for.
+  ...(warType === GameConst.MATCH_TYPE_WAR && { takesPart: ({ is_open }: cfg_wars_city) => is_open > 0 }),
   createMarker: (city, picture) => new WarCityItem({ city, picture }),
 });
 
