@@ -104,6 +104,11 @@ export class HeroActPassVO {
     return vo;
   }
 
+  /** Nobody but the named fights with what was chosen and not saved: all others have their old souls again. */
+  undoSouls(kept: readonly number[] = []): void {
+    for (const hero of this.lineUpMap.values()) if (!kept.includes(hero.type_id)) hero.undo();
+  }
+
   // ---- red points ----
 
   private get isOver(): boolean {

@@ -13,6 +13,7 @@ import { spoilsOf } from '#demo/world/campaign/campaign';
 import { bossInfo } from '#demo/world/events/heroActBosses';
 import { activityStates } from '#demo/world/events/timeActivity';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { LotteryGainItem } from '#modules/heroes/lottery/view/LotteryGainItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -211,6 +212,31 @@ test('a war soul that is changed counts once it is saved, and is the old one aga
     [before, before],
     [other, other],
   ]);
+});
+
+test('whoever leaves without saving has the old war souls again, also those of heroes whom he has taken off', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+  for (const name of ['一键上阵', '保 存']) game.tapOn(name);
+  const fielded = heroAct().heroActPassVO.lineUpTypeIds;
+  const changed = () =>
+    heroAct()
+      .getHeroActLineUpVoByList(fielded)
+      .filter(({ isChanged }) => isChanged).length;
+  const leave = (isReplaced: boolean) => {
+    game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+    for (const hero of heroAct().getHeroActLineUpVoByList(fielded))
+      hero.soul_skill = soulSkillsFor(hero.type_id).at(-1)!.skill_id;
+    expect(changed()).toBeGreaterThan(0);
+    const heads = game.findAll(LineUpHeroSelectItem);
+    game.tap(heads[0]);
+    if (isReplaced) game.tap(heads[placeCount]);
+    game.tap(game.findAll(HeroActLineUpDialog)[0]!.topIns.closeBtn);
+    game.stage.wait(1000);
+    if (isReplaced) game.tapOn('不保存');
+    return changed();
+  };
+  expect([leave(false), leave(true)]).toEqual([0, 0]);
 });
 
 test('after the result the player is back at his boss, and from there at the list', () => {

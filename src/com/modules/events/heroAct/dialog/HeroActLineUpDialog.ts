@@ -10,12 +10,11 @@ import { TipsUtil } from '#ui/TipsUtil';
 import type { Savable } from '#ui/unsaved';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
+import type { HeroActPassVO } from '../HeroActPassVO.ts';
 import { HeroActLineUpHeroSelectView } from '../view/HeroActLineUpHeroSelectView.ts';
 
 /** Arranges the six heroes for the bosses. They are lent by the activity. */
 export class HeroActLineUpDialog extends LineUpDialog {
-  private lent: readonly p_hero[] = HeroActDataCenter.instance.heroActPassVO.lentHeroes;
-
   protected override initData(): void {
     super.initData({ lineUpType: GameConst.MATCH_TYPE_HERO_ACT_PASS });
   }
@@ -27,8 +26,12 @@ export class HeroActLineUpDialog extends LineUpDialog {
     this.equip1.visible = this.gains.visible = false;
   }
 
+  private get bosses(): HeroActPassVO {
+    return HeroActDataCenter.instance.heroActPassVO;
+  }
+
   protected override get startingLineUp(): readonly number[] {
-    return HeroActDataCenter.instance.heroActPassVO.lineUpTypeIds;
+    return this.bosses.lineUpTypeIds;
   }
 
   protected override createHeroSelect(): LineUpHeroSelectView {
@@ -36,7 +39,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
   }
 
   protected override findHero(heroId: number): p_hero | null {
-    return this.lent.find(({ hero_id }) => hero_id === heroId) ?? null;
+    return this.bosses.lentHeroes.find(({ hero_id }) => hero_id === heroId) ?? null;
   }
 
   /** The skills are saved with the line-up. */
@@ -57,14 +60,18 @@ export class HeroActLineUpDialog extends LineUpDialog {
   }
 
   protected override changeTo(heroIds: number[]): Savable {
-    const { souls } = this;
-    return {
-      question,
-      save: () => HeroActDataCenter.instance.saveLineUp(heroIds),
-      undo: () => {
-        for (const soul of souls) soul.undo();
-      },
+    const { bosses } = this;
+    const save = () => {
+      bosses.undoSouls(heroIds);
+      HeroActDataCenter.instance.saveLineUp(heroIds);
     };
+    return { question, save, undo: () => bosses.undoSouls() };
+  }
+
+  /** Whoever isn't asked has given up what he can't save. */
+  protected override onClose(): void {
+    super.onClose();
+    if (this.isViewBuilt && !this.change) this.bosses.undoSouls(this.isSent ? this.draft.fielded : []);
   }
 
   protected override get leastHeroes(): number {
