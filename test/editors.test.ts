@@ -16,6 +16,7 @@ import { FamilyAlertDialog } from '#modules/legion/family/dialog/FamilyAlertDial
 import { LetterlSendPanel } from '#modules/legion/family/dialog/LetterlSendPanel';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_update_notice_toc, m_family_update_notice_tos } from '#modules/legion/family/familyMessages';
+import { ComplaintsDialog } from '#modules/start/setting/dialog/ComplaintsDialog';
 import { FamilyNoticeDialog } from '#modules/wars/war/dialog/FamilyNoticeDialog';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
@@ -133,6 +134,37 @@ test.for(editors)('what was edited stays until it is saved: %s', ([, edit, reque
   game.cutLine();
   hearNews();
   expect([editor.work(), told()]).toEqual([work, []]);
+});
+
+test('what was written stands there again until it is sent, also when a tap has put the keyboard away', () => {
+  const game = demo.enter();
+  const form = () => game.findAll(ComplaintsDialog)[0];
+  const tapBeside = () => {
+    game.stage.tapAt(5, 5);
+    game.stage.wait(500);
+  };
+  const open = () => {
+    game.raise(ModuleCommand.OPEN_COMPLAINTS_DIALOG);
+    game.tapOn('意见反馈');
+  };
+  open();
+  game.tap(form()!.inputQQ);
+  tapBeside();
+  expect(form()?.inputQQ.hasFocus).toBe(false);
+  game.tap(form()!.inputTitle);
+  form()!.inputTitle.typed('城门');
+  tapBeside();
+  tapBeside();
+  game.tap(form()!.closeBtn);
+  expect(form()).toBe(undefined);
+
+  open();
+  expect(form()!.inputTitle.text).toBe('城门');
+  form()!.inputContent.typed('太高了');
+  game.tapOn('提 交');
+  game.stage.wait(1500);
+  open();
+  expect(form()!.inputTitle.text).toBe('');
 });
 
 /** Opens the editor, also once more. */

@@ -182,7 +182,12 @@ test('several gifts are shown one after the other, and none is forgotten', () =>
   );
   game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH_REBACK);
   expect(game.texts).toContain('章节首通奖励');
-  game.findAll(ChaosSuccRewardDialog)[0]!.close('close');
+  // Whoever doesn't wait until the chest has opened sees what was in it.
+  game.stage.wait(500);
+  expect(game.findAll(ChaosSuccRewardDialog)[0]!.list.visible).toBe(false);
+  game.stage.tapAt(360, 1200);
+  expect(game.findAll(ChaosSuccRewardDialog)[0]!.list.visible).toBe(true);
+  game.stage.tapAt(360, 1200);
   game.stage.wait(500);
   expect(game.texts).toContain('恭喜首通混沌之地Lv.3难度');
 });
@@ -276,7 +281,7 @@ test.each([
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
 });
 
-test('whoever comes back to his line-up finds it as he has saved it, and is asked nothing', () => {
+test('whoever comes back to his line-up finds it as he has saved it, and is asked only about what he changes then', () => {
   const game = demo.enter();
   const places = () => game.findAll(LineUpHeroItem).map(({ hero }) => hero?.hero_id ?? 0);
   const open = () => {
@@ -294,4 +299,19 @@ test('whoever comes back to his line-up finds it as he has saved it, and is aske
   answerPrompts(game);
   open();
   expect([places(), game.texts.includes('继续上阵')]).toEqual([arranged, false]);
+
+  const question = '阵容已发生改变，是否保存？';
+  const goBack = () => game.tap(game.findAll(LineUpChaosDialog)[0]!.topIns.closeBtn);
+  goBack();
+  expect(game.texts).not.toContain(question);
+  open();
+  const [front, , back] = game.findAll(LineUpHeroItem);
+  game.stage.drag(front!.x, front!.y - 30, back!.x, back!.y - 30);
+  const moved = places();
+  goBack();
+  expect(game.texts).toContain(question);
+  game.stage.wait(1000);
+  game.tapOn('保 存');
+  open();
+  expect(places()).toEqual(moved);
 });

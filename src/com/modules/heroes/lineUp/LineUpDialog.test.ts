@@ -7,6 +7,7 @@ import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
 import { LineUpGains } from '#modules/gear/masterHalo/view/LineUpGains';
 import { useDemoWorld } from '#test/demoGame';
@@ -178,6 +179,22 @@ test('whoever goes back without saving is asked whether the heroes shall stay wh
   game.stage.wait(1000);
   game.tapOn('不保存');
   expect([saved()[0], game.findAll(LineUpDialog)]).toEqual([[1, 0, 3, 4, 5, 6], []]);
+});
+
+test('the end of a fight elsewhere leaves the line-up as the player arranges it', () => {
+  const { game, standing, tapHero } = openLineUp();
+  game.server.push(new m_maze_fight_result_toc({ is_success: true }));
+  expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
+  // That of a fight for which he arranges it waits until he has done.
+  tapHero(2);
+  game.raise(ModuleCommand.CLOSE_LINE_UP_DIALOG, LINE_UP_FIGHT);
+  game.stage.wait(1000);
+  expect(standing()).toEqual([1, 0, 3, 4, 5, 6]);
+  tapHero(2);
+  // He lacks equipment.
+  game.tapOn('继续上阵');
+  game.stage.wait(1000);
+  expect(game.findAll(LineUpDialog)).toEqual([]);
 });
 
 test('a change that is made while the server still saves is not lost', () => {

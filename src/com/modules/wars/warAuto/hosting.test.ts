@@ -87,6 +87,28 @@ test('a team goes by the orders that the player saves', () => {
   game.closeDialogs();
 });
 
+test('whoever leaves a team’s orders without saving is asked about what he has changed', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const team = WarDataCenter.instance.my_teams.at(-1)!.team_id;
+  const orders = () => hosting().getAutoTeamData(team).city_list.slice(0, 3);
+  const [first, second, third] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
+  const order = () => {
+    game.tapOn('策略·攻');
+    game.tapOn('级别1');
+    game.tapOn(cityName(third!));
+    game.tapOn('确 定');
+    game.tap(game.findAll(WarAutoSetCityDialog2)[0]!.closeBtn);
+    game.stage.wait(1000);
+  };
+  order();
+  game.tapOn('不保存');
+  expect(orders()).toEqual([first, second, third]);
+  order();
+  game.tapOn('保 存');
+  expect(orders()).toEqual([third, second, 0]);
+});
+
 test('who leaves his legion leads his teams himself again', () => {
   const game = enterAtHome();
   hosting().m_wars_role_auto_info_tos(national);
@@ -267,6 +289,15 @@ test('the editor goes from team to team, and only the answer to its own order cl
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
+
+  // A new team has its tab also when it was saved on the way to another one.
+  game.tapOn('＋新队');
+  game.tap(game.findAll(WarAutoLineUpDialog)[0]!.btnAutoSelect);
+  game.tapOn('队伍一');
+  game.stage.wait(500);
+  game.tapOn('保 存');
+  expect(war.my_teams).toHaveLength(4);
+  expect(game.texts).toEqual(expect.arrayContaining(['队伍四', '＋新队']));
   game.closeDialogs();
 });
 

@@ -108,6 +108,29 @@ test('what the server refuses stays to be saved again, and is only given up on p
   expect(heroesOf(0)).toEqual(before);
 });
 
+test('whoever turns to another team is asked about what he has moved', () => {
+  const game = open();
+  const [first, second, third] = [heroesOf(0), heroesOf(1), heroesOf(2)];
+  const turnTo = (answer: string) => {
+    drag(game, 0, 1);
+    game.tapOn('队伍二');
+    game.tapOn('队伍三');
+    game.stage.wait(1000);
+    game.tapOn(answer);
+  };
+  turnTo('不保存');
+  expect(shown(game)).toEqual([...first, ...third]);
+  game.tapOn('队伍三');
+  game.tapOn('队伍二');
+  expect(shown(game)).toEqual([...first, ...second]);
+  turnTo('保 存');
+  const [one, other, ...rest] = first;
+  expect([heroesOf(0), shown(game)]).toEqual([
+    [other, one, ...rest],
+    [other, one, ...rest, ...third],
+  ]);
+});
+
 test('news of a team leave unsaved moves alone, unless it has other heroes now', () => {
   const game = open();
   const [first, second] = teams().list;

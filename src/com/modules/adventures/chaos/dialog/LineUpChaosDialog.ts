@@ -61,7 +61,8 @@ export class LineUpChaosDialog extends LineUpDialog {
 
   /** What it has proposed itself isn't lost: it does so each time. */
   protected override get isChanged(): boolean {
-    return super.isChanged && !this.draft.equals(this.picker.proposal);
+    const { proposal } = this.picker;
+    return super.isChanged && !(proposal && this.draft.equals(proposal));
   }
 
   protected override onClickBtnOk(): void {

@@ -5,15 +5,16 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 /** Heroes for the chaos copy, which chooses them by its rule. */
 export class LineUpChaosSelectView extends LineUpHeroSelectView {
+  /** What nobody has asked for, if it was needed. */
+  proposal: readonly number[] | null = null;
+
   /** What nobody has asked for leaves those who already stand there where they are, and raises no question about them. */
   propose(): void {
     const chosen = this.chooseByRule();
     const isNewcomer = ({ hero_id }: p_hero) => !this.draft.has(hero_id);
-    if (chosen?.length !== this.draft.fielded.length || chosen.some(isNewcomer)) this.autoLineUp();
-  }
-
-  get proposal(): number[] {
-    return this.chooseHeroes().map(({ hero_id }) => hero_id);
+    if (chosen?.length === this.draft.fielded.length && !chosen.some(isNewcomer)) return;
+    this.proposal = chosen?.map(({ hero_id }) => hero_id) ?? null;
+    this.autoLineUp();
   }
 
   override autoLineUp(): void {
