@@ -289,15 +289,17 @@ test('the editor goes from team to team, and only the answer to its own order cl
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
+  game.closeDialogs();
+});
 
-  // A new team has its tab also when it was saved on the way to another one.
-  game.tapOn('＋新队');
-  game.tap(game.findAll(WarAutoLineUpDialog)[0]!.btnAutoSelect);
-  game.tapOn('队伍一');
-  game.stage.wait(500);
-  game.tapOn('保 存');
-  expect(war.my_teams).toHaveLength(4);
-  expect(game.texts).toEqual(expect.arrayContaining(['队伍四', '＋新队']));
+test('a new team that is saved on the way to another one has its tab', () => {
+  const game = enterAtHome();
+  warriorOf(game.player).nation.teams.armies.pop();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[2]);
+  for (const text of ['一键上阵', '继续上阵', '队伍一', '保 存']) game.tapOn(text);
+  expect(WarDataCenter.instance.my_teams).toHaveLength(3);
+  expect(game.texts).toEqual(expect.arrayContaining(['队伍三', '＋新队']));
   game.closeDialogs();
 });
 

@@ -18,6 +18,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const askAgainMs = 5000;
+/** Below the armies. */
+const [margin, roomForOrders] = [40, 206];
 const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders until they set out. */
@@ -121,6 +123,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const { hasLeft, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
     this.orders.visible = !hasLeft;
+    this.list.bottom = hasLeft ? margin : roomForOrders;
     this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
     this.empty.visible = armies?.length === 0;
