@@ -1,8 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { p_item, p_kv, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
 import { reward } from '#demo/world/costs';
@@ -307,12 +308,17 @@ test('a running training calls as soon as there are whips for all its mounts', (
   game.server.push(new m_ride_stable_info_toc());
 });
 
-test('players without the VIP level train two mounts at most', () => {
+test.for([
+  [true, 'VIP4及以上可驯养更多坐骑'],
+  [false, '每次最多驯养2匹'],
+] as const)('players without the VIP level train two mounts at most; payments are shown: %s', ([isShown, text]) => {
   const game = demo.enter();
+  const payments = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
+  onTestFinished(() => payments.mockRestore());
   roleOf(game.player).attr.vip_level = 3;
   game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
   for (const name of ['驯 养', '+1', '+1']) game.tapOn(name);
-  expect(game.texts).toContain('VIP4及以上可驯养更多坐骑');
+  expect(game.texts).toContain(text);
   expect(game.findAll(CountPicker)[0]!.count).toBe(2);
 });
 
