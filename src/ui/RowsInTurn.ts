@@ -39,6 +39,13 @@ export class RowsInTurn<Data extends Row> {
     this.screen.timer.loop(rowMs, this, this.showNext);
   }
 
+  /** Shows at once what is still to come. Answers whether there was anything. */
+  finish(): boolean {
+    if (this.toCome.length === 0) return false;
+    while (this.toCome.length > 0) this.showNext();
+    return true;
+  }
+
   private showNext(): void {
     const { screen, list } = this;
     const row = this.toCome.shift();

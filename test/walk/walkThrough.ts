@@ -94,7 +94,10 @@ class Walk {
     this.game.tap(button);
     if (this.game.findAll(AlertDialog).length > 0) this.game.tapOn('确 认');
     this.game.stage.wait(1000);
-    if (dialog.visible && !dialog.destroyed) this.note(dialog.name, ['stays when its close button is tapped']);
+    const isOpen = () => dialog.visible && !dialog.destroyed;
+    // Others show first how it has ended, to whoever doesn't wait for that.
+    if (isOpen()) this.game.tap(button);
+    if (isOpen()) this.note(dialog.name, ['stays when its close button is tapped']);
   }
 
   private async clear(): Promise<void> {

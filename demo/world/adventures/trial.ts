@@ -136,11 +136,14 @@ endings.push({ name: '无双试炼周榜', endFor: endOfWeek, lists: [usualRewar
 
 const starsOf = (run: readonly number[]) => run.reduce((sum, difficulty) => sum + difficulty, 0);
 
-/** The floor that the player has just finished, whose box and bonus come before the next one; 0 between two floors. */
-function finishedFloor({ run }: Climb): number {
+/** The last floor that the player has finished in this run. */
+function lastFloor({ run }: Climb): number {
   const floor = passAt(run.length)?.floor ?? 0;
-  return passAt(run.length + 1)?.floor === floor ? 0 : floor;
+  return passAt(run.length + 1)?.floor === floor ? floor - 1 : floor;
 }
+
+/** The same if he has just finished it, and its box comes before the next one; 0 in the middle of a floor. */
+const finishedFloor = (climb: Climb) => (passAt(climb.run.length)?.floor === lastFloor(climb) ? lastFloor(climb) : 0);
 
 /** As many boxes as each pass has stars on average. */
 const boxesReached = ({ run }: Climb, floor: number) =>
@@ -153,7 +156,8 @@ function waiting(climb: Climb) {
   const floor = finishedFloor(climb);
   const reached = boxesReached(climb, floor);
   const hasBox = floor > 0 && reached > (climb.boxes.get(floor) ?? 0);
-  return { floor, box: hasBox ? reached : 0, bonusFloor: floor > climb.bonusFloor && !hasBox ? floor : 0 };
+  const last = lastFloor(climb);
+  return { floor, box: hasBox ? reached : 0, bonusFloor: last > climb.bonusFloor && !hasBox ? last : 0 };
 }
 
 export const hasBonusToChoose = (player: Player) => waiting(climbOf(player)).bonusFloor > 0;

@@ -23,6 +23,7 @@ import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
 import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
+import { MazeMerchantDialog } from './dialog/MazeMerchantDialog.ts';
 import { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
 import { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
@@ -276,7 +277,7 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
 });
 
-test('what the merchant has sold is gone at once', () => {
+test('what the merchant has sold is gone at once, and so is he when the player closes his window', () => {
   const game = enter((game) => {
     const merchant = journeyOf(game.player).nodes.find(({ shop_list }) => shop_list.length > 0)!;
     standBefore(merchant.pos, MazeNode.merchant)(game);
@@ -288,6 +289,10 @@ test('what the merchant has sold is gone at once', () => {
   expect(offer().soldImg.visible).toBe(false);
   game.tap(offer().buyBtn);
   expect(offer().soldImg.visible).toBe(true);
+  game.stage.wait(2000);
+  game.findAll(MazeMerchantDialog)[0]!.close();
+  game.stage.wait(3000);
+  expect(game.findAll(MazeMerchantDialog)).toEqual([]);
 });
 
 test('a hero from the tavern joins the player', () => {

@@ -179,9 +179,18 @@ test('a sweep lists its passes with their stars before the tower goes on', () =>
   const game = open([]);
   game.tapOn('一键讨伐');
   game.tapOn('确 认');
-  game.stage.wait(3000);
+  game.stage.wait(500);
   expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
+  expect(game.texts).not.toContain('扫荡完成，共获得15 星');
+  // Whoever doesn't wait for all of them sees the sum before it closes.
+  const tapBeside = () => {
+    game.stage.tapAt(5, 5);
+    game.stage.wait(100);
+  };
+  tapBeside();
   expect(game.texts).toContain('扫荡完成，共获得15 星');
+  tapBeside();
+  expect(game.findAll(TrialSweepSingleItem)).toEqual([]);
   game.closeDialogs();
   expect(climbOf(game.player).run).toHaveLength(7);
 });
@@ -212,6 +221,7 @@ test.each([
 
 test('whoever looks at the rewards while the server sweeps finds the result when he is back, and plays on', () => {
   const game = open([]);
+  climbOf(game.player).bonusFloor = 2;
   const [tower] = game.findAll(TrialDialog);
   game.server.delayMs = 900;
   game.tapOn('一键讨伐');
@@ -265,6 +275,17 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   game.stage.wait(2000);
   expect([game.findAll(TrialBuffItem), game.texts]).toEqual([[], expect.arrayContaining(['当前属性加成：(当前可用1'])]);
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
+});
+
+test('whoever has swept past the end of a floor still chooses its bonus', () => {
+  const game = demo.enter();
+  TrialDataCenter.instance.m_climb_tower_sweep_tos(2);
+  game.stage.wait(500);
+  // The first pass of the third floor is done.
+  expect([climbOf(game.player).run.length, TrialDataCenter.instance.info?.floor_attr.length]).toEqual([7, 3]);
+  TrialDataCenter.instance.m_climb_tower_attr_tos(3);
+  game.stage.wait(500);
+  expect(TrialDataCenter.instance.info?.floor_attr).toEqual([]);
 });
 
 test('whoever taps another bonus before the first one has come buys the first one', () => {

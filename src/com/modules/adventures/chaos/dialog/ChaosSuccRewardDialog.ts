@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { Sprite } from '#engine/display/Sprite';
 import { Dialog } from '#engine/ui/Dialog';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -9,21 +10,30 @@ import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const ofChapter = 1;
-const chestMs = { opens: 650, isEmpty: 950 };
+const chestMs = { opens: 650, isEmpty: 1600 };
 
 /** What was won for clearing a chapter or a level first; one after the other, then the chapters. */
 export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
+  private chest!: Sprite;
+
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.CHAOS_RES];
   }
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;
+    this.chest = this.addChild(new Sprite());
     UIHTMLDiv.SetUIHTMLDiv(this.tipstxt, 22, '#ffffff', 20, 'center');
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => this.close());
+    this.addOnClick(this, this, this.tappedBeside);
+  }
+
+  /** Whoever doesn't wait for the chest sees first what is in it. */
+  override tappedBeside(): void {
+    if (this.list.visible) super.tappedBeside();
+    else this.showRewards();
   }
 
   override onOpen(): void {
@@ -49,18 +59,21 @@ export class ChaosSuccRewardDialog extends ChaosRewardDialogUI {
 
   /** The rewards come out of it. */
   private openChest(): void {
-    this.list.visible = false;
-    const [x, y] = [this.width / 2, this.list.y + this.list.height / 2];
-    const chest = this.ShowEffect('GuajiWorld_box', this, false, x, y);
+    const { chest, list } = this;
+    list.visible = this.topIns.clickTipsIcon.visible = false;
+    chest.pos(this.width / 2, list.y + list.height / 2);
+    this.ShowEffect('GuajiWorld_box', chest);
     this.timer.once(chestMs.opens, this, () => {
-      chest.destroy();
-      const open = this.ShowEffect('GuajiWorld_box_2', this, false, x, y);
-      // Where its pictures have come late it would still stand in front of the rewards.
-      this.timer.once(chestMs.isEmpty, this, () => {
-        open.destroy();
-        this.list.visible = true;
-      });
+      chest.destroyChildren();
+      this.ShowEffect('GuajiWorld_box_2', chest);
     });
+    this.timer.once(chestMs.isEmpty, this, this.showRewards);
+  }
+
+  /** Where the chest's pictures have come late it would still stand in front of them. */
+  private showRewards(): void {
+    this.chest.visible = false;
+    this.list.visible = this.topIns.clickTipsIcon.visible = true;
   }
 
   private celebrateLevel(): void {

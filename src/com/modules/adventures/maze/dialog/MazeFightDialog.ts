@@ -91,11 +91,12 @@ export class MazeFightDialog extends MazeFightDialogUI {
     const { instance: maze } = MazeDataCenter;
     const { pos, status, info } = this.node;
     const fighters = heroIds.some((heroId) => maze.isDead(heroId)) ? [] : heroIds;
-    this.close();
     if (status === 0) {
       maze.battleState = { pos, fighters };
       maze.m_maze_chose_tos_req(pos);
+      this.close();
     } else {
+      this.close();
       maze.reqFight(pos, ConfigManager.cfg_hero_baseCache.get(info.show_hero)?.name ?? '', fighters);
     }
   }

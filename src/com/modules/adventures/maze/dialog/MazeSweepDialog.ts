@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepDialogUI } from '#res/maze/MazeSweepDialogUI';
 import { RowsInTurn } from '#ui/RowsInTurn';
@@ -9,7 +10,7 @@ import { MazeSweepSumItem } from '../view/MazeSweepSumItem.ts';
 
 /** What a sweep has brought, node by node. */
 export class MazeSweepDialog extends MazeSweepDialogUI {
-  private rows!: RowsInTurn<SweptNode>;
+  private rows?: RowsInTurn<SweptNode>;
 
   protected override initData(): void {
     this.resName = [UrlConfig.MAZE, UrlConfig.TRIAL_RES];
@@ -24,7 +25,12 @@ export class MazeSweepDialog extends MazeSweepDialogUI {
       return { isSingle: true, type, heroid, rewardList: GoodsVO.GetPItemToVos(items) };
     });
     const sum = { isSingle: false, type: 0, heroid: 0, rewardList: GoodsVO.GetPItemToVos(all_rewards) };
-    this.rows.show([...nodes, sum]);
+    this.rows?.show([...nodes, sum]);
+  }
+
+  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  override close(type?: string): void {
+    if (type !== Dialog.CLOSE || !this.rows?.finish()) super.close(type);
   }
 
   protected override onClose(): void {

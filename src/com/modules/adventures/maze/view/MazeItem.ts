@@ -3,7 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { isCovered, isOnTop } from '#core/sight';
+import { isCovered, isOnTop, screenInFront } from '#core/sight';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -12,6 +12,11 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { TipsUtil } from '#ui/TipsUtil';
+import { MazeChooseSpoilsDialog } from '../dialog/MazeChooseSpoilsDialog.ts';
+import { MazeCureDialog } from '../dialog/MazeCureDialog.ts';
+import { MazeFightDialog } from '../dialog/MazeFightDialog.ts';
+import { MazeMerchantDialog } from '../dialog/MazeMerchantDialog.ts';
+import { MazePubDialog } from '../dialog/MazePubDialog.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
 import type { m_maze_start_toc } from '../mazeMessages.ts';
@@ -25,6 +30,9 @@ const returnMs = 800;
 const healingMs = 300;
 const rock = { reach: 5, speed: 0.1 };
 const maze = () => MazeDataCenter.instance;
+
+const nodeDialogs = [MazeFightDialog, MazeCureDialog, MazePubDialog, MazeMerchantDialog, MazeChooseSpoilsDialog];
+const isAtNode = () => nodeDialogs.some((type) => screenInFront() instanceof type);
 
 /** A node of the maze, or the way out behind the last one. */
 export class MazeItem extends MazeItemUI {
@@ -138,7 +146,8 @@ export class MazeItem extends MazeItemUI {
       return;
     }
     if (isOnTop(this)) this.enter();
-    else this.timer.once(returnMs, this, this.comeBack);
+    // Whoever closes the dialog of a node has done with it.
+    else if (!isAtNode()) this.timer.once(returnMs, this, this.comeBack);
   }
 
   private enter(): void {

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
 import { TrialSweepDialogUI } from '#res/trial/TrialSweepDialogUI';
 import { RowsInTurn } from '#ui/RowsInTurn';
 import { type SweptPass, type SweptTower, sweptPasses } from '../sweptPasses.ts';
@@ -8,7 +9,7 @@ import { TrialSweepSumItem } from '../view/TrialSweepSumItem.ts';
 
 /** What a sweep has brought, pass by pass. */
 export class TrialSweepDialog extends TrialSweepDialogUI {
-  private rows!: RowsInTurn<SweptPass | SweptTower>;
+  private rows?: RowsInTurn<SweptPass | SweptTower>;
 
   protected override initUI(): void {
     this.rows = new RowsInTurn(this, this.contentBox, TrialSweepSingleItem, TrialSweepSumItem);
@@ -17,7 +18,12 @@ export class TrialSweepDialog extends TrialSweepDialogUI {
   override onOpen(): void {
     TrialDataCenter.isShowSweep = false;
     const { sweepInfo } = TrialDataCenter.instance;
-    this.rows.show(sweepInfo ? sweptPasses(sweepInfo) : []);
+    this.rows?.show(sweepInfo ? sweptPasses(sweepInfo) : []);
+  }
+
+  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  override close(type?: string): void {
+    if (type !== Dialog.CLOSE || !this.rows?.finish()) super.close(type);
   }
 
   /** The tower waits for the next state before it can be used again. */

@@ -15,6 +15,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -23,6 +24,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { spokenText } from '#modules/start/guide/stepContent';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaDialogUI } from '#res/arena/ArenaDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { openScreen } from '#ui/openScreen';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -217,8 +219,10 @@ export class ArenaDialog extends ArenaDialogUI {
   private changeOpponents(): void {
     const { instance: arena } = ArenaDataCenter;
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
-    arena.last_refresh_time = roleState.serverTimeSeconds;
-    this.coolDown();
+    awaitAnswer(this, SocketCommand.ARENA_LIST, () => {
+      arena.last_refresh_time = roleState.serverTimeSeconds;
+      this.coolDown();
+    });
   }
 
   private coolDown(): void {

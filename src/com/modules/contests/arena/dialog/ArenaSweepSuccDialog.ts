@@ -57,7 +57,7 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
   private sweepOn(): void {
     if (this.isWhole) this.dispatchEvent(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
     else askForSweep();
-    this.close(Dialog.CLOSE);
+    this.close(Dialog.OK);
   }
 
   private showWhole({ sweep_times, use_item_cnt, rewards }: m_arena_sweep_toc): void {
@@ -98,13 +98,19 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     Tween.to(bar, { value: bar.max }, scrollMs);
   }
 
+  /** Whoever doesn't wait for the rows sees first how it has ended. */
+  override close(type?: string): void {
+    if (type !== Dialog.CLOSE || this.rows.length === 0) super.close(type);
+    else while (this.rows.length > 0) this.showNextRow();
+  }
+
   /** Rows that haven't come belong to nobody. */
   protected override onClose(): void {
     for (const row of this.rows) row.destroy();
   }
 
-  /** Challenges that nobody has watched may have led higher than ever: he hears of it, whichever way he goes on. */
+  /** Challenges that nobody has watched may have led higher than ever. Only whoever is led away doesn’t hear of it. */
   protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
+    if (type) this.dispatchEvent(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
   }
 }
