@@ -8,19 +8,14 @@ const ready = 1;
 
 /** Tells how long it takes until the server starts the fight of a team that is ready. */
 export class AutoStart {
-  private readonly timer: Pick<Timer, 'loop' | 'clear'>;
   private readonly teamNow: () => p_fb_team;
   private readonly show: (text: string) => void;
   private seconds: number | null = null;
 
-  constructor(timer: AutoStart['timer'], teamNow: () => p_fb_team, show: (text: string) => void) {
-    this.timer = timer;
+  constructor(timer: Pick<Timer, 'loop'>, teamNow: () => p_fb_team, show: (text: string) => void) {
     this.teamNow = teamNow;
     this.show = show;
-  }
-
-  run(): void {
-    this.timer.loop(1000, this, this.tick);
+    timer.loop(1000, this, this.tick);
   }
 
   /** Counts from the beginning, as after a fight. */
@@ -29,13 +24,9 @@ export class AutoStart {
     this.show('');
   }
 
-  stop(): void {
-    this.timer.clear(this, this.tick);
-    this.restart();
-  }
-
   private tick(): void {
-    if (!isTeamReady(this.teamNow())) {
+    const team = this.teamNow();
+    if (team.auto_start !== 1 || !isTeamReady(team)) {
       this.restart();
       return;
     }

@@ -117,7 +117,9 @@ export class CrossTeamController extends BaseController {
 
   private onCreated({ info }: m_team_boss_create_team_toc): void {
     teamBoss().team = info;
-    teamBoss().hasTeam = teamBoss().autochecked = true;
+    teamBoss().hasTeam = true;
+    // The fight begins by itself, unless the leader wants it otherwise.
+    teamBoss().m_team_boss_attend_tos(Attend.AutoStart, info.team_id, 1);
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
     // Whoever has a team looks for none any more.
     this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);

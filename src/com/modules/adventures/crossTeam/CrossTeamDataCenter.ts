@@ -95,8 +95,6 @@ export class CrossTeamDataCenter {
   firstpassinfo: Map<number, p_fb_team_lineup | null> | null = null;
   /** When the player last invited everybody, from whichever room. */
   invitedAllAt = Number.NEGATIVE_INFINITY;
-  /** The leader wants the fight to start by itself. */
-  autochecked = true;
   /** Above 0 while there are fights that the player hasn't read of. Once he has, later ones aren't worth a red point. */
   has_new_log = unknown;
   private _team: p_fb_team | null = null;

@@ -36,6 +36,7 @@ export function applyChoice(team: p_fb_team, { op_type, team_id, target_id: valu
   if (isReady) own.fight_status = value;
   if (op_type === Attend.Limit) team.team_limit = value;
   if (op_type === Attend.Power) team.power_limit = value;
+  if (op_type === Attend.AutoStart) team.auto_start = value;
   if (op_type === Attend.Assist) own.assist_status = value;
   if (op_type === Attend.AutoReady) own.auto_ready = value;
   if (op_type === Attend.AutoUse) own.auto_use_items = value;

@@ -8,7 +8,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { type p_hero_profile, p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
 import { teamFights, win } from '#demo/world/adventures/bossFights';
-import { enterTeam, freeOf, hunterOf, memberOf } from '#demo/world/adventures/bossTeams';
+import { enterTeam, freeOf, hunterOf, memberOf, roomOf } from '#demo/world/adventures/bossTeams';
 import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
@@ -305,7 +305,22 @@ test('after a cut line the server knows whether the fight begins by itself as th
   game.stage.wait(1000);
   const told = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
   const choices = told.filter(({ op_type }) => op_type === Attend.AutoStart).map(({ target_id }) => target_id);
-  expect([teamBoss().autochecked, choices]).toEqual([false, [1, 0, 0]]);
+  expect([room(game)!.autocheck.selected, choices.at(-1)]).toEqual([false, 0]);
+});
+
+test('whoever comes to lead a team finds there what its leader has chosen, and chooses nothing by that', () => {
+  const game = demo.enter();
+  const boxWith = (auto_start: number) => {
+    const team = new p_fb_team({ ...roomOf(game.player, 1), auto_start });
+    game.server.push(new m_team_boss_update_toc({ update_type: 2, team_list: [team] }));
+    game.stage.wait(300);
+    const led = new p_fb_team({ ...team, leader_id: DataCenter.myRoleID });
+    game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [led] }));
+    game.stage.wait(300);
+    return room(game)!.autocheck.selected;
+  };
+  expect([boxWith(0), boxWith(1)]).toEqual([false, true]);
+  expect(game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos)).toEqual([]);
 });
 
 test.each([

@@ -125,9 +125,9 @@ export class m_team_boss_attend_tos extends spending(85, 10891, {
   boss_id: int32,
   target_id: float64,
 }) {
-  /** How a team is run. */
+  /** How a team is run, and that the player has left it. */
   override isKeeping(): boolean {
-    return this.op_type >= 7 && this.op_type !== 11;
+    return this.op_type === 2 || (this.op_type >= 7 && this.op_type !== 11);
   }
 
   /** Whoever joins twice would be told that he has a team already. */

@@ -98,8 +98,9 @@ export const BossItem = (
     <Image name="ground" sizeGrid={grids.row} {...fill} />
     <Image name="img" size={116} centerX={0} top={8} />
     <Image name="lock" skin="common/city_lock.png" size={40} centerX={0} top={44} />
-    <Image skin="common/item_mask.png" sizeGrid={grids.veil} left={8} right={8} bottom={8} height={32} />
-    <Label name="labelname" style="picture" centerX={0} bottom={12} />
+    <Image skin="common/item_mask.png" sizeGrid={grids.veil} left={8} right={8} bottom={8} height={50} />
+    <Label name="chenghao" style="picture" color="gold" fontSize={16} maxWidth={112} centerX={0} bottom={36} />
+    <Label name="labelname" style="picture" centerX={0} bottom={11} />
     <ChosenFrame name="chosen" left={-4} right={-4} top={-4} bottom={-4} mouseEnabled={false} />
   </View>
 );

@@ -116,7 +116,6 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     doings.waitFor(this, SocketCommand.FIGHT_START, SocketCommand.TEAM_BOSS_FIGHT_RESULT);
     preloadPlace(this.boss?.scenename ?? '');
     this.Refresh();
-    if (this.isLeader) this.followAutoStart();
   }
 
   // ---- what is known ----
@@ -139,12 +138,8 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
 
   private onTeam(team: p_fb_team): void {
     if (team.team_id !== this.team.team_id || team.fb_id !== this.team.fb_id) return;
-    const wasLeader = this.isLeader;
     this.team = team;
     this.Refresh();
-    // The leader has left, and the player has taken his place.
-    if (this.isLeader && !wasLeader) this.followAutoStart();
-    if (!this.isLeader) this.autoStart.stop();
   }
 
   // ---- drawing ----
@@ -160,6 +155,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     for (const part of [this.btnstart, this.allowjoin, this.autocheck, this.downtext]) part.visible = isLeader;
     this.btninvite.visible = isLeader;
     this.allowjoin.selected = team.team_limit === JoinLimit.Everyone;
+    this.autocheck.selected = team.auto_start === 1;
     this.checkbox1.selected = own?.assist_status === 1;
     this.autoUse.selected = own?.auto_use_items === 1;
     this.combo1.mouseEnabled = isLeader;
@@ -238,24 +234,12 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   }
 
   private toggleAutoStart(): void {
-    teamBoss().autochecked = this.autocheck.selected;
-    if (!this.autocheck.selected) {
-      this.autoStart.stop();
-      this.attend(Attend.AutoStart, 0);
-      return;
-    }
+    this.attend(Attend.AutoStart, Number(this.autocheck.selected));
+    this.autoStart.restart();
+    if (!this.autocheck.selected) return;
     const text = '队伍满3人并且满足开始战斗条件后，10秒后将自动开始战斗，同时会跳过战斗';
     const options = { btnType: TipsUtil.TYPE_OK, firstTimeKey: 'crossteam2' };
-    this.followAutoStart();
     TipsUtil.showDialog(this, text, '提示', null, options);
-  }
-
-  /** Tells the server what the leader has chosen, and counts with it. */
-  private followAutoStart(): void {
-    const { autochecked } = teamBoss();
-    this.autocheck.selected = autochecked;
-    this.attend(Attend.AutoStart, Number(autochecked));
-    if (autochecked) this.autoStart.run();
   }
 
   // ---- the fight ----

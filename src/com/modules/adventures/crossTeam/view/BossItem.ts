@@ -12,6 +12,7 @@ export class BossItem extends BossItemUI {
     this.img.gray = !isOpen;
     this.lock.visible = !isOpen;
     this.labelname.text = boss.name;
+    this.chenghao.text = boss.title;
     this.isSelect = isSelected;
   }
 
