@@ -50,8 +50,11 @@ export class VipBossDataCenter {
 
   readonly m_vip_boss_info_tos = request(m_vip_boss_info_tos, 'type');
 
+  /** Also for those whose first day it is. */
   askForToday(): void {
-    for (const kind of this.infos.keys()) if (ConfigManager.getCfgVipBossByType(kind)) this.m_vip_boss_info_tos(kind);
+    for (const kind of Object.values(EVipBossType)) {
+      if (ConfigManager.getCfgVipBossByType(kind)) this.m_vip_boss_info_tos(kind);
+    }
   }
 
   fight(kind: number): void {

@@ -42,6 +42,14 @@ test('whoever has beaten him can fight again on the next day, also from the idle
   expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
 });
 
+test('whoever is online as a boss’s first day begins hears of him', () => {
+  const game = demo.enter((message) => (message instanceof m_vip_boss_info_toc ? new m_vip_boss_info_toc() : message));
+  game.server.requests.length = 0;
+  game.raise(ModuleCommand.CHANGE_DAY);
+  const asked = game.server.requests.filter((one) => one instanceof m_vip_boss_info_tos);
+  expect(asked.map(({ type }) => type)).toEqual([1, 2]);
+});
+
 test('he comes back to those who play for longer than he stays', () => {
   const game = demo.enter();
   const now = Date.now();

@@ -1,4 +1,5 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -162,6 +163,26 @@ test('luck brings gifts: a tap takes one that is reached, and else tells what it
   ]);
   game.tap(game.findAll(TreasureBarItem)[0]);
   expect([waiting() - before, game.findAll(TreasureBarItem)[0]?.box.gray]).toEqual([0, true]);
+});
+
+test('gifts for nearly the same luck stand side by side, and within the bar', () => {
+  const game = demo.enter();
+  const tiers = ConfigManager.getHuntTypeGift(TYPE_COMMON);
+  const before = tiers.splice(0);
+  onTestFinished(() => void tiers.splice(0, tiers.length, ...before));
+  const marksOf = (scores: readonly number[]) => {
+    tiers.splice(0, tiers.length, ...scores.map((lucky_score) => ({ ...before[0]!, lucky_score })));
+    game.closeDialogs();
+    openHunt(game);
+    return game.findAll(TreasureBarItem).map(({ x }) => x);
+  };
+  const early = marksOf([50, 100, 200, 300, 500, 800]);
+  const late = marksOf([100, 600, 700, 750, 800]);
+  const width = game.findAll(TreasureBarItem)[0]!.width;
+  for (const marks of [early, late]) {
+    expect(marks.slice(1).every((x, index) => x >= marks[index]! + width)).toBe(true);
+  }
+  expect(late.at(-1)).toBe(early.at(-1));
 });
 
 test('a refresh is free until it was used, then costs gold', () => {

@@ -20,6 +20,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { openAsking } from '#ui/questions';
 import { showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -109,7 +110,7 @@ export class TreasureDialog extends TreasureDialogUI {
 
   private choose(kind: number): void {
     if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
-    else this.showKind(kind);
+    else openAsking(this, () => this.showKind(kind));
   }
 
   private showKind(kind: number): void {
@@ -147,11 +148,17 @@ export class TreasureDialog extends TreasureDialogUI {
     const score = this.info?.lucky_score ?? 0;
     this.luck.SetProgress(score, highest);
     this.valAllTxt.text = String(score);
+    // Those of nearly the same score stand side by side.
+    let left = Number.NEGATIVE_INFINITY;
     for (const [index, tier] of tiers.entries()) {
       this.markers[index] ??= this.barBox.addChild(new TreasureBarItem());
       const marker = this.markers[index];
       marker.setData(tier);
-      marker.x = Math.floor((tier.lucky_score / highest) * this.expBar.width - marker.width / 2);
+      const { width } = marker;
+      const place = (tier.lucky_score / highest) * this.expBar.width - width / 2;
+      const right = this.expBar.width - width / 2 - (tiers.length - 1 - index) * width;
+      marker.x = Math.floor(Math.min(right, Math.max(left, place)));
+      left = marker.x + width;
     }
     for (const [index, marker] of this.markers.entries()) marker.visible = index < tiers.length;
   }
