@@ -45,7 +45,7 @@ export class FakeServer {
   daysPassed = 0;
   /** How long answers are held back. */
   delayMs = 0;
-  /** What the client has sent on a dead line, as long as nobody knows that it is dead. */
+  /** The line is dead, and nobody knows it yet: what the client has sent since, without heartbeats. */
   lost: Message[] | null = null;
   /** Leaves requests without an answer that the test didn't foresee. */
   isSilent = false;
@@ -142,7 +142,7 @@ export class FakeServer {
   receive(data: Uint8Array<ArrayBuffer>): void {
     const { serial, commandId, request } = readRequest(data);
     if (this.lost) {
-      if (request) this.lost.push(request);
+      if (request && !(request instanceof m_system_heartbeat_tos)) this.lost.push(request);
       return;
     }
     const answering = this.answers.get(request?.constructor);

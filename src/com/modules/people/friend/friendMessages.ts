@@ -45,6 +45,11 @@ export class m_friend_operate_tos extends claiming(12, 1540, { op_type: byte, ta
   override isForGood(): boolean {
     return this.op_type === 2 || this.op_type === 3;
   }
+
+  /** Refusals go out one after the other, and the player may have gone on by then. */
+  override isKeeping(): boolean {
+    return this.op_type === 1;
+  }
 }
 
 export class m_friend_operate_toc extends message(12, 1540, { op_type: byte, target_id: float64, return_self: bool }) {}

@@ -34,6 +34,7 @@ import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { openAsking } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
@@ -243,11 +244,10 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     const price = bosses().getWorldBossBuyNeedGold();
     if (bosses().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
     else if (price === undefined || DataCenter.myGold < price) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
-    else {
+    else if (bosses().m_world_boss_buy_times_tos()) {
       const gold = new Image('common/gold.png');
       gold.size(30, 30);
       TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
-      bosses().m_world_boss_buy_times_tos();
       // The next one costs more.
       engine.pointer.ignoreLateTaps(restMs);
     }
@@ -260,7 +260,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.btnPersonalRank.selected = key === byPlayer;
     this.btnFamilyRank.selected = key === byLegion;
     this.showRanks();
-    this.askForRanks();
+    openAsking(this, () => this.askForRanks());
   }
 
   private askForRanks(): void {

@@ -1,0 +1,114 @@
+import { expect, test, vi } from 'vitest';
+import type { Message } from '#core/net/codec';
+import { m_login_auth_tos } from '#core/net/connectionMessages';
+import { features } from '#demo/world/features';
+import { engine } from '#engine/Engine';
+import { featureControllers } from '#modules/controllers';
+import { LoginController } from '#modules/start/login/LoginController';
+import { AlertDialog } from '#ui/AlertDialog';
+import { openQuestions } from '#ui/questions';
+import { Toast } from '#ui/Toast';
+import { type Control, controlsOf } from './controls.ts';
+import { useDemoWorld } from './demoGame.ts';
+import { arrive } from './fakeContent.ts';
+import { lackOf, lookOf } from './looks.ts';
+import { openDialogs, type Page, PageOpener, todaysPages } from './openPages.ts';
+
+const demo = useDemoWorld(features, featureControllers());
+const pages = todaysPages(0.25);
+
+const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);
+const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
+
+/** What closes or changes all the same, and why. */
+const rightful: readonly (readonly [what: RegExp, why: string])[] = [
+  [/^CreatePlayerDialog/, 'whoever comes back has a role'],
+  [/^CrossTeamJoinTeamDialog/, 'the teams are others by then'],
+  [/^FirstRechargeDialog poster\.btnFight/, 'only shows a fight'],
+  [
+    /^HeroSoulSkillXilianResultDialog HBox\.btnOther/,
+    'the server may have drawn another skill: it would be taken unseen',
+  ],
+  [/^MazeFightDialog/, 'the map below leads to the same fight, with the same heroes'],
+];
+
+test('nobody presses into a line that is open again before it has let him in', () => {
+  const game = demo.enter();
+  const { server, player } = game;
+  const opener = new PageOpener(game);
+  const reachable = () =>
+    pages.flatMap((page) => {
+      const controls = opener.open(page).flatMap(controlsOf);
+      opener.close();
+      return controls.length > 0 ? page.name : [];
+    });
+  Object.assign(LoginController, { ACCOUNT_NAME: player.account, SERVER_ID: 1 });
+  server.answer(m_login_auth_tos, () => undefined);
+  server.cut();
+  opener.settle();
+  expect([server.isConnected, reachable()]).toEqual([true, []]);
+  game.cutLine();
+  expect(reachable()).not.toEqual([]);
+});
+
+test('what is pressed on a dead line arrives later, or the player has it still before him and knows why', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+  const game = demo.enter();
+  const { server, stage } = game;
+  server.delivery = 'frames';
+  const opener = new PageOpener(game);
+  const telling = vi.spyOn(Toast, 'show');
+  const tried = new Set<string>();
+  const found: string[] = [];
+
+  /** What the press asks for, and nobody will ask again. */
+  const lostBy = (press: () => void): Message[] => {
+    server.lost = [];
+    press();
+    const lost = [...server.lost];
+    opener.settle();
+    server.lost = null;
+    const asked = openQuestions().map(wordsOf);
+    return lost.filter((request) => !request.isKeeping() && !asked.includes(wordsOf(request)));
+  };
+
+  const tryOut = ({ kind, x, y }: Control) => {
+    tried.add(kind);
+    if (engine.pointer.isDeafAt(x, y)) opener.settle(12);
+    let looks = looksNow();
+    let lost = lostBy(() => stage.tapAt(x, y));
+    const question = openDialogs().at(-1);
+    if (lost.length === 0 && question instanceof AlertDialog) {
+      looks = looksNow();
+      lost = lostBy(() => stage.tap(question.okBtn));
+    }
+    if (lost.length === 0) return;
+    telling.mockClear();
+    game.cutLine();
+    opener.settle(6);
+    const faults = [
+      ...(telling.mock.calls.some(([text]) => text === '网络不给力，请重试') ? [] : ['nobody tells him']),
+      ...looks.flatMap(([screen, look]) => {
+        if (screen.destroyed) return `${screen.name} is closed`;
+        const gone = lackOf(lookOf(screen), look);
+        return gone.length > 0 ? `${screen.name} lacks ${gone.slice(0, 4)}` : [];
+      }),
+    ];
+    if (faults.length > 0) found.push(`${kind} (${lost.map(wordsOf)}): ${faults.join('; ')}`);
+  };
+
+  const tryNext = (page: Page, data: unknown): boolean => {
+    const screens = opener.open(page, data);
+    const control = screens.flatMap(controlsOf).find(({ kind }) => !tried.has(kind));
+    if (control) tryOut(control);
+    return control !== undefined;
+  };
+
+  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
+  for (const [page, data] of all) {
+    while (tryNext(page, data)) opener.close();
+    opener.close();
+  }
+  await arrive(stage);
+  expect(found.filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
+});
