@@ -7,7 +7,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { isReady } from '#modules/start/mission/missions';
+import { isReady, MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { type m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
@@ -90,8 +90,7 @@ export class HeroCollectDataCenter {
       if (isTold) TipsUtil.showTips(`请先激活${ColorUtil.GetColorHtml('精英队阵营', ColorUtil.TOTAL_GREEN)}`);
       return false;
     }
-    const rows = ConfigManager.cfg_hero_collectNationCache.get(nation) ?? [];
-    const wanted = rows.filter(({ tab_type }) => tab_type === stage).flatMap(heroesWanted);
+    const wanted = rowsOf(stage, nation).flatMap(heroesWanted);
     const canBegin = wanted.every(isThere);
     if (!canBegin && isTold) tellWanted(wanted);
     return canBegin;
@@ -99,8 +98,7 @@ export class HeroCollectDataCenter {
 
   /** The heroes that a stage is about, for those who choose a nation. */
   heroesOf(stage: number, nation: number): number[] {
-    const rows = ConfigManager.cfg_hero_collectNationCache.get(nation) ?? [];
-    return (rows.find(({ tab_type }) => tab_type === stage)?.heroes ?? '').split('|').filter(Boolean).map(Number);
+    return (rowsOf(stage, nation)[0]?.heroes ?? '').split('|').filter(Boolean).map(Number);
   }
 
   // ---- missions ----
@@ -119,6 +117,16 @@ export class HeroCollectDataCenter {
 
   getMissionList(): p_simp_mission[] {
     return [...this._missionMapNew.values()].sort((a, b) => a.id - b.id);
+  }
+
+  /** All missions of a stage have had their rewards taken. The server doesn't name those of other days. */
+  checkTypeMissionFinished(stage: number): boolean {
+    const rows = ConfigManager.cfg_hero_collect_planCache.get(stage) ?? [];
+    const isOpen = ({ id }: { id: number }) => {
+      const mission = this._missionMapNew.get(id);
+      return mission !== undefined && mission.status !== MissionStatus.Taken;
+    };
+    return this.checkIsTabTypeUnlock(stage) && !rows.some(isOpen);
   }
 
   get missionDaily(): p_simp_mission | undefined {
@@ -162,6 +170,13 @@ export class HeroCollectDataCenter {
         return false;
     }
   }
+}
+
+/** What a stage asks of a nation; 0 stands for all of them. */
+function rowsOf(stage: number, nation: number): ConfigManager.cfg_hero_collect2[] {
+  const { cfg_hero_collectNationCache: byNation } = ConfigManager;
+  const rows = nation === 0 ? [...byNation.values()].flat() : (byNation.get(nation) ?? []);
+  return rows.filter(({ tab_type }) => tab_type === stage);
 }
 
 function heroesWanted({ unlock_condition }: ConfigManager.cfg_hero_collect2): WantedHero[] {

@@ -4,16 +4,18 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
+import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroCollectMissionDialog } from './dialog/HeroCollectMissionDialog.ts';
 import { HeroCollectSelectNationDialog } from './dialog/HeroCollectSelectNationDialog.ts';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
-import { m_hero_collect_info_toc } from './heroCollectMessages.ts';
+import { m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
 
 const demo = useDemoWorld();
 const heroCollect = () => HeroCollectDataCenter.instance;
@@ -144,5 +146,38 @@ test('a stage begins when its heroes have their stars, and says who lacks them',
   onTestFinished(() => rows.mockRestore());
   expect(check(elite, second!.star)).toBe(true);
   expect({ can: check(elite, 15), told: plain() }).toEqual({ can: false, told: '请先将曹操、典韦升至15星' });
+  // Without a nation, what all of them ask for counts.
+  const strict = { id: 1, nation: 2, tab_type: elite, heroes: '', unlock_condition: `{${first!.type_id},15}` };
+  vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'values').mockReturnValueOnce([[strict]].values());
+  expect(heroCollect().checkCanUnlockTypeMission(elite, 0)).toBe(false);
   expect({ can: check(legend, 1), told: plain() }).toEqual({ can: false, told: '请先激活精英队阵营' });
+});
+
+test('a stage is done when nothing of its missions is left to be taken', () => {
+  const game = demo.enter();
+  const { beauty, legend } = EHeroCollectTabType;
+  const [first, second] = ConfigManager.cfg_hero_collect_planCache.get(beauty)!;
+  const after = (...status: number[]) => {
+    const missions = status.map(
+      (value, index) => new p_simp_mission({ id: [first!, second!][index]!.id, status: value }),
+    );
+    heroCollect().setMissions(missions, false);
+    return heroCollect().checkTypeMissionFinished(beauty);
+  };
+  expect([after(2, 1), after(2, 2), after(2)]).toEqual([false, true, true]);
+  tell(game, { nation_list: [new p_kv({ key: legend, val: -1 })] });
+  expect(heroCollect().checkTypeMissionFinished(legend)).toBe(false);
+});
+
+test('whoever comes back to the missions learns what he has done meanwhile against the boss', () => {
+  const game = demo.enter();
+  tell(game, { panel_status: fight_boss });
+  game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
+  const asked = () => game.server.requests.filter((one) => one instanceof m_hero_collect_operate_tos).length;
+  const before = asked();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  expect(asked()).toBe(before);
+  game.findAll(BagDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(asked()).toBe(before + 1);
 });

@@ -15,12 +15,16 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisDataCenter } from '../hero/HeroDebrisDataCenter.ts';
 import { HeroRules } from '../hero/HeroRules.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { HeroSoulEquipVO } from './HeroSoulEquipVO.ts';
 import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
 
 /** What is done with a war soul. */
 export const EHeroSoulOptionType = { unlock: 1, upLv: 2, upStar: 3, xilian: 4, xilianConfirm: 5 } as const;
+
+/** Of the power that their levels have by themselves. */
+const skillShare = 0.25;
 
 /** The war souls of the player's heroes: places that unlock one after another, each with a soul that grows. */
 export class HeroSoulDataCenter {
@@ -105,6 +109,18 @@ export class HeroSoulDataCenter {
   ): Map<number, FightAttrVO> {
     const sums = FightAttrMgr.instance.GetSumFightAttr(souls.flatMap((soul) => soul.getEquipBaseAttr));
     return new Map(sums.map((attribute) => [attribute.code, attribute]));
+  }
+
+  /** What the skills of souls are worth in a hero's power. */
+  GetHeroSoulSkillPower(souls: readonly HeroSoulEquipVO[]): number {
+    const powers = souls.map(({ skillVo: { skillId, skillLevel } }) => {
+      return SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skillId, skillLevel)?.power ?? 0;
+    });
+    return Math.floor(skillShare * powers.reduce((sum, power) => sum + power, 0));
+  }
+
+  GetHeroSoulSkillPowerByHeroId(heroId: number): number {
+    return this.GetHeroSoulSkillPower(this.getHeroSoulEquip(heroId));
   }
 
   // ---- what can be done now ----

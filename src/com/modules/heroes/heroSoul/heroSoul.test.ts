@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
@@ -163,4 +164,15 @@ test('souls in the bag lead to those of the heroes', () => {
   game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods, isShowBtn: true });
   game.tapOn('装 备');
   expect(game.findAll(HeroFightSoulEquipSlotListView)).toHaveLength(1);
+});
+
+test('the skills of souls count with a quarter of their power, those of locked places with nothing', () => {
+  demo.enter();
+  const { instance: souls } = HeroSoulDataCenter;
+  const known = souls.getHeroSoulEquip(1).filter(({ skillVo }) => skillVo.skillId > 0);
+  const powers = known.map(({ skillVo: { skillId, skillLevel } }) => {
+    return ConfigManager.cfg_skill_levelCache.get(skillId)!.find(({ level }) => level === skillLevel)!.power;
+  });
+  expect(powers.length).toBeGreaterThan(0);
+  expect(souls.GetHeroSoulSkillPowerByHeroId(1)).toBe(Math.floor(powers.reduce((sum, power) => sum + power) / 4));
 });

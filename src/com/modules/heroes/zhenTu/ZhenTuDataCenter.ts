@@ -96,6 +96,15 @@ export class ZhenTuDataCenter {
     return sumOf(list.map((info) => new ZhenTuVo(info)));
   }
 
+  /** What the awakened skills add to the player's power. */
+  getMySkillPower(): number {
+    return powerOf(this.info);
+  }
+
+  static getSumSkillPower(list: readonly p_zhentu_info[]): number {
+    return powerOf(list.map((info) => new ZhenTuVo(info)));
+  }
+
   // ---- red points ----
 
   static getTabRedPointId(chapter: number): number {
@@ -120,5 +129,7 @@ export class ZhenTuDataCenter {
 
 const sumOf = (charts: readonly ZhenTuVo[]) =>
   FightAttrMgr.instance.GetSumFightAttr(charts.flatMap((chart) => chart.getSumAttr()));
+
+const powerOf = (charts: readonly ZhenTuVo[]) => charts.reduce((sum, chart) => sum + chart.getSkillPower(), 0);
 
 goodsHooks.isSpecialChartOpen = () => ZhenTuDataCenter.instance.isOpenChapter(ZhenTuDataCenter.CHAPTER_SPECIAL);

@@ -8,6 +8,7 @@ import { compareInTurn } from '#core/util/compareInTurn';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPayCell } from '#modules/items/bag/canPay';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { isCovered } from './chartCosts.ts';
 import { type ChartEntry, entryRow, lastEntryLevel, lastSkillLevel, skillRow } from './chartRows.ts';
 
@@ -148,6 +149,14 @@ export class ZhenTuVo {
     const row = skillRow(key, val);
     if (!row || val >= lastSkillLevel(key) || row.cost_zhentu > this.ownValue) return false;
     return canPayCell(row.cost_item);
+  }
+
+  /** Of those that are awakened. */
+  getSkillPower(): number {
+    return this.info.skill_list.reduce((sum, { key, val }) => {
+      const { skill_id = 0, level = 0 } = (val > 0 && skillRow(key, val)) || {};
+      return sum + (SkillDataCenter.ins.GetCfgSkillLevelFirstCfg(skill_id, level)?.power ?? 0);
+    }, 0);
   }
 
   // ---- attributes ----

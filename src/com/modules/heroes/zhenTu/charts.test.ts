@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
@@ -9,6 +10,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
+import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { canCompose, isCovered } from './chartCosts.ts';
 import { entryRow, lastSkillLevel } from './chartRows.ts';
 import { ZhenTuPathDialog } from './dialog/ZhenTuPathDialog.ts';
@@ -166,4 +168,18 @@ test('a tap on what else an entry costs tells what that is for', () => {
   for (const chart of [first!, second!]) game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, chart);
   const [dialog, ...others] = game.findAll(ZhenTuPathDialog);
   expect({ name: dialog!.nametxt.text, others }).toEqual({ name: second!.name, others: [] });
+});
+
+test('awakened skills of all chapters add their power, the others nothing', () => {
+  demo.enter();
+  const [first, second] = [...ConfigManager.cfg_zhentu_skill_Cache.values()].filter(({ level }) => level === 1);
+  vi.spyOn(SkillDataCenter.ins, 'GetCfgSkillLevelFirstCfg').mockImplementation((skillId) =>
+    skillId === first!.skill_id ? ({ power: 300 } as ConfigManager.cfg_skill_level) : null,
+  );
+  const chart = (chapter: number, val: number) =>
+    new p_zhentu_info({
+      chapter,
+      skill_list: [new p_kv({ key: first!.mission_id, val }), new p_kv({ key: second!.mission_id, val })],
+    });
+  expect(ZhenTuDataCenter.getSumSkillPower([chart(1, 1), chart(2, 1), chart(3, 0)])).toBe(600);
 });

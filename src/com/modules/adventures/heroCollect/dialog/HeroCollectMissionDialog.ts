@@ -15,6 +15,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { HeroCollectMissionDialogUI } from '#res/heroCollect/HeroCollectMissionDialogUI';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
+import { onReturnTo } from '#ui/onReturnTo';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -58,6 +59,10 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     this.dailyRewards = UIGoodsListViewH.setListView(this, this.boxDailyRerward, 'left', GoodsItem, 0.72);
     followTerms(this);
+    // What weakens the boss is done elsewhere.
+    onReturnTo(this, () => {
+      if (this.isBossHere) HeroCollectDataCenter.instance.askForBoss();
+    });
   }
 
   protected override addClick(): void {
