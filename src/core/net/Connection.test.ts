@@ -351,6 +351,21 @@ describe('a lost connection', () => {
     expect(server.calls).toHaveLength(21);
   });
 
+  test('is left alone once the player chooses another server', () => {
+    server.onCall = 'refuse';
+    Connection.instance.connect('ws://silent.test');
+    wait(25_000);
+    expect(dialogs).toHaveLength(1);
+    Connection.instance.leaveServer();
+    server.calls.length = 0;
+    wait(10_000);
+    expect(server.calls).toEqual([]);
+    server.onCall = 'open';
+    Connection.instance.connect('ws://game.test');
+    time.frame();
+    expect(server.isConnected).toBe(true);
+  });
+
   test('is no better for a server that takes each call and closes at once', () => {
     server.onCall = 'openAndClose';
     const calledAt = server.now;

@@ -116,7 +116,7 @@ export class TipsController extends BaseController {
 
 /** The server that was chosen may never answer. */
 function chooseServer(): void {
-  Connection.reset();
+  Connection.instance.leaveServer();
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_LOGIN_DIALOG);
 }
 
