@@ -91,9 +91,11 @@ export class DialogBackManager {
       screenInFront()?.close(Dialog.CLOSE);
       return;
     }
-    const panel = this._nowShowPanel.pop();
+    const panel = this._nowShowPanel.at(-1);
     panel?.playCloseMusic();
     panel?.close(Dialog.CLOSE);
+    // One that asks first is still there.
+    if (!panel?.parent) this._nowShowPanel = this._nowShowPanel.filter((one) => one !== panel);
     this.checkPanel();
   }
 

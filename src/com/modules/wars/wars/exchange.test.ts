@@ -9,6 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { DialogBackManager } from '#ui/DialogBackManager';
 import { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -106,6 +107,17 @@ test('what the server refuses stays to be saved again, and is only given up on p
   game.tapOn('确 认');
   expect(game.findAll(WarExchangeDialog)).toEqual([]);
   expect(heroesOf(0)).toEqual(before);
+});
+
+test('the bar’s way back asks each time', () => {
+  const game = open();
+  drag(game, 0, 1);
+  for (const answer of ['取 消', '确 认']) {
+    DialogBackManager.instance.removeOnePanel();
+    game.stage.wait(1000);
+    game.tapOn(answer);
+  }
+  expect(game.findAll(WarExchangeDialog)).toEqual([]);
 });
 
 test('whoever turns to another team is asked about what he has moved', () => {
