@@ -5,6 +5,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import type { m_buddy_info_toc, m_buddy_operate_toc } from './buddyMessages.ts';
 
@@ -32,7 +33,8 @@ export class BuddyController extends BaseController {
   private onDone(answer: m_buddy_operate_toc): void {
     BuddyDataCenter.instance.updateData(answer);
     if (answer.op_type === FateWork.Activate) {
-      this.dispatchEvent(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, answer.buddy_id);
+      // On a slow line several come together: each is celebrated in turn.
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, answer.buddy_id, 0, true);
     } else {
       GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
       this.dispatchEvent(ModuleCommand.BUDDY_UPDATE_LEVEL);

@@ -10,8 +10,10 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
-import { BuddyDataCenter } from './BuddyDataCenter.ts';
+import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import { FateState } from './BuddyVo.ts';
+import { m_buddy_operate_toc } from './buddyMessages.ts';
+import { BuddyActiveDialog } from './dialog/BuddyActiveDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -66,4 +68,20 @@ test('the level rises as far as the score reaches, and its button is marked as l
   expect([fates.level, fates.canRaiseLevel]).toEqual([levels, false]);
   game.tapOn('升 级');
   expect(game.texts).toContain('缘分评分不足');
+});
+
+test('fates that are activated one after the other on a slow line are all celebrated, each in its turn', () => {
+  const game = demo.enter();
+  const [first, second] = BuddyDataCenter.instance.fates;
+  for (const { cfg } of [first!, second!]) {
+    game.answer(new m_buddy_operate_toc({ op_type: FateWork.Activate, buddy_id: cfg.id }));
+    game.stage.wait(300);
+  }
+  expect(game.texts).toContain(`激活缘分：${first!.cfg.name}`);
+  game.findAll(BuddyActiveDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(game.texts).toContain(`激活缘分：${second!.cfg.name}`);
+  game.findAll(BuddyActiveDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(game.findAll(BuddyActiveDialog)).toEqual([]);
 });

@@ -1,10 +1,13 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { SystemAccess } from '#core/SystemAccess';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { CheerDialog } from '../cheer/dialog/CheerDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CheerPrefixDataCenter } from './CheerPrefixDataCenter.ts';
 import { CheerSkillFullDialog } from './dialog/CheerSkillFullDialog.ts';
@@ -74,4 +77,24 @@ test('points make tactics stronger, open what grows from them, and come back', (
   expect([page(1).use_opints, page(1).root!.lv, tactics().curPoints]).toEqual([0, 0, points]);
   expect(attackOfFirst()).toBe(attack);
   expect(RedPointMgr.ins.getRedNum(id.CHEER_PREFIX, 1)).toBe(1);
+});
+
+test.each([
+  ['titles', ModuleCommand.OPEN_CHEER_PREFIX_DIALOG],
+  ['fates', ModuleCommand.OPEN_BUDDY_DIALOG],
+  ['biographies', ModuleCommand.OPEN_LIE_ZHUAN_DIALOG],
+] as const)('the way back from %s leads to the hub of the companions only once that is open', (_, event) => {
+  const game = demo.enter();
+  const isOpen = vi.spyOn(SystemAccess, 'isOpen');
+  const leadsToHub = (isHubOpen: boolean) => {
+    isOpen.mockImplementation((system) => system !== id.CHEER || isHubOpen);
+    game.raise(event);
+    const [page] = game.findAll(BaseDialog);
+    game.tap((page as CheerDialog).topIns.closeBtn);
+    const hub = game.findAll(CheerDialog).length;
+    game.closeDialogs();
+    return hub;
+  };
+  expect([leadsToHub(false), leadsToHub(true)]).toEqual([0, 1]);
+  isOpen.mockRestore();
 });

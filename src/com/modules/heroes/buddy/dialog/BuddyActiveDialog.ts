@@ -1,8 +1,10 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { CommonAttrNightItem } from '#modules/items/common/CommonAttrNightItem';
 import { BuddyActiveDialogUI } from '#res/buddy/BuddyActiveDialogUI';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { UIList } from '#ui/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { BuddyShowItem } from '../view/BuddyShowItem.ts';
@@ -31,6 +33,10 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
     const attributes = UIList.SetUIList(this, this.attrView, CommonAttrNightItem);
     attributes.isBoxCenter = true;
     attributes.array = FightAttrMgr.instance.parseAttrVo(cfg);
+  }
+
+  protected override onClosed(): void {
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG);
   }
 
   private showHeroes(heroTypes: readonly number[]): void {

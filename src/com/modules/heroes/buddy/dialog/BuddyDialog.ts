@@ -1,7 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
@@ -10,6 +8,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
+import { backToHub } from '../../cheer/backToHub.ts';
 import { BuddyDataCenter, FateWork } from '../BuddyDataCenter.ts';
 import { sortFates } from '../BuddyVo.ts';
 import { BuddyItem } from '../view/BuddyItem.ts';
@@ -59,7 +58,7 @@ export class BuddyDialog extends BuddyDialogUI {
   /** The way back leads to the hub, which opens later than the fates. */
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
-    if (SystemAccess.isOpen(PanelEventConstants.CHEER)) this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+    backToHub();
   }
 
   protected override Refresh(): void {

@@ -6,6 +6,7 @@ import { CheerPrefixDialogUI } from '#res/cheerPrefix/CheerPrefixDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { backToHub } from '../../cheer/backToHub.ts';
 import { CheerPrefixDataCenter, titleTab } from '../CheerPrefixDataCenter.ts';
 import { needOfPage } from '../CheerPrefixSkillTypeVo.ts';
 import { CheerPrefixSkillView } from '../view/CheerPrefixSkillView.ts';
@@ -46,7 +47,7 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
 
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
-    this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+    backToHub();
   }
 
   /** A page that is still closed can be looked at all the same. */

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { onceHeard } from '#core/net/onceHeard';
 import { CheerSkillUpDialogUI } from '#res/cheerPrefix/CheerSkillUpDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -29,8 +30,8 @@ export class CheerSkillUpDialog extends CheerSkillUpDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.backbtn, () => {
-      GameSoundManager.instance.musicIdPlay(MusicUtil.CHEER_SKILL_UPDATE);
       CheerPrefixDataCenter.instance.m_prefix_skill_upgrade_tos(this.shown.type, this.shown.skillId);
+      onceHeard(() => GameSoundManager.instance.musicIdPlay(MusicUtil.CHEER_SKILL_UPDATE));
     });
   }
 

@@ -3,6 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { LieZhuanDialogUI } from '#res/liezhuan/LieZhuanDialogUI';
 import { UIList } from '#ui/UIList';
+import { backToHub } from '../../cheer/backToHub.ts';
 import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import { sumOfAttributes } from '../LieZhuanVo.ts';
 import { LieZhuanItem } from '../view/LieZhuanItem.ts';
@@ -32,7 +33,7 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
   /** The way back leads to the hub. */
   protected override OnClickCloseBtn(): void {
     super.OnClickCloseBtn();
-    this.dispatchEvent(ModuleCommand.OPEN_CHEER_DIALOG);
+    backToHub();
   }
 
   override onOpen(): void {
