@@ -10,6 +10,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { CheerDialog } from '../cheer/dialog/CheerDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CheerPrefixDataCenter } from './CheerPrefixDataCenter.ts';
+import type { CheerPrefixDialog } from './dialog/CheerPrefixDialog.ts';
 import { CheerSkillFullDialog } from './dialog/CheerSkillFullDialog.ts';
 import { CheerPrefixSkillItem } from './view/CheerPrefixSkillItem.ts';
 
@@ -90,7 +91,7 @@ test.each([
     isOpen.mockImplementation((system) => system !== id.CHEER || isHubOpen);
     game.raise(event);
     const [page] = game.findAll(BaseDialog);
-    game.tap((page as CheerDialog).topIns.closeBtn);
+    game.tap((page as CheerPrefixDialog).topIns.closeBtn);
     const hub = game.findAll(CheerDialog).length;
     game.closeDialogs();
     return hub;

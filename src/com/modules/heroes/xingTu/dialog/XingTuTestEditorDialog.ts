@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -7,7 +8,8 @@ import { placesOf } from '../places.ts';
 import { XingTuTestEditorItem } from '../view/XingTuTestEditorItem.ts';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
-const kinds = 4;
+/** As many as the table of the charts knows. */
+const lastKind = () => Math.max(...[...ConfigManager.cfg_xingtu_upgradeAllCache.values()].map(({ type }) => type));
 
 /** For those who make the charts: moves the points of one, and writes the result to the console for its table. */
 export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
@@ -83,7 +85,7 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
       ({ text }) => Number(text) || 0,
     );
     this.chosen?.pos(x, y);
-    this.chosen?.show(id, Math.min(Math.max(type, 1), kinds));
+    this.chosen?.show(id, Math.min(Math.max(type, 1), lastKind()));
   }
 
   // ---- dragging ----

@@ -1,4 +1,5 @@
 import { XingTuPointUI } from '#res/xingTu/XingTuPointUI';
+import { ElementStroke } from './ElementStroke.ts';
 import { middleOfStar } from './XingTuPointView.ts';
 
 /** A point that can be moved and renumbered. */
@@ -6,7 +7,10 @@ export class XingTuTestEditorItem extends XingTuPointUI {
   id!: number;
   type!: number;
 
+  private stroke!: ElementStroke | null;
+
   protected override initData(): void {
+    this.stroke = null;
     this.anchor(0.5, middleOfStar);
   }
 
@@ -17,7 +21,10 @@ export class XingTuTestEditorItem extends XingTuPointUI {
     this.txtAttr.text = String(id);
   }
 
+  /** The dot in the frame is the place that gets printed. */
   set isSelected(value: boolean) {
-    this.img.scale(value ? 1.2 : 1);
+    this.stroke ??= this.addChild(new ElementStroke());
+    this.stroke.setStrokeSize(this.width, this.height, this.width / 2, this.height * middleOfStar);
+    this.stroke.visible = value;
   }
 }
