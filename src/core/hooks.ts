@@ -53,7 +53,12 @@ export interface HigherParts {
       question: string,
       title?: string,
       onOk?: Method | null,
-      options?: { readonly okName?: string; readonly cancelName?: string; readonly cancelCall?: Method | null },
+      options?: {
+        readonly okName?: string;
+        readonly cancelName?: string;
+        readonly cancelCall?: Method | null;
+        readonly staysOpen?: boolean;
+      },
     ): unknown;
     /** Raises an event on the bus after a delay. */
     onceOpenUI(event: EventName, data?: unknown, delayMs?: number): void;

@@ -39,6 +39,8 @@ export interface AlertOptions {
   /** Switches it off until tomorrow without asking. */
   todayShowOne?: boolean;
   isCloseWhenClickEmpty?: boolean;
+  /** Something is lost without an answer: a fight that begins doesn't take the question away. */
+  staysOpen?: boolean;
 }
 
 const order = 100_001;
@@ -107,6 +109,7 @@ export class AlertDialog extends alertDialogUI {
 
   override onOpen(options: AlertOptions): void {
     this.options = options;
+    this._hold_ = options.staysOpen ?? false;
     // Whoever has left a screen isn't asked about it any more.
     const { caller } = options;
     this.asker = caller instanceof Sprite ? screenAround(caller) : null;

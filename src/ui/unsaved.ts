@@ -14,7 +14,8 @@ export interface Savable extends Unsaved {
 }
 
 export function askToSave({ question, save, undo }: Savable): void {
-  hooks.tips.showDialog(null, question, '提示', save, { okName: '保 存', cancelName: '不保存', cancelCall: undo });
+  const answers = { okName: '保 存', cancelName: '不保存', cancelCall: undo, staysOpen: true };
+  hooks.tips.showDialog(null, question, '提示', save, answers);
 }
 
 const isSavable = (work: Unsaved): work is Savable => work.save !== undefined;

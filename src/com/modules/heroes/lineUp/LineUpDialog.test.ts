@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { Handler } from '#engine/core/Handler';
@@ -169,6 +170,8 @@ test('whoever goes back without saving is asked whether the heroes shall stay wh
   game.tapOn('个人竞技');
   expect(standing()).toEqual([1, 2, 3, 4, 5, 6]);
   goBack();
+  // A fight may begin meanwhile.
+  LayerManager.closeAllDialog();
   game.stage.wait(1000);
   game.tapOn('保 存');
   expect(saved()).toEqual([[1, 0, 3, 4, 5, 6], []]);
