@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { forget } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { people } from '#demo/content/people';
@@ -52,7 +53,6 @@ function knownOnes(calls: readonly (readonly [typeId: number, caller: object, ..
 function enterMap(): DemoGame {
   const listening = vi.spyOn(GoodsChangeManager.ins, 'addItemChangeListener');
   vi.spyOn(NewTipsMgr.prototype, 'init').mockReturnValue();
-  vi.spyOn(NewTipsMgr.prototype, 'isSysOpenTips').mockReturnValue(false);
   const game = demo.enter();
   const isKnown = knownOnes(listening.mock.calls);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
@@ -63,6 +63,7 @@ function enterMap(): DemoGame {
       if (!isKnown(typeId, caller)) GoodsChangeManager.ins.removeItemChangeListener(typeId, caller, listener);
     }
     listening.mockRestore();
+    forget(NewTipsMgr);
     // The city goes on loading what will soon be seen, while the line is free.
     const line = vi.spyOn(ResManager, 'checkIsFreeNet').mockReturnValue(true);
     game.stage.wait(20_000);
