@@ -3,7 +3,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
-import { currencyIcon, priceText } from '#modules/shop/payment/packPrice';
+import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { UpgradePackItemUI } from '#res/upgradeAct/UpgradePackItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -54,7 +54,7 @@ export class UpgradePackItem extends UpgradePackItemUI {
     this.btn.label = isOnSale ? priceText(pack, '领取') : over;
     this.btn.disabled = !isOnSale;
     this.btn.gray = !isOnSale || Boolean(lock);
-    this.imgBtnIcon.skin = isOnSale ? currencyIcon(pack) : '';
+    showCurrency(this.btn, this.imgBtnIcon, pack);
     this.SetRedPoint(this.btn, isOnSale && !lock && pack.price === 0);
   }
 }

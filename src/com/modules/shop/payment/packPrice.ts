@@ -33,8 +33,19 @@ export function priceText({ price, currency }: PaymentItemVO, free = '免 费'):
 }
 
 /** What stands beside it: the item that the pack costs. Money has no picture. */
-export const currencyIcon = ({ price, currency }: PaymentItemVO): string =>
+const currencyIcon = ({ price, currency }: PaymentItemVO): string =>
   price > 0 && currency !== ItemConst.COST_RMB ? UrlConfig.getGoodsIconByTypeId(currency) : '';
+
+/** Room beside the price on a button, and behind the picture of its currency. */
+const room = { beside: 10, behind: 4 };
+
+/** Shows on a button what the price beside it is counted in. */
+export function showCurrency(button: Button, icon: Image, pack: PaymentItemVO): void {
+  const { beside, behind } = room;
+  icon.skin = pack.isOnSale ? currencyIcon(pack) : '';
+  const left = icon.skin ? Number(icon.left) + icon.width + behind : beside;
+  button.labelPadding = `0,${beside},0,${left}`;
+}
 
 /** How many a player has bought of how many; nothing where there is no limit. */
 export function limitText(caption: string, { buy_num, max_buy_num, can_buy_num }: PaymentItemVO): string {

@@ -4,7 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
-import { currencyIcon, priceText } from '#modules/shop/payment/packPrice';
+import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { HeroActShopItemUI } from '#res/heroAct/HeroActShopItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -34,7 +34,7 @@ export class HeroActShopItem extends HeroActShopItemUI {
     this.contents.array = GoodsVO.GetPItemToVos(item_list);
     this.btnBuy.label = isOnSale ? priceText(pack) : '已售罄';
     this.btnBuy.disabled = !isOnSale;
-    this.imgCost.skin = isOnSale ? currencyIcon(pack) : '';
+    showCurrency(this.btnBuy, this.imgCost, pack);
     this.SetRedPoint(this.btnBuy, isOnSale && price === 0, this.btnBuy.width - 20, 0);
   }
 }
