@@ -92,7 +92,7 @@ export const RandomBossSuccessDialog = (
   <Dialog width={720} height={900}>
     <ResultBand name="fightSuccTopIns" height={840} />
     <RichText name="winInfo" width={640} centerX={0} y={396} />
-    <Box name="rewardBox" width={516} height={160} centerX={0} y={474} />
+    <Box name="rewardBox" width={516} height={152} centerX={0} y={474} />
     <RichText name="showPrivilege" width={640} align="center" centerX={0} y={650} />
     <FightButtons y={764} />
   </Dialog>

@@ -15,7 +15,7 @@ export const TrialSuccessDialog = (
     </HBox>
     <RichText name="winInfo" width={640} align="center" centerX={0} y={468} />
     <Label style="heading" color="gold" text="获得奖励" centerX={0} y={574} />
-    <Box name="rewardBox" width={516} height={160} centerX={0} y={608} />
+    <Box name="rewardBox" width={516} height={152} centerX={0} y={608} />
     <RichText name="showPrivilege" width={640} align="center" centerX={0} y={772} height={48} />
     <FightButtons y={826} />
   </Dialog>
