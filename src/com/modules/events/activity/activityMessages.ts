@@ -1,3 +1,4 @@
+import { ActSubType } from '#core/constants/ActSubType';
 import { byte, claiming, int16, int32, listOf, message, record, spending } from '#core/net/codec';
 import { p_activity_exam, p_activity_time, p_item, p_kv, p_score_gift, p_shop_item } from '#core/net/sharedRecords';
 
@@ -69,7 +70,12 @@ export class m_activity_fetch_tos extends spending(22, 2822, {
   id: int16,
   id2: int16,
   param: listOf(int16),
-}) {}
+}) {
+  /** An answer that got lost would let the player think once more. */
+  override isKeeping(): boolean {
+    return this.type === ActSubType.EXAM_ACT_SUB_TYPE && this.op_type === 2;
+  }
+}
 
 export class m_activity_exam_list_toc extends message(22, 2823, {
   big_type: int32,

@@ -138,7 +138,7 @@ export class HeroTemple2DataCenter {
   /** A hero in the target changes places with this one. */
   sendDragShareHero(from: p_temple_grid, to: p_temple_grid): void {
     const move = () => {
-      this.m_temple_drag_tos(from.row_id, from.grid_id, to.row_id, to.grid_id);
+      if (!this.m_temple_drag_tos(from.row_id, from.grid_id, to.row_id, to.grid_id)) return;
       // He stands there at once. If the server won't have it, the whole temple tells.
       this.swap(from, to);
       this.m_temple_info_tos();

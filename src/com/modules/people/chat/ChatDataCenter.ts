@@ -185,11 +185,11 @@ export class ChatDataCenter {
   }
 
   deletePrivateChatByRoleId(roleId: number): void {
-    const hadLines = this.privateChatMsgDic.delete(roleId);
+    if (this.privateChatMsgDic.has(roleId) && !this.m_chat_del_private_tos(roleId)) return;
+    this.privateChatMsgDic.delete(roleId);
     this.privateChatList.delete(roleId);
     if (this.partnerId === roleId) this.partnerId = 0;
     DispatchManager.dispatchEvent(ModuleCommand.ON_DELETE_PRIVATE_CHAT, roleId);
-    if (hadLines) this.m_chat_del_private_tos(roleId);
   }
 
   // ---- what nobody has read ----

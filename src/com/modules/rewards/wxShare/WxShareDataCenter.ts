@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
 import { request } from '#core/net/send';
 import type { p_kv3 } from '#core/net/sharedRecords';
@@ -77,7 +78,11 @@ export class WxShareDataCenter {
       return;
     }
     hooks.platform.call('openInviteDialog');
-    engine.timer.once(inviteMs, this, tell);
+    // The host's window may cost the line, and the friend has been asked.
+    const tellSurely = () => {
+      if (!tell()) DispatchManager.addEventListenerOnce(ModuleCommand.RECONNECT_SUCCESS, this, tellSurely);
+    };
+    engine.timer.once(inviteMs, this, tellSurely);
   }
 
   CheckRedpoint(): void {

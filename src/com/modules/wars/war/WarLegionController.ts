@@ -52,6 +52,9 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarUnifyDialog, command.OPEN_WAR_UNIFY_DIALOG);
     this.registerDialog(WarUnifyAwardDialog, command.OPEN_WAR_UNIFY_AWARD_DIALOG);
     this.addEventListener(command.OPEN_WAR_FAISED_DIALOG, this, this.openTreasury);
+    this.addEventListener(command.SOCKET_CLOSED, this, () => {
+      this.isTreasuryAsked = false;
+    });
     this.registerDialog(WarDialog, command.OPEN_WAR_DIALOG);
     this.registerDialog(WarManorDialog, command.OPEN_WAR_MANOR_DIALOG);
     // The close event is spelt like this on both sides.

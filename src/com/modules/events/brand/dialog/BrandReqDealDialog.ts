@@ -1,3 +1,4 @@
+import { onceHeard } from '#core/net/onceHeard';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
@@ -91,9 +92,11 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
   private publish(): void {
     const { haveTypeId, tarTypeId } = this;
     BrandDataCenter.instance.m_gather_activity_swap_op_tos_req(SwapOperation.Publish, 0, haveTypeId, tarTypeId);
-    this.keepCards();
-    this.wishes.SetIndex(none);
-    this.tarTypeId = 0;
-    this.showReadiness();
+    onceHeard(() => {
+      this.keepCards();
+      this.wishes.SetIndex(none);
+      this.tarTypeId = 0;
+      this.showReadiness();
+    }, this);
   }
 }

@@ -1,3 +1,4 @@
+import { SocketCommand } from '#modules/SocketCommand';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Tween } from '#engine/core/Tween';
@@ -48,6 +49,11 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_CORNUCAPIA_CHOOSE_INFO, this, ({ box_id }: CornucopiaGoodsVo) => {
       this.showPlace(box_id);
+    });
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.chosen.clear();
+      this.markPicked();
+      this.showChoice();
     });
   }
 

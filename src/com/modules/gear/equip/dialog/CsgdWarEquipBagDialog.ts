@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { onceHeard } from '#core/net/onceHeard';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -37,7 +38,7 @@ export class CsgdWarEquipBagDialog extends EquipSelectDialog {
     const pieces = [...selection().values()];
     const sell = () => {
       wearers.commander.sell(pieces.map(({ oid }) => oid));
-      this.close();
+      onceHeard(() => this.close(), this);
     };
     if (pieces.length === 0) TipsUtil.showTips('未选择出售装备');
     else if (pieces.every(({ color }) => color < ColorUtil.QUALITY_RED)) sell();

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { onceHeard } from '#core/net/onceHeard';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ShopIds } from '#modules/shop/shop/shopKinds';
@@ -43,8 +44,10 @@ export class SymbolGemView extends SymbolGemViewUI {
       return;
     }
     symbols().setGems();
-    TipsUtil.showTips('已帮您自动镶嵌宝石');
-    this.timer.once(settingMs, this, open);
+    onceHeard(() => {
+      TipsUtil.showTips('已帮您自动镶嵌宝石');
+      this.timer.once(settingMs, this, open);
+    }, this);
   }
 
   protected override Refresh(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { never } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { onceHeard } from '#core/net/onceHeard';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -93,7 +94,7 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     const sacrifice = () => {
       // What comes of it reaches the bag by itself.
       HeroDataCenter.instance.m_hero_immolate_tos(hero.hero_id);
-      this.showHero(null);
+      onceHeard(() => this.showHero(null), this);
     };
     if (taken > 0) TipsUtil.showDialog(this, `是否献祭${name}的${taken}个碎片？`, '提示', sacrifice);
     // With too few there is nothing to ask: the server says so.

@@ -9,6 +9,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSkinDialogUI } from '#res/heroSkin/HeroSkinDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
+import { openAsking } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Carousel } from '../../hero/Carousel.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -79,7 +80,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   private turn(by: number): void {
     this.leaveHero();
     this.heroType = this.types[this.types.indexOf(this.heroType) + by] ?? this.heroType;
-    this.showHero();
+    openAsking(this, () => this.showHero());
   }
 
   private showHero(): void {

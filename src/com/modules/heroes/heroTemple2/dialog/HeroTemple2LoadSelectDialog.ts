@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -14,6 +15,11 @@ export class HeroTemple2LoadSelectDialog extends TempleHeroDialog {
     // The answer for another place may still be on its way when the player chooses for this one.
     this.addEventListener(SocketCommand.TEMPLE_LOAD, this, ({ load_grid }: m_temple_load_toc) => {
       if (load_grid.row_id === this.seat.row_id && load_grid.grid_id === this.seat.grid_id) this.close();
+    });
+    // It may have been lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST, this, () => {
+      const { row_id, grid_id } = this.seat;
+      if (HeroTemple2DataCenter.instance.getShareGridByPos(row_id, grid_id).hero_id > 0) this.close();
     });
   }
 
