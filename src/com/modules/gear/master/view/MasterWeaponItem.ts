@@ -39,7 +39,10 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
   setCfgData(typeId: number, star: number, showsName = false): void {
     this.show(typeId, star);
     this.setMaskImgVisible(false);
-    if (showsName) this.goodsItem.setGoodsName();
+    if (!showsName) return;
+    const { goodsItem, starList } = this;
+    goodsItem.setGoodsName();
+    goodsItem.nameTxt.top = starList.y + starList.height - goodsItem.y;
   }
 
   private show(typeId: number, star: number): void {
