@@ -30,6 +30,7 @@ const isFull = 1;
 const shieldScales: Readonly<Record<number, number>> = { [WARS_CITY_TYPE_DU]: 1.4, [WARS_CITY_TYPE_KING]: 1.8 };
 const headSize = 44;
 const headGap = 2;
+const betweenTimes = 8;
 /** Of a chest that is full. */
 const bobbing = { height: 10, ms: 1000 };
 /** Who storms a capital, and where it burns. */
@@ -128,7 +129,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
     });
     // Two that rest for hours need room for their times.
     const widest = rests.length > 1 ? Math.max(...rests.map(({ width }) => width)) : 0;
-    boxTeams.gap = Math.max(0, widest - headSize) + headGap;
+    boxTeams.gap = Math.max(headGap, widest + betweenTimes - headSize);
     boxTeams.x = (boxTeams.gap - teams.length * (headSize + boxTeams.gap)) / 2;
   }
 
@@ -223,7 +224,8 @@ function soundSiege(): void {
 function countRest(team: p_war_my_team): Label {
   const label = new Label();
   const look = { fontSize: 18, bold: true, color: textColor.badOnNight, stroke: 3, strokeColor: textColor.stroke };
-  Object.assign(label, look, { centerX: 0, y: headSize });
+  // It is wider than the head.
+  Object.assign(label, look, { centerX: 0, y: headSize, overflow: 'visible' });
   const show = () => {
     label.text = restOf(team);
   };

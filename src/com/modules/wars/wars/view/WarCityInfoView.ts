@@ -55,7 +55,7 @@ function legionsOf({ city_id, war_type }: WarCityVO): string {
 
 /** What a city brings each hour. */
 function yieldOf({ cfgCity, war_type, city_id, isOfCampaign }: WarCityVO): string {
-  if (cfgCity!.type === WARS_CITY_TYPE_COLLECT) return '采集点没有占领收益，各军团均可前往采集';
+  if (cfgCity!.type === WARS_CITY_TYPE_COLLECT) return '采集点没有占领收益<br/>各军团均可前往采集';
   if (isOfCampaign) return `占领可得<br/>${linesOf(ConfigManager.cfg_fmlwar_fbCache.get(city_id) ?? {})}`;
   if (war_type === MATCH_TYPE_KING_WAR) {
     const row = getCfgKingMatchScore(scoreKey, cfgCity!.type);
