@@ -2,7 +2,7 @@ import { perRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { TextInput } from '#engine/ui/TextInput';
-import { screenAround } from './questions.ts';
+import { View } from '#engine/ui/View';
 
 interface Purpose {
   /** Where a form serves for several things, which of them is meant. */
@@ -24,7 +24,7 @@ const purposes = new WeakMap<TextInput, Purpose>();
  */
 export function keepText(field: TextInput, purpose: Purpose = {}): void {
   const { texts } = perRole(Drafts);
-  const place = [screenAround(field).name, field.name, purpose.of].join(' ');
+  const place = [formAround(field).constructor.name, field.name, purpose.of].join(' ');
   field.text = texts.get(place) ?? field.text;
   purposes.set(field, purpose);
   field.on(EventType.UNDISPLAY, field, () => {
@@ -32,6 +32,9 @@ export function keepText(field: TextInput, purpose: Purpose = {}): void {
     else texts.delete(place);
   });
 }
+
+/** A page may not be on its screen yet. */
+const formAround = (node: Sprite): Sprite => (node.parent && !(node instanceof View) ? formAround(node.parent) : node);
 
 const isNew = (field: TextInput) => field.text !== '' && field.text !== (purposes.get(field)?.known?.() ?? '');
 
