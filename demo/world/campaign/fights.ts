@@ -8,6 +8,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { courseOf } from '#modules/campaign/fight/course';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import {
   m_fight_finish_times_toc,
   m_fight_finish_toc,
@@ -61,7 +62,7 @@ import { assault } from './garrisons.ts';
 import { showLesson } from './lessons.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
-import { runningOf } from './runningFights.ts';
+import { type RunningFight, runningOf } from './runningFights.ts';
 import { closest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
@@ -204,9 +205,13 @@ function recordOf(
 /** A fight begins for the player, whoever has started it. */
 export function beginFight(player: Player, request: m_fight_start_tos): m_fight_start_toc {
   const battles = battlesOf(player, request);
-  runningOf(player).set(request.match_type, { battle: decisive(battles, request.match_type), request });
-  return recordOf(player, battles, request);
+  const record = recordOf(player, battles, request);
+  runningOf(player).set(request.match_type, { battle: decisive(battles, request.match_type), request, record });
+  return record;
 }
+
+const isSameFight = (one: m_fight_start_tos, other: m_fight_start_tos) =>
+  one.target_id === other.target_id && String(one.target_args) === String(other.target_args);
 
 /** Skips used that cost nothing. */
 const skipsOf = perPlayer(() => ({ used: 0 }));
@@ -253,6 +258,37 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     ...ledSince(player, pass, level),
   ];
 }
+
+/** What a fight that has begun brings with its end. */
+function endFight(
+  player: Player,
+  end: Partial<m_fight_finish_toc>,
+  { battle, request }: RunningFight,
+  isWatched: boolean,
+) {
+  const { match_type, target_id, target_args } = request;
+  runningOf(player).delete(match_type);
+  return [
+    new m_fight_finish_toc({ ...end, is_success: battle.isWon, match_type, target_id, target_args }),
+    ...(modes.get(match_type)?.end(player, target_id, battle, target_args, isWatched) ??
+      resultOf(player, match_type, battle, !isWatched)),
+  ];
+}
+
+/** It was decided as it began, and counts though nobody has seen its end. Stories and shown fights decide nothing. */
+function endUnseen(player: Player, fight: RunningFight): Message[] {
+  const { match_type } = fight.request;
+  if (match_type === campaign || modes.has(match_type)) {
+    const end = { finish_type: FinishType.Played, operate_type: FightKeeper.MULTI_FIGHT_OPREA1 };
+    return endFight(player, end, fight, false);
+  }
+  runningOf(player).delete(match_type);
+  return [];
+}
+
+/** The player has come with a new client, which knows nothing of the fights that he has left with the former one. */
+export const endLeftFights = (player: Player): Message[] =>
+  [...runningOf(player).values()].flatMap((fight) => endUnseen(player, fight));
 
 /** The last ends of each kind, and on which line they were told. */
 const toldEndsOf = perPlayer(() => new Map<number, { session: Session; ends: Message[] }>());
@@ -342,23 +378,22 @@ export const fights = feature()
   .table(tables.cfg_fail_tips, advice)
   .enter(skipsUsed)
   .answer(m_fight_start_tos, (request, player) => {
+    const begun = runningOf(player).get(request.match_type);
+    // Its record was lost with the line.
+    if (begun && isSameFight(begun.request, request)) return begun.record;
+    const earlier = begun ? endUnseen(player, begun) : [];
     const entry = enter(player, request);
-    if (entry instanceof m_common_error_toc) return entry;
+    if (entry instanceof m_common_error_toc) return [...earlier, entry];
     const record = beginFight(player, request);
-    return [...entry, ...keepLineUp(player, request), record];
+    return [...earlier, ...entry, ...keepLineUp(player, request), record];
   })
   .answer(m_fight_finish_tos, (request, player, session) => {
     const { match_type, finish_type, operate_type } = request;
     const ended = runningOf(player).get(match_type);
     if (!ended) return repeatEnd(player, request, session);
-    runningOf(player).delete(match_type);
-    const { target_id, target_args } = ended.request;
-    const is_success = ended.battle.isWon;
     const answers = [
       ...(finish_type === FinishType.Skipped ? countSkip(player) : []),
-      new m_fight_finish_toc({ is_success, match_type, finish_type, operate_type, target_id, target_args }),
-      ...(modes.get(match_type)?.end(player, target_id, ended.battle, target_args, true) ??
-        resultOf(player, match_type, ended.battle, false)),
+      ...endFight(player, { finish_type, operate_type }, ended, true),
     ];
     toldEndsOf(player).set(match_type, { session, ends: answers.filter(saysHowItEnded) });
     return answers;
@@ -366,13 +401,14 @@ export const fights = feature()
   .answer(m_fight_start_pass_tos, (request, player) => {
     const { match_type, target_id, target_args } = request;
     const mode = modes.get(match_type);
+    const begun = runningOf(player).get(match_type);
+    const earlier = begun ? endUnseen(player, begun) : [];
     const entry = enter(player, request);
-    if (entry instanceof m_common_error_toc) return entry;
-    // One that was left in the middle is over now.
-    runningOf(player).delete(match_type);
+    if (entry instanceof m_common_error_toc) return [...earlier, entry];
     const battle = decisive(battlesOf(player, request), match_type);
     const result = mode?.end(player, target_id, battle, target_args, false);
-    return [...entry, ...keepLineUp(player, request), ...(result ?? resultOf(player, match_type, battle, true))];
+    const told = result ?? resultOf(player, match_type, battle, true);
+    return [...earlier, ...entry, ...keepLineUp(player, request), ...told];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
     if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {

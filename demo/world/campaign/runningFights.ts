@@ -1,9 +1,16 @@
+import type { m_fight_start_toc } from '#battle/recordMessages';
 import type { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import type { Battle } from './battle.ts';
 
+export interface RunningFight {
+  readonly battle: Battle;
+  readonly request: m_fight_start_tos;
+  readonly record: m_fight_start_toc;
+}
+
 /** The fights that have begun, by match type. */
-export const runningOf = perPlayer(() => new Map<number, { battle: Battle; request: m_fight_start_tos }>());
+export const runningOf = perPlayer(() => new Map<number, RunningFight>());
 
 /** Looks at a fight. */
 export const isInFight = (player: Player) => runningOf(player).size > 0;

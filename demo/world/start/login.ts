@@ -15,6 +15,7 @@ import {
 } from '#modules/start/login/loginMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, perPlayer } from '../../server/World.ts';
+import { endLeftFights } from '../campaign/fights.ts';
 import { others } from '../others.ts';
 import { showGreeting } from '../people/letter.ts';
 import { roleOf } from '../role.ts';
@@ -93,6 +94,6 @@ export const login = feature()
     // The letter goes first, before all posters. Newcomers are led elsewhere.
     session.push(new m_login_scene_toc(), ...(hasPlayedToday(player) ? showGreeting(player) : []));
     session.enter(player);
-    return undefined;
+    return endLeftFights(player);
   })
   .answer(m_login_client_click_tos, () => undefined);
