@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { forget } from '#core/perRole';
 import { Point } from '#engine/geom/Point';
@@ -51,6 +53,21 @@ test('announcements run one after another, the important ones first, and then th
     if (text && text !== order.at(-1)) order.push(text);
   }
   expect([order, MarqueeUtil.isPlaying]).toEqual([['先', '乙', '甲', '丙'], false]);
+});
+
+test('the bar stays on the screen when the phone is turned', () => {
+  const game = enter();
+  const before = { ...GlobalConfig };
+  MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
+  game.stage.wait(2000);
+  const [bar] = game.findAll(MarqueeItemView);
+  const place = bar!.x;
+  Object.assign(GlobalConfig, { DeviceW: 1280, uiScale: 0.5 });
+  game.raise(ModuleCommand.DEVICE_WH_CHANGE);
+  Object.assign(GlobalConfig, before);
+  // The screens are half as large, and stand in the middle.
+  expect([bar!.x, bar!.scaleX]).toEqual([(1280 - 720 / 2) / 2 + place / 2, 0.5]);
+  game.stage.wait(10_000);
 });
 
 test('an announcement waits while a hero is celebrated, and runs on from where it was', () => {
