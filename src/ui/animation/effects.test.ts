@@ -185,3 +185,13 @@ test('an effect that is to stay keeps its definition and its pictures', async ()
   passTwoMinutes();
   expect(kept()).toEqual([]);
 });
+
+test('whoever waits for the end of an effect goes on, though its pictures never come', async () => {
+  const silence = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const lost = AnimationManager.ShowEffect('lost', undefined, false, false, scene);
+  const log = watch(lost);
+  await arrive(play);
+  play.wait(10_000);
+  expect([log, lost.destroyed]).toEqual([['NOLOOP_END'], true]);
+  silence.mockRestore();
+});
