@@ -22,7 +22,8 @@ interface Hope {
  * own: nobody else may send it.
  */
 export class Unheard {
-  private all: readonly Sent[] = [];
+  private all: Sent[] = [];
+  private heardUntil = 0;
   private hopes: readonly Hope[] = [];
   private lostHopes: readonly Hope[] = [];
   /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
@@ -37,13 +38,13 @@ export class Unheard {
   /** It has gone out. What did so before `answeredUntil` has arrived. */
   begin(request: Message, answeredUntil: number): void {
     this.forgetHeard(answeredUntil);
-    this.all = [...this.all, { request, sentAt: engine.clock.now() }];
+    this.all.push({ request, sentAt: engine.clock.now() });
   }
 
   /** There is no line. Answers whether the request will arrive all the same. */
   miss(request: Message, isPress: boolean): boolean {
     if (request.isKeeping()) {
-      this.all = [...this.all, { request, sentAt: lost }];
+      this.all.push({ request, sentAt: lost });
       return true;
     }
     const { releases } = engine.pointer;
@@ -102,6 +103,8 @@ export class Unheard {
   }
 
   private forgetHeard(answeredUntil: number): void {
+    if (answeredUntil === this.heardUntil) return;
+    this.heardUntil = answeredUntil;
     this.all = this.all.filter(({ sentAt }) => sentAt >= answeredUntil);
   }
 }
