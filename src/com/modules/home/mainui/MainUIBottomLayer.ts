@@ -4,12 +4,13 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { screenInFront } from '#core/sight';
+import { isAtHome, screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -260,12 +261,17 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     const step = GuideMgr.ins.getCurCfg();
     const isBehindBackBar =
       this.showback.visible && step?.ui_name === this.name && !step.btn_name.includes(this.showback.name);
-    if (isBehindBackBar) {
-      HandEff.addEff(this.backBtn);
-      if (this.guideTar) this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
+    if (isBehindBackBar) HandEff.addEff(this.backBtn);
+    // The shade would lie over what the player has open, and he couldn't take anything from it any more.
+    if (isBehindBackBar || isPlayerElsewhere()) {
+      this.hideHand();
     } else {
       this.dispatchEvent(ModuleCommand.GUIDE_SHOW_HAND, { uiPanel: this });
     }
+  }
+
+  private hideHand(): void {
+    if (this.guideTar) this.dispatchEvent(ModuleCommand.GUIDE_HIDE_HAND, this.guideTar);
   }
 
   private onGuideTab(): void {
@@ -337,6 +343,12 @@ const tallWindow = 900;
 
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
 const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());
+
+/** He has opened something by himself: he comes back when he has done. */
+function isPlayerElsewhere(): boolean {
+  const front = screenInFront();
+  return front !== null && !isAtHome() && !GameValues.isPlace(front) && !GuideMgr.ins.hasLedTo(front);
+}
 
 /** In fights, beginners stay until the end: the toast that says so, or null. */
 function fightLockTip(): string | null {

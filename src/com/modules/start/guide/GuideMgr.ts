@@ -71,6 +71,8 @@ export class GuideMgr {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
+  /** The panel at which the last hand has pointed. */
+  private shownIn = '';
   private readonly panels = new Map<Sprite, GuidedPanel>();
 
   private readonly hiders = new Set<string>();
@@ -270,9 +272,15 @@ export class GuideMgr {
   showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
     panel.guideTar = target;
     this.panels.set(target, panel);
+    this.shownIn = panel.name;
     // At the box of a tick, not at the words beside it.
     const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
     this.showHand(step, target, text, offsetX);
+  }
+
+  /** The player is on a screen because a hand has led him there, and another one leads him on. */
+  hasLedTo(screen: Sprite): boolean {
+    return screen.name === this.shownIn;
   }
 
   /** Points at a node. Answers the new tip; none where the guide is hidden or points at the node already. */

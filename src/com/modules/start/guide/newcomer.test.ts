@@ -36,6 +36,7 @@ import { pictures } from '#engine/resource/pictures';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
+import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
@@ -197,6 +198,22 @@ test('the chest for the first passes opens by itself, and whom a newcomer choose
   // There wait the posters for the levels that he has reached.
   game.openCity();
   game.stage.wait(2000);
+});
+
+test('the hand waits until the player has closed the rewards that he has open', () => {
+  const game = enterUnled();
+  const hands = () => [...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible]);
+  game.raise(ModuleCommand.OPEN_PASS_REWARD_DIALOG);
+  game.server.push(new m_guide_mission_toc({ guide_id: guides.at(-1)! }));
+  game.stage.wait(1000);
+  expect(hands()).toEqual([]);
+  game.findAll(PassRewardDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect(hands()).toEqual([['icon2', true]]);
+  // A new level, say, is praised over it.
+  game.raise(ModuleCommand.OPEN_PASS_REWARD_DIALOG);
+  expect(hands()).toEqual([['icon2', false]]);
+  GuideMgr.ins.clear();
 });
 
 test('after a defeat newcomers hear what their line-up lacked, and are sent to train if it lacked nothing', () => {
