@@ -153,6 +153,17 @@ test('a reward for everybody is asked for once, also while the page still learns
   expect(asked.filter(({ op_type }) => op_type === BossReward.Shared)).toHaveLength(1);
 });
 
+test('whoever goes from the rewards to the bosses finds his way back to them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: WelfareConst.CROSS_TEAM });
+  game.tapOn('孟获');
+  game.tapOn('前往讨伐');
+  game.stage.wait(500);
+  game.findAll(CrossTeamDialog)[0]!.close('close');
+  game.stage.wait(500);
+  expect(game.findAll(WelfareCrossTeamView)).toHaveLength(1);
+});
+
 test('a member fights where his leader leads him, and takes the place of a leader who leaves', () => {
   const game = demo.enter();
   game.opensAtOnce = false;

@@ -10,7 +10,7 @@ export interface CrossTeamEvents {
   UPDATE_FIRST_PASS_INFO: null;
   OPEN_CHECKOPEN_TEAM_DIALOG: null;
   OPEN_CROSSTEAM_CREATE_TEAM_DIALOG: p_fb_team;
-  OPEN_CROSSTEAM_DIALOG: PanelLink | null;
+  OPEN_CROSSTEAM_DIALOG: PanelLink | { readonly isFromRewards: true } | null;
   /** `boss_id` 0: any. */
   OPEN_CROSSTEAM_DIFFICULTY_DIALOG: { boss_id: number; isAssisting: boolean };
   /** The team. */

@@ -5,6 +5,8 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { WelfareConst } from '#core/constants/WelfareConst';
+import type { DataOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
@@ -31,13 +33,16 @@ const teamBoss = () => CrossTeamDataCenter.instance;
 
 /** The bosses that teams fight, and the ways into a team. */
 export class CrossTeamDialog extends CrossTeamUI {
+  /** He goes back to the rewards for first victories. */
+  private isFromRewards!: boolean;
   private boss: TeamBoss | null = null;
   private kind: number = normal;
   private bosses!: UIList<BossItem>;
   private rewards!: UIGoodsListViewH;
   private portrait!: T8AnimationGrp;
 
-  protected override initData(): void {
+  protected override initData(param: DataOf<typeof ModuleCommand.OPEN_CROSSTEAM_DIALOG>): void {
+    this.isFromRewards = param !== null && 'isFromRewards' in param;
     this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
     teamBoss().m_team_boss_operate_tos(Operation.LineUps);
   }
@@ -197,6 +202,9 @@ export class CrossTeamDialog extends CrossTeamUI {
   }
 
   protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+    if (type !== Dialog.CLOSE) return;
+    const { OPEN_WELFARE_DIALOG, REQUEST_CHANGER_MAIN_TAB } = ModuleCommand;
+    if (this.isFromRewards) this.dispatchEvent(OPEN_WELFARE_DIALOG, { child_id: WelfareConst.CROSS_TEAM });
+    else this.dispatchEvent(REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }

@@ -44,7 +44,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     this.addOnClick(this, this.btnShared, () => take(BossReward.Shared));
     this.addOnClick(this, this.btnFight, () => {
       if (SystemAccess.isSysOpen(PanelEventConstants.CROSS_TEAM))
-        this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+        this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG, { isFromRewards: true });
     });
   }
 
