@@ -38,6 +38,8 @@ const hiddenInReview: ReadonlySet<number> = new Set(
       'FIRST_RECHARG',
       'DAIL_MISSION',
       'CONTINUE_PAY',
+      'DAILY_PAY',
+      'FIRE_FOLD',
       'BOOK_MISSION',
       'SPRING_SHOP',
       'VIP_KEFU',

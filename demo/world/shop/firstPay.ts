@@ -48,7 +48,8 @@ const boughtOf = perPlayer((player) => {
   return new Map(paid.map(({ gift_id }): [number, Bought] => [gift_id, { days: lastDay, lastTaken: 0 }]));
 });
 
-export const hasPaidFirst = (player: Player) => tiers.every(({ gift_id }) => boughtOf(player).has(gift_id));
+export const hasPaidFirst = (player: Player) =>
+  isUsedUp(player) || tiers.every(({ gift_id }) => boughtOf(player).has(gift_id));
 
 function taskOf(player: Player, gift_id: number): p_first_pay_info {
   const { NotBought, Waiting, TakenToday, AllTaken } = FirstPayState;
@@ -65,12 +66,14 @@ const info = (player: Player) =>
 /** Nobody is asked for money before he knows the game. */
 const offeredFrom = 8;
 
-/** Until the dearest tier has paid all its gifts, and nothing of the others is owed: the client hides the icon then, too. */
-function isOffered(player: Player): boolean {
+/** The dearest tier has paid all its gifts, and nothing of the others is owed: the client hides the icon then, too. */
+function isUsedUp(player: Player): boolean {
   const states: number[] = tiers.map(({ gift_id }) => taskOf(player, gift_id).status);
   const isOwed = states.some((state) => state === FirstPayState.Waiting || state === FirstPayState.TakenToday);
-  return roleOf(player).attr.level >= offeredFrom && (isOwed || states.at(-1) !== FirstPayState.AllTaken);
+  return !isOwed && states.at(-1) === FirstPayState.AllTaken;
 }
+
+const isOffered = (player: Player) => roleOf(player).attr.level >= offeredFrom && !isUsedUp(player);
 
 function buy(player: Player, giftId: number): Message | Message[] {
   const tier = tiers.find(({ gift_id }) => gift_id === giftId);

@@ -3,8 +3,13 @@ import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
+import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { buyActivityGoods } from './buyActivityGoods.ts';
 import { packPicture } from './packPicture.ts';
+
+/** For whom the goods are, or how many of them he may buy. */
+export const termsOf = ({ vip_limit, buylimitDesc }: ShopItemDataVO) =>
+  vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc;
 
 /** Goods that an activity sells. A tap on a pack for money tells what it holds. */
 export class ActivityShopItem extends OtherShopItem {
@@ -45,8 +50,7 @@ export class ActivityShopItem extends OtherShopItem {
   }
 
   protected override get terms() {
-    const { vip_limit, buylimitDesc } = this.shopItem;
-    return { text: vip_limit > roleState.vipLevel ? `VIP${vip_limit}专属` : buylimitDesc };
+    return { text: termsOf(this.shopItem) };
   }
 
   protected override fullStars(owned: number): string {

@@ -40,6 +40,13 @@ export class UIGoodsListViewH<View extends AnyItemView = GoodsItem> extends UILi
     return strip;
   }
 
+  /** Makes so many items small enough to stand beside each other, where they don't at their usual scale. */
+  fitItems(count: number, usualScale: number): void {
+    this.itemScale = 1;
+    const room = this.list.width - this.spaceX * (count - 1);
+    this.itemScale = Math.min(usualScale, room / (count * this.itemWidth));
+  }
+
   /** Of one item as it is seen. */
   get itemWidth(): number {
     return this.gridSize.width;

@@ -9,7 +9,9 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { AlertDialog } from '#ui/AlertDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { WelfareWarMakesBuyDialog } from './dialog/WelfareWarMakesBuyDialog.ts';
 import { WarMakesDataCenter } from './WarMakesDataCenter.ts';
 import { type m_fuli_token_info_toc, m_fuli_token_info_tos } from './welfareMessages.ts';
 
@@ -53,6 +55,11 @@ test('the next tier opens when all free rewards of the one before are taken, and
   game.tapOn('2阶');
   game.tapOn('98元购买');
   expect(game.texts.some((text) => text.startsWith('您有低阶豪华版'))).toBe(true);
+  expect(game.texts).toEqual(expect.arrayContaining(['购买1阶', '购买2阶']));
+  // Who wants neither taps beside the question.
+  game.stage.tapAt(360, 20);
+  game.stage.wait(500);
+  expect([game.findAll(AlertDialog), game.findAll(WelfareWarMakesBuyDialog)]).toEqual([[], []]);
 });
 
 test('a newcomer finds what everybody gets for the editions that others have bought', () => {

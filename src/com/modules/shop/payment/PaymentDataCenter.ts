@@ -19,6 +19,7 @@ import {
   m_daily_gift_fetch_tos,
   type m_daily_gift_info_toc,
   m_month_fund_fetch_tos,
+  m_payment_auto_buy_tos,
   type m_payment_buy_toc,
   m_payment_buy_tos,
   type m_payment_shop_info_toc,
@@ -79,6 +80,11 @@ export class PaymentDataCenter extends VipPrivileges {
 
   /** What has its price in money is followed by an order for the platform. */
   readonly m_payment_buy_tos = request(m_payment_buy_tos, 'biz_type', 'gift_id');
+
+  /** Buys all packs of a shop for several days. */
+  m_payment_auto_buy_tos(biz_type: number = PaymentVO.KEY_EVERYDAY_SHOP): void {
+    send(new m_payment_auto_buy_tos({ biz_type }));
+  }
 
   readonly m_vip_info_tos = request(m_vip_info_tos);
   readonly m_vip_buy_gift_tos = request(m_vip_buy_gift_tos, 'gift_id');

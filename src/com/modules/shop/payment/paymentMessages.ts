@@ -62,7 +62,7 @@ export class m_payment_shop_info_toc extends message(27, 3461, {
   list: listOf(p_payment_shop_item),
 }) {}
 
-export class m_payment_auto_buy_tos extends message(27, 3462, { biz_type: int16 }) {}
+export class m_payment_auto_buy_tos extends spending(27, 3462, { biz_type: int16 }) {}
 
 export class m_payment_auto_buy_toc extends message(27, 3462) {}
 

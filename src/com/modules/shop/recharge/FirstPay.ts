@@ -45,6 +45,11 @@ export class FirstPay {
     return this.tasks.some(isWaiting);
   }
 
+  /** All tiers are bought, and all their gifts taken. */
+  get isUsedUp(): boolean {
+    return this.tasks.length > 0 && this.tasks.every(({ status }) => status === FirstPayState.AllTaken);
+  }
+
   /** The dearest tier. */
   static get topTier(): ConfigManager.cfg_first_pay | undefined {
     return [...ConfigManager.cfg_first_payCache.values()].sort((a, b) => b.money - a.money)[0];

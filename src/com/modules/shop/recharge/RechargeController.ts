@@ -60,6 +60,7 @@ export class RechargeController extends BaseController {
     this.registerDialog(DailyPayDialog, ModuleCommand.OPEN_DAILY_PAY_DIALOG);
     this.registerDialog(FireFoldBuyTips, ModuleCommand.OPEN_FIRE_FOLD_PAY_TIPS);
     this.addEventListener(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG, this, () => {
+      if (!GlobalConfig.showRecharge) return;
       if (RechargeDataCenter.instance.fire_fold_pay_info) this.openDialog(FireFoldPayDialog, null);
       else TipsUtil.showTips('活动已结束或暂未开始');
     });
@@ -147,7 +148,7 @@ export class RechargeController extends BaseController {
 
   private offerAfterFight(pass: number): void {
     const isDue = numberList(MiscConst.first_pay_show).includes(pass);
-    if (!isDue || roleState.vipLevel >= noOfferFrom) return;
+    if (!isDue || roleState.vipLevel >= noOfferFrom || this.firstPay.isUsedUp) return;
     this.wonAt = engine.timer.currTimer;
     this.offer(offerDelay.afterFight, { delay: true });
   }

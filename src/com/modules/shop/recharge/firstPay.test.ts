@@ -16,6 +16,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { PaymentController } from '../payment/PaymentController.ts';
 import { m_payment_shop_toc } from '../payment/paymentMessages.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
+import { FirstPayState } from './FirstPay.ts';
 import { firstPayDays } from './firstPayDays.ts';
 import { RechargeController } from './RechargeController.ts';
 import { m_first_pay_info_toc, p_first_pay_info } from './rechargeMessages.ts';
@@ -113,6 +114,11 @@ test('a won pass brings the offer to players who have hardly paid', () => {
   expect(win(26)).toBe(0);
   DataCenter.user!.attr.vip_level = 6;
   expect([win(4), win(26)]).toEqual([0, 1]);
+  game.closeDialogs();
+  // Whoever has taken all gifts has nothing to find there.
+  const task_list = [1, 2].map((gift_id) => new p_first_pay_info({ gift_id, status: FirstPayState.AllTaken }));
+  game.server.push(new m_first_pay_info_toc({ task_list }));
+  expect(win(26)).toBe(0);
 });
 
 test('a tier with several demonstrations lets the player choose one', () => {

@@ -295,8 +295,10 @@ test('the market counts its refreshes, and offers more for a higher VIP level', 
 test('the shop for tallies says when it opens', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.HUFU_SHOP });
-  game.server.push(new m_shop_info_toc({ shop_id: ShopVO.HUFU_SHOP, type: 1001, next_open_days: 3 }));
+  const shop = { shop_id: ShopVO.HUFU_SHOP, type: 1001, next_open_days: 3, reset_price: 20 };
+  game.server.push(new m_shop_info_toc(shop));
   game.stage.wait(100);
+  expect(game.texts.join()).not.toContain('刷新');
   expect(game.texts.find((text) => text.startsWith('商店将于'))).toContain('商店将于3天后开启');
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
 });

@@ -6,6 +6,7 @@ import { showPackContents } from '#modules/rewards/welfare/showPackContents';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
+import { termsOf } from '../ActivityShopItem.ts';
 import { buyActivityGoods } from '../buyActivityGoods.ts';
 import { packPicture } from '../packPicture.ts';
 
@@ -31,10 +32,12 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   override onOpen(goods: ShopItemDataVO): void {
     this.goods = goods;
     const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
-    this.titleTxt.text = this.nameTxt.text = vo.name;
+    const { item_num } = goods.info;
+    this.titleTxt.text = vo.name;
+    this.nameTxt.text = item_num > 1 ? `${vo.name}x${item_num}` : vo.name;
     this.descTxt.innerHTML = vo.item.desc ?? '';
     this.iconImg.skin = packPicture(goods) || vo.skin;
-    this.limitTxt.innerHTML = goods.buylimitDesc;
+    this.limitTxt.innerHTML = termsOf(goods);
     const { btnBuy, costImg, costTxt } = this;
     btnBuy.disabled = goods.isSellOut;
     btnBuy.label = goods.isSellOut ? '已售罄' : '';

@@ -67,7 +67,9 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
     this.choices.array = last < 0 ? options : options.slice(0, last);
     this.rewards.array = GoodsVO.GetPItemToVos(riddle.rewards);
     this.autoBox.visible = isOpen;
-    this.countTxt.text = `剩余：${Math.max(0, SpringShopDataCenter.instance.exam_info?.remain_auto_times ?? 0)}`;
+    const left = Math.max(0, SpringShopDataCenter.instance.exam_info?.remain_auto_times ?? 0);
+    this.countTxt.text = `剩余：${left}`;
+    this.btnAuto.disabled = left === 0;
   }
 
   private choose({ index }: UIListItemData<string>): void {

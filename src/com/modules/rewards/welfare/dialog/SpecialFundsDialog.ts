@@ -4,6 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { SpecialFundsDialogUI } from '#res/specialFunds/SpecialFundsDialogUI';
 import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
+import { placeToOpen } from '#ui/placeToOpen';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
 import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
@@ -32,12 +33,13 @@ export class SpecialFundsDialog extends SpecialFundsDialogUI {
 
   override onOpen(param: { readonly child_id?: number } | null): void {
     if (GlobalConfig.is_ios_shenhe) return;
-    this.tabs.array = [
+    const tabs = [
       tabOf(KEY_WELFARE_LV_MAKES, '等级战令', WAR_MAKES_TYPE_3, 216),
       tabOf(KEY_WELFARE_WAR_MAKES, '战令', WAR_MAKES_TYPE_1, 212),
       tabOf(KEY_WELFARE_TRIAL_MAKES, '无双战令', WAR_MAKES_TYPE_2, 213),
     ];
-    this.tabs.selectedIndex = this.tabs.getIdToIndex(param?.child_id ?? KEY_WELFARE_LV_MAKES);
+    this.tabs.array = tabs;
+    this.tabs.selectedIndex = placeToOpen(tabs, ({ childId }) => childId === param?.child_id);
   }
 
   /** What is known shows at once; the server may know more by now. */

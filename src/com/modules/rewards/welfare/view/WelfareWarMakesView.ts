@@ -142,7 +142,13 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     }
     const name = editionOf(type, earlier.level)?.name ?? '';
     const question = `您有低阶豪华版${name}未购买，是否要前往购买豪华版${name}`;
-    TipsUtil.showDialog(this, question, '', () => open(earlier.level), { cancelCall: () => open(tier.level) });
+    // All editions have the same name.
+    TipsUtil.showDialog(this, question, '', () => open(earlier.level), {
+      okName: `购买${earlier.level}阶`,
+      cancelName: `购买${tier.level}阶`,
+      cancelCall: () => open(tier.level),
+      isCloseWhenClickEmpty: true,
+    });
   }
 }
 

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { AllBuyDialogUI } from '#res/allBuy/AllBuyDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -29,7 +30,7 @@ export class AllBuyDialog extends AllBuyDialogUI {
     this.goals = UIList.SetUIList(this, this.goalBox, AllBuySysItem);
     this.goals.SetSpace(10, 10);
     this.gifts = UIGoodsListViewH.setListView(this, this.giftBox, 'center', AllBuyDayItem);
-    this.ShowEffectCenter('allbuy_chenghao', this.titleImg, true);
+    this.titleImg.once(EventType.LOADED, this, () => this.ShowEffectCenter('allbuy_chenghao', this.titleImg, true));
     this.progress = UIProgressBar.SetUIProgressBar(this, this.progressBox);
     this.timer.loop(lightMs, this, this.lightNext);
   }

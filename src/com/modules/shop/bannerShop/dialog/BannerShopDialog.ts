@@ -6,6 +6,9 @@ import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
+import { ease } from '#engine/core/ease';
+import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -18,6 +21,7 @@ import { UITab } from '#ui/UITab';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
 
+const slideMs = 500;
 const usualPoster = 'res/ui/events/framed_heroDraw.png';
 
 /** Packs around heroes who stay for some hours. */
@@ -25,8 +29,11 @@ export class BannerShopDialog extends BannerShopDialogUI {
   private kinds!: UITab<TabPageWItem>;
   private prices!: UITab<TabPageWItem>;
   private rewards!: UIGoodsListViewH;
-  /** The pack that is shown; 0 before the first one. */
+  /** The pack that the player has chosen; 0 before the first one. */
   private itemId = 0;
+  private shownId = 0;
+  /** Where its contents stand. */
+  private places!: readonly (readonly [Sprite, number])[];
   /** The item that the player is after. */
   private wantedType = 0;
 
@@ -34,6 +41,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
     GuideMgr.ins.hideWhileOpen(this);
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
     this.rewards.SetSpace(12);
+    this.places = [this.mainItem, this.rewardBox].map((goods) => [goods, goods.x]);
     this.kinds = tabsIn(this, this.kindBox, this.showKind, 180);
     this.prices = tabsIn(this, this.priceBox, this.showPack, 130);
   }
@@ -106,6 +114,17 @@ export class BannerShopDialog extends BannerShopDialogUI {
     this.btnBuy.label = isSoldOut(pack) ? '已售罄' : `${pack.price}元`;
     this.btnBuy.disabled = this.soldImg.visible = isSoldOut(pack);
     this.callLater(this.pointAtWanted);
+    if (this.shownId !== pack.item_id) this.slideIn();
+    this.shownId = pack.item_id;
+  }
+
+  /** What another pack holds comes from the right. */
+  private slideIn(): void {
+    for (const [goods, x] of this.places) {
+      Tween.clearAll(goods);
+      goods.x = this.width;
+      Tween.to(goods, { x }, slideMs, { ease: ease.backOut });
+    }
   }
 
   /** Until the player looks at what the pack holds. */

@@ -3,7 +3,7 @@ import { bracedGoods, numbersFrom } from '#core/config/cells';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
-import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentVipLevelDialogUI } from '#res/paymentVip/PaymentVipLevelDialogUI';
@@ -12,6 +12,8 @@ import { UITab } from '#ui/UITab';
 import { goToVipLevel } from '../../payment/offerVipLevel.ts';
 import { PaymentVipDataCenter } from '../PaymentVipDataCenter.ts';
 import { PaymentVipLookItem } from '../view/PaymentVipLookItem.ts';
+
+const rewardScale = 0.8;
 
 /** A pack that raises the VIP level by several ones: what each of them brings. */
 export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
@@ -25,7 +27,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
   }
 
   protected override initUI(): void {
-    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left', GoodsItem, 0.8);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'left');
     this.rewards.SetSpace(10);
     this.looks = UIGoodsListViewH.setListView(this, this.looksBox, 'center', PaymentVipLookItem);
     this.goods = UIGoodsListViewH.setListView(this, this.goodsBox, 'center');
@@ -49,6 +51,7 @@ export class PaymentVipLevelDialog extends PaymentVipLevelDialogUI {
     if (!pack) return;
     const [main, ...others] = GoodsVO.parseRewards(pack);
     if (main) this.mainItem.SetData(main);
+    this.rewards.fitItems(others.length, rewardScale);
     this.rewards.array = others;
     this.btnBuy.label = `${pack.price}元`;
     this.badgeImg.skin = `paymentVip/vip_icon_${pack.promote_vip}.png`;

@@ -18,6 +18,7 @@ import { FireFoldRewardItem, litRewards } from '../view/FireFoldRewardItem.ts';
 
 const { NotBought, Waiting, AllTaken } = FirstPayState;
 const days = [1, 2, 3];
+const rewardScale = 0.9;
 const floating = { height: 15, ms: 800 };
 
 /** One amount is paid once, whichever the player likes, and brings gifts for three days. */
@@ -32,7 +33,7 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
 
   protected override initUI(): void {
     this.groundY = this.showImg.y;
-    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem, 0.9);
+    this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', FireFoldRewardItem);
     this.rewards.SetSpace(10);
     this.amounts = UIList.SetUIList(this, this.amountBox, FireFoldPayItem);
     this.amounts.SetSpace(12, 10);
@@ -77,7 +78,9 @@ export class FireFoldPayDialog extends FireFoldPayDialogUI {
     const day = this.tabs.selectedIndex + 1;
     const row = ConfigManager.cfg_choice_payCache.get(day);
     if (!row) return;
-    this.rewards.array = litRewards(row);
+    const rewards = litRewards(row);
+    this.rewards.fitItems(rewards.length, rewardScale);
+    this.rewards.array = rewards;
     this.valueTxt.text = String(GameValues.gold(row.price_value));
     this.powerImg.skin = row.power && `${UrlConfig.FIRE_FOLD_URL}${row.power}.png`;
     this.showPicture(offerPicture(row, UrlConfig.FIRE_FOLD_URL));

@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
-import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import type { OtherShopPanelUI } from '#res/shop/OtherShopPanelUI';
 import { ShopFrontUI } from '#res/shop/ShopFrontUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { ImageTabItem } from '#ui/ImageTabItem';
+import { placeToOpen } from '#ui/placeToOpen';
 import { UIList } from '#ui/UIList';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
@@ -128,7 +128,8 @@ export class ShopFront extends ShopFrontUI {
   }
 
   private showReset(shop: ShopVO | null): void {
-    this.resetBtn.visible = shop !== null && shop.reset_cost_type !== 0;
+    // Nobody buys other goods before he sees any.
+    this.resetBtn.visible = shop?.isOpen === true && shop.reset_cost_type !== 0;
     if (!shop) return;
     const { reset_price, free_reset_times } = shop;
     this.resetBtn.disabled = reset_price === 0 && free_reset_times <= 0;
@@ -141,12 +142,6 @@ export class ShopFront extends ShopFrontUI {
   get currencies(): readonly [number, number] {
     return this.shop?.currencies ?? dailyCurrencies;
   }
-}
-
-/** The wanted tab, or the first one that is open. Nobody hears why the others are locked before he taps on them. */
-function placeToOpen<Tab extends UITabData>(tabs: readonly Tab[], isWanted: (tab: Tab) => boolean): number {
-  const open = tabs.filter(({ eventId, childId }) => SystemAccess.isOpen(eventId, childId));
-  return Math.max(0, tabs.indexOf((open.find(isWanted) ?? open[0])!));
 }
 
 function resetText(shop: ShopVO): string {
