@@ -128,23 +128,25 @@ const tabBar = 'MainUIBottomLayer';
 const firstCard = 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0';
 const building = (systemId: number) => `container_l1_${systemId}`;
 
-const toFirstLevel = (hero: number, name: string, words: string): readonly Step[] => [
-  press(tabBar, 'icon2', words, '武将'),
-  { ...press('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
+/** Who has been led there once may do something else the next time. */
+const toFirstLevel = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
+  point(tabBar, 'icon2', words, '武将'),
+  { ...point('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
   // Without words: they would cover the hero, or what he gains.
-  press('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
-  press('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
+  point('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
+  point('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
 ];
 
-/** What the first victory has brought goes to one hero. */
-const train = (
-  hero: number,
-  name: string,
-  words = '首战告捷！战场上得来的经验，可让【{0}】更强。',
-): readonly Step[] => [
-  ...toFirstLevel(hero, name, words),
+/** What victories have brought goes to one hero. */
+const train = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
+  ...toFirstLevel(hero, name, words, point),
   // Without a shade: his strength rises before the player's eyes.
-  { ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`), mask: 0, bubble_pos: 2 },
+  {
+    ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
+    mask: 0,
+    is_branch: Number(point === hint),
+    bubble_pos: 2,
+  },
   // On to the next fight. Whoever would rather train on is left alone.
   hint('HeroInfoDialog', 'topIns_close', ''),
   hint(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
@@ -205,13 +207,8 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵'),
     press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
   ],
-  [firstTraining]: train(zhaoYun, '赵将军'),
+  [firstTraining]: train(zhaoYun, '赵将军', '首战告捷！战场上得来的经验，可让【{0}】更强。', press),
 };
-
-/** Whoever has chosen a hero sees him grow first: in the order of the choice, behind the other guide to it. */
-const otherTrainings = ['许将军', '夏侯将军', '郭先生'].map((name, index) => train(firstThree[index]!.id, name));
-const trainingFor = (player: Player) =>
-  firstTraining + 1 + firstThree.findIndex(({ id }) => rosterOf(player).some(({ type_id }) => type_id === id));
 
 /** A staged battle, which rests while somebody speaks. Its guides follow each other, from the words that come before it. */
 const battle = (first: number, opening: readonly Step[], reinforcement: string): Record<number, readonly Step[]> => ({
@@ -372,8 +369,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       .map(({ id, name }) => [
         secondTrainingOf(id),
         [
-          warriorSays('关平', '俘虏说，蓟城夜夜点灯。'),
-          says(['黄月英', '……那是给死人引路的。', 'grave']),
+          { ...warriorSays('关平', '俘虏说，蓟城夜夜点灯。'), is_branch: 1 },
+          { ...says(['黄月英', '……那是给死人引路的。', 'grave']), is_branch: 1 },
           ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他守在前排，替众人挡刀！`),
         ],
       ]),
@@ -403,7 +400,6 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ],
     ]),
   ),
-  ...Object.fromEntries(otherTrainings.map((steps, index) => [firstTraining + 1 + index, steps])),
   [front]: [
     // Only on the map: whoever has left it meanwhile would hear of what he doesn't see. Without a figure the words find room
     // beside the icon: in the middle they would lie over the cities.
@@ -467,8 +463,7 @@ const progressOf = (player: Player) => {
   const finished = finishedBy(player);
   const next = Number(Object.keys(newcomersGuides).find((guide) => !finished.has(Number(guide))) ?? 0);
   const isGuided = player.isNewcomer && hasEntered(player).value && !(next === afterDecision && isDeciding(player));
-  const guide_id = next === firstTraining ? trainingFor(player) : next;
-  return new m_guide_mission_toc({ guide_id: isGuided ? guide_id : 0, finish_missions: [...finished] });
+  return new m_guide_mission_toc({ guide_id: isGuided ? next : 0, finish_missions: [...finished] });
 };
 
 function goOn(player: Player): Answers {
@@ -505,7 +500,7 @@ export const guide = feature()
     { id: 120103, min_level: lastLevelOfTraining + 1, max_level: arenaLevel - 1 },
   ])
   .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
-    finishedBy(player).add(guide_id === trainingFor(player) ? firstTraining : guide_id);
+    finishedBy(player).add(guide_id);
     return [
       new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
       progressOf(player),

@@ -104,6 +104,9 @@ test('whoever does what the guide asks for comes to its end', () => {
     obey(game);
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
+  // Whom everybody has celebrated grows first.
+  const grown = rosterOf(game.player).filter(({ level }) => level > 1);
+  expect(grown.map(({ type_id }) => type_id)).toEqual([GuideConst.zhaoYunTypeId]);
   // There wait the posters for the levels that he has reached.
   game.openCity();
   game.stage.wait(2000);
