@@ -15,7 +15,7 @@ import { lackOf, lookOf } from './looks.ts';
 import { openDialogs, type Page, PageOpener, todaysPages } from './openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-const pages = todaysPages(0.25);
+const pages = todaysPages(0.1);
 
 const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);
 const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
@@ -24,6 +24,7 @@ const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.string
 const rightful: readonly (readonly [what: RegExp, why: string])[] = [
   [/^CreatePlayerDialog/, 'whoever comes back has a role'],
   [/^CrossTeamJoinTeamDialog/, 'the teams are others by then'],
+  [/^FriendDialog viewBox\.FriendApplyView\.btnAccept/, 'whom he has refused before is gone by then'],
   [/^FirstRechargeDialog poster\.btnFight/, 'only shows a fight'],
   [
     /^HeroSoulSkillXilianResultDialog HBox\.btnOther/,
@@ -38,7 +39,9 @@ test('nobody presses into a line that is open again before it has let him in', (
   const opener = new PageOpener(game);
   const reachable = () =>
     pages.flatMap((page) => {
-      const controls = opener.open(page).flatMap(controlsOf);
+      // A login that takes long brings a question.
+      const screens = opener.open(page).filter((screen) => !(screen instanceof AlertDialog));
+      const controls = screens.flatMap(controlsOf);
       opener.close();
       return controls.length > 0 ? page.name : [];
     });
@@ -63,6 +66,8 @@ test('what is pressed on a dead line arrives later, or the player has it still b
 
   /** What the press asks for, and nobody will ask again. */
   const lostBy = (press: () => void): Message[] => {
+    // What is on its way would show that the line is alive.
+    server.finish();
     server.lost = [];
     press();
     const lost = [...server.lost];

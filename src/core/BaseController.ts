@@ -115,8 +115,8 @@ export class BaseController {
     { isModal = true, closeEvent = closingEvent(openEvent) }: DialogOptions = {},
   ): void {
     DispatchManager.addEventListener(openEvent, this, this.baseOpenDialog, [type, isModal]);
-    if (closeEvent !== openEvent)
-      DispatchManager.addEventListener(closeEvent, this, BaseController.baseCloseDialog, [type, this]);
+    // A method of its own: one event may close several dialogs, and the bus keeps each method once.
+    if (closeEvent !== openEvent) DispatchManager.addEventListener(closeEvent, this, () => this.closeDialog(type));
   }
 
   /** Opens a dialog of this class unless one is open. */
@@ -183,6 +183,7 @@ export class BaseController {
     const dialog = this.openDialogs.get(type);
     // What it waits with is older than what comes now. Whoever has waited in vain asks anew.
     if (dialog?.isWaiting || (dialog && isGivenUp(dialog))) dialog.close();
+    else if (dialog?.isGoing) dialog.close(Dialog.CANCEL);
     if (!dialog || dialog.destroyed) {
       this.openNewDialog(type, isModal, values, param);
       return;

@@ -24,6 +24,8 @@ export interface GameDialog extends Dialog {
   readonly isSingle: boolean;
   /** It came by itself, and opens when the player is free. */
   readonly isWaiting: boolean;
+  /** The player has confirmed it, and the server hasn't heard of that yet. */
+  readonly isGoing?: boolean;
   /** Covers all that lies below it. */
   readonly isFullScreen: boolean;
   /** A small menu on it waits for a choice. */

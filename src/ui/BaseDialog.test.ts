@@ -1,7 +1,8 @@
-import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import { changesWith } from '#core/reading';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
@@ -12,8 +13,10 @@ import type { SceneDescription } from '#engine/scene/description';
 import { Box as PlainBox } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
+import { m_shop_buy_toc, m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
 import { servePictures } from '#test/fakeContent';
+import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { Box, Screen as FullScreen, ListArea, Page } from '../com/ui/res/kit.tsx';
@@ -387,4 +390,32 @@ test('a pop-up that changes its height under the finger keeps its head in place,
   expect(headAt(500)).toBe(390);
   play.wait(500);
   expect([700, 1000, 400].map(headAt)).toEqual([390, 150, 150]);
+});
+
+test('a pop-up that is confirmed goes at once, and is there again if that gets lost with the line', () => {
+  const server = new FakeServer();
+  onTestFinished(() => server.close());
+  server.isSilent = true;
+  server.letIn();
+  const confirm = () => {
+    const popUp = opened();
+    engine.pointer.replaceClick(() => {
+      Connection.instance.sendMessage(new m_shop_buy_tos({ shop_id: 1 }));
+      popUp.close();
+    });
+    return popUp;
+  };
+  const heardOf = confirm();
+  expect(heardOf.visible).toBe(false);
+  server.push(new m_shop_buy_toc());
+  expect(heardOf.destroyed).toBe(true);
+
+  play.wait(3000);
+  const lost = confirm();
+  server.cut();
+  play.wait(3000);
+  expect([server.isConnected, lost.visible, lost.destroyed]).toEqual([true, false, false]);
+  Connection.instance.authSuccess();
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  expect(lost.visible).toBe(true);
 });

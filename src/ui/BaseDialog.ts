@@ -92,6 +92,7 @@ export class BaseDialog extends Screen(Dialog) {
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
   isWaiting = false;
+  isGoing = false;
   /** The z-order that it was given, whatever was open then. */
   private ownOrder = 0;
 
@@ -437,8 +438,10 @@ export class BaseDialog extends Screen(Dialog) {
    */
   private closeWhenHeard(close: () => void): void {
     this.guardWhatLiesBelow();
+    this.isGoing = true;
     this.visible = false;
     const comeBack = () => {
+      this.isGoing = false;
       this.visible = true;
     };
     Connection.instance.unheard.await({ onHeard: close, onLost: comeBack });

@@ -1,10 +1,10 @@
-import { SocketCommand } from '#modules/SocketCommand';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { CornucopiaChooseDialogUI } from '#res/cornucopia/CornucopiaChooseDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
