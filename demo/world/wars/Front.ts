@@ -57,8 +57,7 @@ export const kingWar: WarRules = {
   isSafe,
   hordes: wanderers,
   yieldOf,
-  // Its camp is no gate.
-  burdens: { ofCities: (cities) => burdenOfGates(cities - 1), ofLonelyCity: noBurden },
+  burdens: { ofCities: burdenOfGates, ofLonelyCity: noBurden },
 };
 
 /** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */

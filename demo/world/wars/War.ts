@@ -230,6 +230,11 @@ export class War {
     );
   }
 
+  /** Without the camp that it sets out from. */
+  conquestsOf(legion: number): WarCity[] {
+    return this.citiesOf(legion).filter(({ id }) => !this.isHome(legion, id));
+  }
+
   private isHome(legion: number, city: number): boolean {
     return this.legions.get(legion)?.home === city;
   }
@@ -358,7 +363,7 @@ export class War {
   private burdenOf({ legion }: Army, cityId: number, side: Side): Burden {
     const { burdens } = this.rules;
     if (!burdens || legion === 0) return noBurden;
-    const { attack, defence } = burdens.ofCities(this.citiesOf(legion).length);
+    const { attack, defence } = burdens.ofCities(this.conquestsOf(legion).length);
     const isLonely = side === Side.Defenders && this.isAlone(legion, this.cities.get(cityId)!);
     const more = isLonely ? burdens.ofLonelyCity : noBurden;
     return { attack: attack + more.attack, defence: defence + more.defence };

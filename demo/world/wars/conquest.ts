@@ -45,7 +45,7 @@ const errands: readonly Errand[] = [
   {
     desc: '军团占领2座城池',
     goal: 2,
-    progress: (war, _, legion) => war.citiesOf(legion).length - 1,
+    progress: (war, _, legion) => war.conquestsOf(legion).length,
     gains: [[ITEM_HERO_EXP_CARD, 20]],
   },
   { desc: '击败15支敌军', goal: 15, progress: killsOf, gains: [[COST_SILVER, 80_000]] },

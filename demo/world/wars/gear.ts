@@ -127,7 +127,7 @@ const buffedCareers = [0, 3, 4];
 const buffGains = [attack, hp].map((key) => [key, scales.get(key) ?? 90] as const);
 
 function buffsOf(war: War, legion: number, { buffLevel }: Arsenal): cross.m_csm_war_buff_info_toc {
-  const cities = war.citiesOf(legion);
+  const cities = war.conquestsOf(legion);
   const { ofCities, ofLonelyCity } = war.rules.burdens!;
   const lossOf = ({ attack, defence }: Burden) => [attack, defence];
   const attrs = buffGains.map(([key, val]) => new p_kv_64({ key, val: val * buffLevel }));

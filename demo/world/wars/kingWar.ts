@@ -21,7 +21,7 @@ import { royalTitle } from '../others.ts';
 import { governors, titleEnds } from '../people/titles.ts';
 import { refusal } from '../refusal.ts';
 import { openedAt } from '../start/serverDays.ts';
-import { dateOf, day, hour, midnight, now } from '../time.ts';
+import { dateOf, day, endOfDay, hour, midnight, now } from '../time.ts';
 import {
   cityWarDay,
   familyScoreGoals,
@@ -198,6 +198,12 @@ export class KingMatch {
     return this.phases.find((phase) => phase.status === YU_SAI)!.ends + kingMatch.total_round * day;
   }
 
+  /** When the next emperor is known. */
+  get reignEnds(): number {
+    const last = this.phases.findLast(({ status }) => status === ROUND_START)!;
+    return last.ends > now() ? last.ends : Math.max(this.phases.at(-1)!.ends, endOfDay());
+  }
+
   private get isFought(): boolean {
     return this.current.status === ROUND_START;
   }
@@ -241,7 +247,7 @@ export class KingMatch {
     const { nation, gates, legion } = this.warrior;
     const { isFought } = this;
     const { kill, conquest, land: landScore } = throneScores;
-    const gatesOf = (legion: number) => gates.war.citiesOf(legion).length - 1;
+    const gatesOf = (legion: number) => gates.war.conquestsOf(legion).length;
     if (this.current.status === YU_SAI) {
       const own = [...nation.war.armies.values()].filter((army) => army.legion === legion);
       const comrades = new Set(own.map(({ leader }) => leader.role_id));
@@ -317,15 +323,16 @@ endings.push({
 
 partings.push({ name: warName, claim: (player) => kingMatchOf(player).leaveLegion() });
 
-const asLongAs = (isWon: boolean) => (isWon ? 0 : undefined);
+// Nobody has them for ever: they last until others may take what they are given for, and then for as long again.
 titleEnds.set(royalTitle, (player) => {
-  const { family_id } = kingMatchOf(player).emperorFamily;
-  return asLongAs(family_id > 0 && family_id === legionIdOf(player));
+  const { emperorFamily, reignEnds } = kingMatchOf(player);
+  const { family_id } = emperorFamily;
+  return family_id > 0 && family_id === legionIdOf(player) ? reignEnds : undefined;
 });
 titleEnds.set(governors, (player) => {
   const { legion, nation } = warriorOf(player);
   const cities = legion > 0 ? nation.war.citiesOf(legion) : [];
-  return asLongAs(cities.some(({ type }) => type === GameConst.WARS_CITY_TYPE_DU));
+  return cities.some(({ type }) => type === GameConst.WARS_CITY_TYPE_DU) ? endOfDay() : undefined;
 });
 
 export const kingWar = feature()
