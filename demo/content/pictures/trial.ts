@@ -15,6 +15,7 @@ export default [
 
   pictures('trial', {
     btn_failed_shop: () => icon('talisman', '补给', 86),
+    btn_packs: () => icon('packet', '礼包', 86),
     btn_rank: () => icon('medal', '排行', 86),
     btn_reward: () => icon('box', '奖励', 86),
     btn_shop: () => icon('bag', '商店', 86),

@@ -1,6 +1,9 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { p_kv } from '#core/net/sharedRecords';
 import { climbOf, climbs, trial as trialWorld } from '#demo/world/adventures/trial';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
@@ -11,6 +14,7 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { luckyBag } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
+import { achievementPacks } from '#demo/world/shop/achievementPacks';
 import { payment } from '#demo/world/shop/payment';
 import { sumOf } from '#demo/world/sides';
 import { Point } from '#engine/geom/Point';
@@ -24,6 +28,7 @@ import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
+import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TrialDialog } from './dialog/TrialDialog.ts';
@@ -44,7 +49,7 @@ import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
 import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
 
 const demo = useDemoWorld(
-  [attributes, items, bag, heroes, blows, fighters, fights, payment, trialWorld],
+  [attributes, items, bag, heroes, blows, fighters, fights, payment, achievementPacks, trialWorld],
   [TipsController, TrialController, BagController, GoodsController, CommonController, HeroController],
 );
 
@@ -407,4 +412,22 @@ test('what the server hasn’t told yet isn’t shown half', () => {
   expect(game.texts.filter((text) => /[：)]/.test(text))).toEqual([]);
   game.server.push(new m_climb_tower_info_toc({ remain_star: 7 }));
   expect(game.texts).toContain('当前属性加成：(当前可用7');
+});
+
+test('packs that belong to the tower wait there as long as they are on offer', () => {
+  const pack = ConfigManager.cfg_mission_shopCache.get(1)!;
+  const { system_id } = pack;
+  onTestFinished(() => void Object.assign(pack, { system_id }));
+  Object.assign(pack, { system_id: PanelEventConstants.TRIAL });
+  const game = open();
+  const isOffered = () => game.findAll(TrialDialog)[0]!.packsBtn.visible;
+  const offer = (...id_list: p_kv[]) => {
+    MissionShopDataCenter.instance.id_list = id_list;
+    game.raise(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
+  };
+  expect(isOffered()).toBe(false);
+  offer(new p_kv({ key: 1, val: 0 }));
+  expect(isOffered()).toBe(true);
+  offer();
+  expect(isOffered()).toBe(false);
 });

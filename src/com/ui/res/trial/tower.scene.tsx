@@ -45,13 +45,14 @@ export const TrialDialog = (
         <StarCount name="curretnNumTxt" text="本次挑战：" top={138} />
       </Box>
     </Box>
-    <Box name="entries" width={86} height={380} right={14} top={200} mouseThrough>
+    <Box name="entries" width={86} height={474} right={14} top={200} mouseThrough>
       <Entry name="rankBtn" skin="btn_rank" top={0} />
       <Entry name="rewardBtn" skin="btn_reward" top={94} />
       <Entry name="shopBtn" skin="btn_shop" top={188} />
       <Button name="failedShopBtn" skin="trial/btn_failed_shop.png" size={86} top={282} visible={false}>
         <Label name="failedTime" style="picture" fontSize={18} centerX={0} top={84} />
       </Button>
+      <Button name="packsBtn" skin="trial/btn_packs.png" size={86} y={282} visible={false} />
     </Box>
     <Box name="bottomBox" left={14} right={14} height={214} bottom={aboveTabs} visible={false}>
       <PaperPanel {...fill} mouseEnabled />

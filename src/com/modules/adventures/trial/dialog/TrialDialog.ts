@@ -21,6 +21,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
+import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -43,6 +44,7 @@ import { TrialSceneItem } from '../view/TrialSceneItem.ts';
 const { TRIAL, OTHER_SHOP } = PanelEventConstants;
 const { TYPE_SHOP_TOWER } = FailedShopDataCenter;
 const mostBonuses = 2;
+const packsPlaces = { high: 282, low: 390 };
 const bonusFlightMs = 600;
 /** Then it is looked anew whether the player has closed what lies over the tower. */
 const lookMs = 500;
@@ -104,6 +106,9 @@ export class TrialDialog extends TrialDialogUI {
       openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CLIMB_TOWER);
     });
     this.addOnClick(this, this.failedShopBtn, () => TipsUtil.openFailShopDialog(TYPE_SHOP_TOWER));
+    this.addOnClick(this, this.packsBtn, () => {
+      this.dispatchEvent(ModuleCommand.OPEN_MISSION_SHOP_DIALOG, { requestSystemId: TRIAL });
+    });
   }
 
   override onOpen(): void {
@@ -123,6 +128,7 @@ export class TrialDialog extends TrialDialogUI {
     if (info) this.showResets(info.max_reset_times - info.reset_times);
     this.ownNumTxt.text = `威名：${DataCenter.myHonor}`;
     this.showFailedShop();
+    this.showPacks();
     this.showDots();
   }
 
@@ -266,6 +272,12 @@ export class TrialDialog extends TrialDialogUI {
     if (!isOpen) return;
     this.timer.loop(1000, this, this.countDown);
     this.countDown();
+  }
+
+  /** The tower's own packs, below that shop. */
+  private showPacks(): void {
+    this.packsBtn.visible = GlobalConfig.showRecharge && MissionShopDataCenter.instance.getPacks(TRIAL).length > 0;
+    this.packsBtn.y = this.failedShopBtn.visible ? packsPlaces.low : packsPlaces.high;
   }
 
   private countDown(): void {
