@@ -104,6 +104,20 @@ test('the list of fights comes up with the land if the own legion is in one, nev
   expect([isListed(own), isListed(others), isListed(others, own)]).toEqual([true, false, false]);
 });
 
+test('the window of the fights stays where it is as wars begin and end', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const edgesWith = (...cities: number[]) => {
+    const self_declare = cities.map((city_id) => new p_war_fight_help({ city_id, family_id: DataCenter.myFamilyId }));
+    game.server.push(new m_war_fight_help_toc({ self_declare }));
+    game.stage.wait(1000);
+    const { y, height } = game.findAll(WarCityTipDialog)[0]!;
+    return [y, height];
+  };
+  const before = edgesWith();
+  expect([edgesWith(hanzhong), edgesWith(hanzhong, wancheng), edgesWith(wancheng)]).toEqual([before, before, before]);
+});
+
 test('the list of fights follows what is told of their cities, and nobody chooses a team in vain', () => {
   const game = demo.enter();
   const war_type = GameConst.MATCH_TYPE_WAR;

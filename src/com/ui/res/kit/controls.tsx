@@ -59,11 +59,14 @@ export const Panel = embedded<Parameters<typeof PlainPanel>[0]>('SoftPanel');
 /** As wide as a pop-up's frame, its inner line included. */
 const popupEdge = 20;
 
-/** The list of a pop-up that hasn't much else. Its rows are 588 wide. */
-export const PopupList = ({ top = 96, bottom, ...attributes }: ListAttributes) => (
+/**
+ * The list of a pop-up that hasn't much else. Its rows are 588 wide. The pop-up is as high as they need, unless the list has
+ * a height of its own.
+ */
+export const PopupList = ({ top = 96, bottom, height, ...attributes }: ListAttributes) => (
   <>
     <Hills left={popupEdge} right={popupEdge} top={top} bottom={bottom ?? popupEdge} />
-    <ListArea left={26} right={26} top={top} bottom={bottom ?? 40} {...attributes} />
+    <ListArea left={26} right={26} top={top} {...(height ? { height } : { bottom: bottom ?? 40 })} {...attributes} />
   </>
 );
 
@@ -138,13 +141,14 @@ export const DropDown = ({ type = 'ComboBox', ...attributes }: Parameters<typeof
     children: <Image skin="common/arrow.png" size={24} rotation={90} right={-14} top={12} mouseEnabled={false} />,
   });
 
-/** A progress bar for code to fill: track, filling and value. */
+/** A progress bar for code to fill: track, filling and value. A short one would lie hidden behind a value that isn't lower. */
 export const ProgressBar = ({
   width = 300,
   height = 22,
   textStyle = 'picture',
+  valueY = 0,
   ...attributes
-}: BoxAttributes & { textStyle?: TextStyleName }) => (
+}: BoxAttributes & { textStyle?: TextStyleName; valueY?: number }) => (
   <Box width={width} height={height} {...attributes}>
     <Image part="bg" skin="common/bar_bg.png" sizeGrid={grids.bar} width={width} height={height} />
     <Image
@@ -156,6 +160,6 @@ export const ProgressBar = ({
       width={width - 6}
       height={height - 6}
     />
-    <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={0} />
+    <Label part="value" style={textStyle} fontSize={18} centerX={0} centerY={valueY} />
   </Box>
 );

@@ -16,11 +16,11 @@ import {
   View,
 } from '../kit.tsx';
 
-/** Where the player's legion is needed. */
+/** Where the player's legion is needed. Wars come and go while he reads: the window keeps its height, whatever is listed. */
 export const WarCityTipDialog = (
   <Popup title="城战信息" height={960}>
     <Poster event="legions" width={588} height={245} centerX={0} top={90} />
-    <PopupList name="list" top={346} bottom={176} empty="emptyTips" />
+    <PopupList name="list" top={346} bottom={176} height={438} empty="emptyTips" />
     <Check name="cbox" label="领地不显示进攻路线" left={40} bottom={130} />
     <Check name="selectBox" label="今日不再自动弹出" right={40} bottom={130} />
     <TextButton name="btnGo" label="托管作战" tone="yellow" size="large" centerX={0} bottom={46} />
