@@ -546,6 +546,13 @@ test('a tip that leaves the strip or joins it moves no other', () => {
     game.stage.wait(600);
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
+  // Nor does one that has left while the player went from one main screen to the other.
+  MenuDataCenter.instance.delTipsIcon(SMITHY);
+  for (const tab of [MainIconConst.TAB_GUAJI, MainIconConst.TAB_CITY]) {
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    game.stage.wait(1000);
+    expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
+  }
 });
 
 test('the strip of tips grows upwards; a challenge tells of itself', () => {

@@ -17,12 +17,6 @@ const fillDelayMs = 500;
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   private tips!: UIList<MenuSystemTipsItem>;
-  /** As they stand; null where one has left. */
-  private places!: (MenuTipsVo | null)[];
-
-  protected override initData(): void {
-    this.places = [];
-  }
 
   protected override initUI(): void {
     this.mouseThrough = this.list.mouseThrough = true;
@@ -44,10 +38,10 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
 
   /** The first four tips stand in the lowest row, later ones in the rows above it. */
   private setListData(): void {
-    this.keepPlaces([...MenuDataCenter.instance.showIconList.values()].filter(isShown));
-    const rows = Math.max(1, Math.ceil(this.places.length / columns));
+    const places = keepPlaces();
+    const rows = Math.max(1, Math.ceil(places.length / columns));
     const cells = Array<MenuTipsVo | null>(rows * columns).fill(null);
-    for (const [place, tip] of this.places.entries()) {
+    for (const [place, tip] of places.entries()) {
       const row = Math.floor(place / columns);
       cells[(rows - 1 - row) * columns + fromMiddle[place % columns]!] = tip;
     }
@@ -56,17 +50,20 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.list.y = (2 - rows) * rowHeight;
     this.tips.array = cells;
   }
+}
 
-  /** Nobody taps beside a button because another one has come or gone. */
-  private keepPlaces(shown: readonly MenuTipsVo[]): void {
-    const places = this.places.map((old) => shown.find(({ sys_type }) => sys_type === old?.sys_type) ?? null);
-    for (const tip of shown) {
-      if (places.includes(tip)) continue;
-      const free = places.indexOf(null);
-      places[free < 0 ? places.length : free] = tip;
-    }
-    this.places = places.slice(0, places.findLastIndex((tip) => tip !== null) + 1);
+/** Nobody taps beside a button because another one has come or gone, or because he has been elsewhere meanwhile. */
+function keepPlaces(): readonly (MenuTipsVo | null)[] {
+  const { instance: menu } = MenuDataCenter;
+  const shown = [...menu.showIconList.values()].filter(isShown);
+  const places = menu.tipPlaces.map((old) => shown.find(({ sys_type }) => sys_type === old?.sys_type) ?? null);
+  for (const tip of shown) {
+    if (places.includes(tip)) continue;
+    const free = places.indexOf(null);
+    places[free < 0 ? places.length : free] = tip;
   }
+  menu.tipPlaces = places.slice(0, places.findLastIndex((tip) => tip !== null) + 1);
+  return menu.tipPlaces;
 }
 
 /** The national war tells of itself before it is open. */

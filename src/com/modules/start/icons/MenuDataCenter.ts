@@ -35,6 +35,8 @@ export class MenuDataCenter {
   vip_button_list: number[] = [];
   /** By system, in the order of their first coming. */
   readonly showIconList = new Map<number, MenuTipsVo>();
+  /** Where these stand, in the city and on the march alike; null where one has left. */
+  tipPlaces: readonly (MenuTipsVo | null)[] = [];
 
   // ---- icons ----
 
