@@ -21,7 +21,7 @@ export default [
       note: '知人善任 四方来归',
       ground: 'city',
       mood: 'spring',
-      actors: [thing(420, noticeBoard, { size: 0.7 }), hero(574, personOf(240401))],
+      actors: [thing(400, noticeBoard, { size: 0.7 }), hero(514, personOf(240401))],
     },
   }),
   effects({

@@ -5,7 +5,8 @@ import { UIPageView } from '#ui/UIPageView';
 import { SkillDataCenter } from './SkillDataCenter.ts';
 import { type PreviewedSkill, SkillPreviewItem } from './SkillPreviewItem.ts';
 
-const overlap = -50;
+/** So that three cards fill the row, and no fourth one peeps in. */
+const overlap = -36;
 
 /** All skills of a kind at their best, on cards to be turned. Features say which skills these are. */
 export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {

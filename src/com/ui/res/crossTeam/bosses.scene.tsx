@@ -128,7 +128,7 @@ const BossStage = () => (
   <Box left={0} right={0} top={0} height={340}>
     <Image skin="res/ui/crossTeam/stage.jpg" {...fill} />
     <Image skin="res/ui/crossTeam/z1.png" width={340} height={120} centerX={0} bottom={4} />
-    <Box name="modelBox" size={1} left={300} top={276} mouseEnabled={false} />
+    <Box name="modelBox" size={1} scale={0.94} left={300} top={294} mouseEnabled={false} />
     <Label name="nameTxt" style="name" color="onNightStrong" stroke={3} strokeColor="#2b1a14" left={20} top={14} />
     <TurnButtons size={48} edge={12} centerY={0} />
   </Box>

@@ -15,7 +15,7 @@ import {
 /** The line-up for the board, and what was won there. */
 export const LimitTimeLineUpDiceDialog = (
   <Page title="战利品阵容">
-    <Label style="body" text="选择位置后点击道具使用，拖动可交换位置" centerX={0} top={102} />
+    <Label style="body" text="选择位置后点击道具使用，拖动可交换位置" left={30} top={102} />
     <Box name="lineUpList" left={26} width={668} top={136} height={450}>
       <ChosenFrame name="markImg" width={324} height={144} anchor={0.5} visible={false} />
     </Box>

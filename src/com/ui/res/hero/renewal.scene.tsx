@@ -55,8 +55,8 @@ export const HeroRecycleDialog = (
     <Box name="heroBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={170} />
     <SectionTitle text="重生可返还" centerX={0} top={562} />
-    <ListArea name="goodsList" left={54} right={46} top={620} bottom={190} empty="emptyView" />
-    <Box name="goodsList2" left={54} right={54} top={660} height={110} />
+    <ListArea name="goodsList" left={54} right={54} top={620} bottom={190} empty="emptyView" />
+    <Box name="goodsList2" left={54} right={54} top={620} height={110} />
     <TextButton name="rebirthBtn" tone="yellow" size="large" centerX={0} bottom={60} />
   </Page>
 );
@@ -67,6 +67,7 @@ export const HeroImmolateDialog = (
     <Box name="previewBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={24} />
     <Box name="choosehero" left={22} right={22} top={560} bottom={44}>
+      <Label name="rateTxt" style="strong" centerX={0} centerY={-288} />
       <Image name="emptyCard" skin="hero/empty.png" width={300} height={400} centerX={0} centerY={-60} />
       <TextButton name="choosebtn" size="large" label="选择武将" centerX={0} centerY={212} />
     </Box>

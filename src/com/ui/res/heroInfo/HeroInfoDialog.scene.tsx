@@ -4,6 +4,7 @@ import {
   Button,
   embedded,
   fill,
+  grids,
   Image,
   Label,
   PaperPanel,
@@ -42,21 +43,28 @@ export const HeroInfoDialog = (
     <Image name="imgQuality" right={26} top={100} />
     <Image name="stateImg" right={22} top={160} />
 
-    <Box name="sideBox" left={0} right={0} top={196} height={500}>
+    <Box name="sideBox" left={0} right={0} top={196} height={660}>
       <Box name="equipBox" left={22} top={0} width={676} height={330} />
       <Box name="fightSoulBox" left={22} top={0} width={676} height={330} />
-      <VBox left={34} top={342} gap={4}>
+      <VBox name="leftColumn" left={34} top={342} gap={4}>
         <SideButton name="skinbtn" icon="btn_skin" />
         <SideButton name="remarkBtn" icon="btn_remark" />
       </VBox>
-      <VBox right={34} top={342} gap={4}>
+      <VBox name="rightColumn" right={28} top={342} width={84} gap={4} align="center">
         <SideButton name="nationTeamBtn" icon="btn_team" />
         <SideButton name="tuteng" icon="btn_totem" />
       </VBox>
-      <Button name="masterBtn" skin="heroInfo/btn_master.png" size={72} left={120} top={418} />
-      <Button name="btnHeorSoulSkill" skin="heroInfo/btn_soul.png" size={72} left={120} top={418} />
-      <Button name="fateBtn" skin="heroInfo/btn_fate.png" size={72} right={120} top={342} />
-      <Button name="canUpdateBtn" size={84} right={126} top={236} visible={false} />
+      {/* High windows have room for these below the others. */}
+      <VBox name="leftInner" left={120} top={418} gap={4}>
+        <SideButton name="masterBtn" icon="btn_master" />
+        <SideButton name="btnHeorSoulSkill" icon="btn_soul" />
+      </VBox>
+      <VBox name="rightInner" right={114} top={342} width={84} gap={4} align="center">
+        <SideButton name="fateBtn" icon="btn_fate" />
+        <Box name="growthBox" size={84}>
+          <Button name="canUpdateBtn" size={84} top={0} visible={false} />
+        </Box>
+      </VBox>
     </Box>
 
     <Box name="footBox" left={22} right={22} bottom={24} height={566} mouseThrough>
@@ -103,7 +111,7 @@ export const HeroEquipItem = (
     <Box name="goodBox" size={96} />
     <Image name="updateImg" skin="common/jian_up.png" left={4} y={67} visible={false} />
     <Box name="lockBox" size={96} visible={false}>
-      <Image skin="common/img_13.png" left={4} right={4} top={4} bottom={4} />
+      <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} />
       <Image skin="common/city_lock.png" centerX={0} top={8} />
       <Label name="lbOpenLv" style="picture" fontSize={18} centerX={0} top={52} />
       <Label name="lock4" style="picture" fontSize={18} centerX={0} top={72} />

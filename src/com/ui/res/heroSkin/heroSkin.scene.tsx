@@ -28,7 +28,7 @@ export const HeroSkinDialog = (
     <Label name="infotxt" style="night" maxWidth={636} centerX={0} bottom={434} />
     <RichText name="desctxt" style="night" width={620} align="center" centerX={0} bottom={384} />
     <Label name="cdTime" style="picture" right={40} bottom={480} />
-    <Box name="taskbox" left={0} right={0} bottom={126} height={224} />
+    <Box name="taskbox" left={0} right={0} bottom={144} height={188} />
     <Button name="skinLeftBtn" skin="common/btn_left.png" left={120} bottom={48} />
     <Button name="skinRightBtn" skin="common/btn_right.png" right={120} bottom={48} />
     <TextButton name="changebtn" tone="yellow" size="large" label="更 换" centerX={0} bottom={36} visible={false} />
@@ -37,14 +37,14 @@ export const HeroSkinDialog = (
 );
 
 export const HeroSkinItem = (
-  <View width={168} height={224}>
+  <View width={140} height={188}>
     <NightPanel {...fill} />
-    <Image name="rolepic" width={156} height={208} left={6} top={8} />
+    <Image name="rolepic" width={129} height={172} left={6} top={8} />
     <Image name="maskpic" skin="common/guide_mask_bg.png" alpha={0.5} left={6} right={6} top={8} bottom={8} />
     <Image name="apparelpic" skin="heroSkin/worn.png" left={6} top={6} />
     <Image name="newIcon" skin="heroSkin/new.png" right={2} top={2} />
-    <Label name="openDescTxt" style="picture" fontSize={16} centerX={0} bottom={40} />
-    <Label name="nameTxt" style="picture" fontSize={20} centerX={0} bottom={12} />
+    <Label name="openDescTxt" style="picture" fontSize={16} centerX={0} bottom={36} />
+    <Label name="nameTxt" style="picture" fontSize={20} maxWidth={128} centerX={0} bottom={10} />
   </View>
 );
 

@@ -19,7 +19,7 @@ const Node = embedded('MazeItem', node);
 
 /** How many nodes stand side by side, row by row, from the gate on. */
 const rows = [1, 3, 2, 3, 2, 3, 2, 3, 2, 2, 1];
-const step = { x: 206, y: 132 };
+const step = { x: 206, y: 152 };
 const nodes = rows.flatMap((count, row) =>
   Array.from({ length: count }, (_, column) => ({
     x: 360 - node.width / 2 + (column - (count - 1) / 2) * step.x,

@@ -35,6 +35,7 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     this.picker.onChoose = (hero) => this.onSelectHeroData(hero);
     this.grid = UIList.SetUIList(this, this.goodsList, GoodsItem);
     this.grid.SetSpace(28, 16);
+    this.grid.isBoxCenter = true;
     this.row = UIList.SetUIList(this, this.goodsList2, GoodsItem);
     this.row.SetRepeat(4, 1);
     this.row.SetSpace(28);

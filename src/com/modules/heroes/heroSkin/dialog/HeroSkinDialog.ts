@@ -39,7 +39,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   protected override initUI(): void {
     this.portrait = new HeroFigure(this.heroImg);
     this.fighter = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.showhero);
-    const look = { left: this.skinLeftBtn, right: this.skinRightBtn, spaceX: -20, isRound: true, sideScale: 0.8 };
+    const look = { left: this.skinLeftBtn, right: this.skinRightBtn, spaceX: 2, isRound: true, sideScale: 0.88 };
     this.skins = new Carousel(this, this.taskbox, HeroSkinItem, look, (chosen) => this.choose(chosen));
   }
 

@@ -12,9 +12,11 @@ import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 import type { MissionShopVo } from '../MissionShopVo.ts';
 import { MissionShopPageItem } from '../view/MissionShopPageItem.ts';
 
-const heights = { one: 632, several: 904 };
 /** The packs begin there, or below the groups. */
 const top = { usual: 340, belowKinds: 452 };
+const rowHeight = 258;
+const mostRows = 2;
+const belowPacks = 34;
 
 /** The packs on offer; the last one takes the dialog along. */
 export class MissionShopDialog extends MissionShopDialogUI {
@@ -51,16 +53,17 @@ export class MissionShopDialog extends MissionShopDialogUI {
       this.close();
       return;
     }
-    this.fitHeight(shown.length > 1 ? heights.several : heights.one);
     const kinds = [...new Set(shown.map(({ big_type }) => big_type))];
-    const { childId: chosen } = this.kinds.selectData;
-    this.kinds.array = kinds.map((kind) => {
-      const packs = shown.filter(({ big_type }) => big_type === kind);
-      const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
-      return UITab.GetItemData(kind, '', packs, null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
-    });
+    const groups = kinds.map((kind) => shown.filter(({ big_type }) => big_type === kind));
     this.kindBox.visible = kinds.length > 1;
     this.listBox.top = this.kindBox.visible ? top.belowKinds : top.usual;
+    const rows = Math.min(mostRows, Math.max(...groups.map(({ length }) => length)));
+    this.fitHeight(this.listBox.top + rows * rowHeight + belowPacks);
+    const { childId: chosen } = this.kinds.selectData;
+    this.kinds.array = kinds.map((kind, index) => {
+      const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
+      return UITab.GetItemData(kind, '', groups[index]!, null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
+    });
     this.kinds.selectedIndex = this.kinds.getIdToIndex(chosen);
   }
 
