@@ -1,9 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { DiceDataCenter } from './DiceDataCenter.ts';
+import { showGains } from './showGains.ts';
 
 const {
   LimitTimeDiceTipDialog,
@@ -32,7 +34,8 @@ export class DiceController extends BaseController {
       this.dispatchEvent(ModuleCommand.ACTIVITY_DICE_INFO);
     });
     this.addSocketListener(SocketCommand.DICE_WALK, (walk) => {
-      this.dispatchEvent(ModuleCommand.DICE_OPERATE_TOC, walk);
+      // The player may have left the board since.
+      if (!DispatchManager.dispatchEvent(ModuleCommand.DICE_OPERATE_TOC, walk)) showGains(walk.gains);
     });
     this.addSocketListener(SocketCommand.DICE_SPOIL_INFO, (spoils) => {
       DiceDataCenter.instance.spoils = spoils;

@@ -150,6 +150,22 @@ test('whoever turns to another pass after his throw sees what it has won, and no
   expect(game.texts).toContain('77');
 });
 
+test.each([
+  ['while the walker is on his way', 3500],
+  ['before his throw is answered', 0],
+])('whoever leaves the board %s sees what he has won', (_, afterMs) => {
+  const game = demo.enter();
+  openBoard(game);
+  const gains = [new p_item({ type_id: ItemConst.ITEM_HERO_EXP_CARD, num: 77 })];
+  const answer = () => game.server.push(new m_dice_walk_toc({ cur_pass: 1, type: DiceKind.Normal, point: 6, gains }));
+  if (afterMs > 0) answer();
+  game.stage.wait(afterMs);
+  game.raise(ModuleCommand.CLOSE_TIME_ACT_DIALOG);
+  if (afterMs === 0) answer();
+  game.stage.wait(500);
+  expect([game.findAll(LimitTimeDiceView), game.texts.filter((text) => text === '77')]).toEqual([[], ['77']]);
+});
+
 test('a walk to a cell with nothing to find says so', () => {
   const game = demo.enter();
   openBoard(game);

@@ -8,6 +8,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
+import { showGain } from './showGain.ts';
 
 const { FortuneCatDialog, FortuneCatLookDialog } = lateDialogs(() => import('./dialogs.ts'));
 
@@ -25,7 +26,9 @@ export class FortuneCatController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.CAT_ACTIVITY_INFO, (info) => {
-      FortuneCatDataCenter.instance.info = info;
+      const { instance: cat } = FortuneCatDataCenter;
+      cat.setInfo(info);
+      if (!this.openedDialog(FortuneCatDialog)) showGain(cat.gain);
       this.dispatchEvent(ModuleCommand.CAT_ACTIVITY_INFO_TOC);
     });
     this.addSocketListener(SocketCommand.CAT_ACTIVITY_LOGS, ({ act_type, type, logs }) => {

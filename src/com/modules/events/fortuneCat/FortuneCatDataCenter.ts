@@ -21,11 +21,18 @@ export class FortuneCatDataCenter {
   }
 
   info: m_cat_activity_info_toc | null = null;
+  /** Gold that the latest news has brought. */
+  gain = 0;
   /** Whether the player has looked at it since the login. */
   isOpenPanel = false;
   /** Gains show at once. */
   skipsRolling = false;
   private readonly logMap = new Map<number, readonly p_hunt_log[]>();
+
+  setInfo(info: m_cat_activity_info_toc): void {
+    this.gain = this.info ? info.fetched_sum - this.info.fetched_sum : 0;
+    this.info = info;
+  }
 
   getLogs(activity: number): readonly p_hunt_log[] {
     return this.logMap.get(activity) ?? [];

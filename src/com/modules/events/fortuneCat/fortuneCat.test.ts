@@ -1,5 +1,6 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { roleOf } from '#demo/world/role';
 import { Dialog } from '#engine/ui/Dialog';
@@ -35,6 +36,20 @@ test('the digits roll, and come to rest on the gain; until then nothing else tel
   expect(roleOf(game.player).attr.gold).toBe(gold - 100 + gain);
 });
 
+test.each([
+  ['while the digits come to rest', 1800],
+  ['before the cat has answered', 1550],
+])('whoever leaves %s sees what he has won', (_, afterMs) => {
+  const { game, dialog } = openCat();
+  game.server.delayMs = 100;
+  game.stage.tap(dialog.zhaoCaiBtn);
+  game.stage.wait(afterMs);
+  dialog.close();
+  game.stage.wait(500);
+  const gain = cat().info!.fetched_sum;
+  expect([gain > 0, game.texts.filter((text) => text === String(gain))]).toEqual([true, [String(gain)]]);
+});
+
 test('who skips the rolling sees the gain at once, until no time is left', () => {
   const { game, shown } = openCat();
   game.tapOn('跳过动画');
@@ -46,6 +61,11 @@ test('who skips the rolling sees the gain at once, until no time is left', () =>
   }
   game.tapOn('招 财');
   expect(game.texts).toContain('提升VIP可获得次数');
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  game.tapOn('招 财');
+  showsRecharge.mockRestore();
+  expect(game.texts).toContain('暂无招财次数');
+  game.stage.wait(5000);
   game.server.push(new m_cat_activity_info_toc({ ...cat().info, all_times: cat().maxLuckyCatTimes }));
   game.tapOn('招 财');
   expect(game.texts).toContain('暂无招财次数');

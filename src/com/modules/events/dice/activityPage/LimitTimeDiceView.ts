@@ -10,7 +10,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { flyItems } from '#modules/items/goods/flyItems';
-import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
@@ -24,8 +24,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
 import { BossState, DiceDataCenter, DiceKind, GridStatus } from '../DiceDataCenter.ts';
+import { showGains } from '../showGains.ts';
 import { LimitTimeDiceItem } from '../view/LimitTimeDiceItem.ts';
-import { isSpoil } from '../view/spoils.ts';
 import { cellCount, feetOn, placeOf } from '../walkCells.ts';
 
 const walkerHero = 900002;
@@ -34,7 +34,6 @@ const stepMs = 1000;
 const hurriedStepMs = 180;
 /** So soon after a new state the server tells of the throw that has led to it. */
 const throwMs = 500;
-const keptHere = '战利品只在本活动的【布阵】中出战，不进背包';
 const { Normal, Dragon } = DiceKind;
 
 /** The board: a walk around the city, cell by cell, past guards to the boss of the pass. */
@@ -238,7 +237,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     else {
       // The player has turned to another pass since: nobody walks there.
       this.isOnTheWay = false;
-      if (this.gains.length > 0) this.showGains();
+      showGains(this.gains);
     }
   }
 
@@ -286,8 +285,10 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     else this.isFindingUnseen = true;
   }
 
+  /** Whoever doesn't wait for the walker learns at once what his throw has won. */
   protected override onClose(): void {
     engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
+    if (this.isOnTheWay || this.isFindingUnseen) showGains(this.gains);
   }
 
   /** What lies where the throw has led: a guard, a treasure or nothing. */
@@ -296,19 +297,12 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     const { currentCell, info } = DiceDataCenter.instance;
     if (!currentCell || !info) return;
     if (currentCell.npc_id === 0) {
-      if (this.gains.length > 0) this.showGains();
+      if (this.gains.length > 0) showGains(this.gains);
       else TipsUtil.showErrCode(ErrorConst.DICE_NOTHING_FOUND);
     } else if (currentCell.status === GridStatus.Open) {
       const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: 1 };
       this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
     }
-  }
-
-  private showGains(): void {
-    const goods = GoodsVO.GetPItemToVos(this.gains);
-    TipsUtil.showRewardDialog(goods);
-    // Nobody looks for them among his own heroes and things.
-    if (goods.some(isSpoil)) TipsUtil.showTips(keptHere);
   }
 
   /** What was won flies to those who will use it. Rewards of other pages have nothing to do with them. */

@@ -14,6 +14,7 @@ import { UIList } from '#ui/UIList';
 import { countDown } from '../../activity/countDown.ts';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { CatRequest, FortuneCatDataCenter } from '../FortuneCatDataCenter.ts';
+import { showGain } from '../showGain.ts';
 import { toBargains } from '../toBargains.ts';
 import { FortuneCatLogItem } from '../view/FortuneCatLogItem.ts';
 import type { FortuneCatNumItem } from '../view/FortuneCatNumItem.ts';
@@ -31,8 +32,8 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
   /** From the last place to the first. */
   private itemArr!: readonly FortuneCatNumItem[];
   private isPlaying = false;
-  /** Gold gained so far, as last seen; −1 before the first answer. */
-  private nextAllGold = -1;
+  /** On which the digits are coming to rest. */
+  private gain = 0;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_fortuneCat.jpg');
@@ -73,7 +74,8 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     const { info, maxLuckyCatTimes, skipsRolling } = FortuneCatDataCenter.instance;
     if (!info) return;
     if (info.rest_times <= 0) {
-      TipsUtil.showTips(info.all_times < maxLuckyCatTimes ? '提升VIP可获得次数' : '暂无招财次数');
+      const canRise = GlobalConfig.showRecharge && info.all_times < maxLuckyCatTimes;
+      TipsUtil.showTips(canRise ? '提升VIP可获得次数' : '暂无招财次数');
     } else if (this.isPlaying) TipsUtil.showTips('招财中....');
     else if (skipsRolling || GameValues.gold(info.cost) > DataCenter.myGold) this.request();
     else this.startRolling();
@@ -95,11 +97,10 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
   // ---- what is shown ----
 
   private onInfo(): void {
-    const { info, skipsRolling } = FortuneCatDataCenter.instance;
-    if (!info) return;
-    const gain = this.nextAllGold < 0 ? 0 : info.fetched_sum - this.nextAllGold;
-    this.nextAllGold = info.fetched_sum;
-    if (gain > 0) this.stopOn(GameValues.gold(gain), skipsRolling ? 0 : stepMs);
+    const { gain, skipsRolling } = FortuneCatDataCenter.instance;
+    if (gain <= 0) return;
+    this.gain = gain;
+    this.stopOn(GameValues.gold(gain), skipsRolling ? 0 : stepMs);
   }
 
   /** Sums and news wait for the last digit: they would tell what it is still rolling for. */
@@ -112,7 +113,13 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
 
   private endRolling(): void {
     this.isPlaying = false;
+    this.gain = 0;
     this.Refresh();
+  }
+
+  /** Whoever doesn't wait for the digits learns at once what he has won. */
+  protected override onClose(): void {
+    showGain(this.gain);
   }
 
   private cheer(): void {

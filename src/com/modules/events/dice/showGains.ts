@@ -1,0 +1,15 @@
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { TipsUtil } from '#ui/TipsUtil';
+import type { m_dice_walk_toc } from '../timeActivity/timeActivityMessages.ts';
+import { isSpoil } from './view/spoils.ts';
+
+const keptHere = '战利品只在本活动的【布阵】中出战，不进背包';
+
+/** What a throw has won, wherever the player is by then. */
+export function showGains(gains: m_dice_walk_toc['gains']): void {
+  if (gains.length === 0) return;
+  const goods = GoodsVO.GetPItemToVos(gains);
+  TipsUtil.showRewardDialog(goods);
+  // Nobody looks for them among his own heroes and things.
+  if (goods.some(isSpoil)) TipsUtil.showTips(keptHere);
+}
