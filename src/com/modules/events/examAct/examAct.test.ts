@@ -68,6 +68,18 @@ test('who says nothing is passed over; the next question comes by itself', () =>
   expect(quiz(game)!.lbQuestion.text).toBe(ConfigManager.cfg_activity_examCache.get(2)!.question);
 });
 
+test('the time of a question goes on while the client sleeps', () => {
+  const game = openQuiz();
+  const asleep = (seconds: number) => game.stage.frame(1000 * seconds);
+  asleep(9);
+  expect(game.texts).toContain('回答倒计时: 6');
+  answer(game);
+  expect(exam().m_activity_exam_list_toc!.sum_time).toBe(9);
+  game.tapOn('下一题');
+  asleep(60);
+  expect(game.texts).toContain('未答题,罚时10秒');
+});
+
 test.each([
   ['a refused answer', (game: DemoGame) => game.server.answer(m_activity_fetch_tos, () => []), 1],
   ['an unknown question', () => {}, 999],

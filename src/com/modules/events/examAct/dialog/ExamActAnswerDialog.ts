@@ -6,6 +6,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { engine } from '#engine/Engine';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -26,8 +27,10 @@ const noChoice = 0;
 export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
   private question!: ConfigManager.cfg_activity_exam | undefined;
   private canAnswer = false;
-  /** To the end of the question, or to the next one. */
-  private secondsLeft!: number;
+  /** The clock goes on while the phone has put the client to sleep, its ticks don't. */
+  private askedAt = 0;
+  /** To the next question. */
+  private secondsLeft = 0;
 
   protected override initData(): void {
     this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_quiz.jpg');
@@ -40,7 +43,7 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
 
   protected override addClick(): void {
     for (const [index, button] of this.choices.entries()) {
-      this.addOnClick(this, button, () => this.canAnswer && this.answer(index + 1));
+      this.addOnClick(this, button, () => this.canAnswer && this.answer(this.isOver ? noChoice : index + 1));
     }
     this.addOnClick(this, this.imgReward, () => this.dispatchEvent(ModuleCommand.OPEN_EXAM_ACT_REWARDS_DIALOG));
     this.addOnClick(this, this.btnNext, this.ask);
@@ -78,8 +81,8 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
       this.choices[index]!.label = text;
     }
     this.canAnswer = true;
-    this.secondsLeft = examTimes.toAnswer;
-    this.lbCountDown.text = `回答倒计时: ${this.secondsLeft}`;
+    this.askedAt = engine.clock.frameTime;
+    this.lbCountDown.text = `回答倒计时: ${examTimes.toAnswer}`;
     this.timer.clear(this, this.waitForNext);
     this.timer.loop(second, this, this.tick);
   }
@@ -91,17 +94,21 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
   }
 
   private get secondsSpent(): number {
-    return examTimes.toAnswer - this.secondsLeft;
+    return Math.floor((engine.clock.now() - this.askedAt) / second);
+  }
+
+  private get isOver(): boolean {
+    return this.secondsSpent >= examTimes.toAnswer;
   }
 
   private tick(): void {
-    if (this.secondsLeft <= 1) {
+    if (this.isOver) {
       this.answer(noChoice);
       return;
     }
-    this.secondsLeft--;
-    this.lbCountDown.text = `回答倒计时: ${this.secondsLeft}`;
-    const isUrgent = this.secondsLeft <= fewLeft;
+    const left = examTimes.toAnswer - this.secondsSpent;
+    this.lbCountDown.text = `回答倒计时: ${left}`;
+    const isUrgent = left <= fewLeft;
     TweenUtil.toScaleAndRevert(this.lbCountDown, isUrgent ? 1.1 : 1, 100, 100);
     if (isUrgent) GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     const { sum_time = 0 } = ExamActDataCenter.instance.m_activity_exam_list_toc ?? {};
@@ -121,7 +128,8 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
     else TipsUtil.showTips(`回答错误,罚时${examTimes.wrong}秒`);
     if (choice !== right_id) this.mark(this.imgWrong, choice);
     this.mark(this.imgCorrect, right_id);
-    ExamActDataCenter.instance.m_activity_fetch_tos(ExamRequest.Answer, id, choice, this.secondsSpent);
+    const seconds = Math.min(this.secondsSpent, examTimes.toAnswer - 1);
+    ExamActDataCenter.instance.m_activity_fetch_tos(ExamRequest.Answer, id, choice, seconds);
     this.timer.once(patienceMs, this, this.giveUp);
   }
 
