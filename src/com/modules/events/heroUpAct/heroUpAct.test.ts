@@ -3,10 +3,14 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { HeroEquipItem } from '#modules/heroes/hero/HeroEquipItem';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import type { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import type { UIList } from '#ui/UIList';
 import { HeroUpActDialog } from './dialog/HeroUpActDialog.ts';
 import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 import { m_hero_up_act_info_toc, m_hero_up_act_star_toc } from './heroUpActMessages.ts';
@@ -59,4 +63,22 @@ test('where nobody can pay, the activity has only its free packs', () => {
   onTestFinished(() => showsRecharge.mockRestore());
   game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, null);
   expect([activity().stages.length, game.texts.filter((text) => /超值礼包|元$/.test(text))]).toEqual([4, []]);
+});
+
+test('a hero who shares what another one wears stands there with it, and with his souls', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const followed = heroes.getHeroByTypeId(activity().getSelectHero())!;
+  const main = heroes.hero_list.find(
+    ({ hero_id }) => hero_id !== followed.hero_id && HeroEquipManager.instance.getHeroEquipVo(hero_id)?.isHasEquip,
+  )!;
+  followed.temple_hero_id = main.hero_id;
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, null);
+  const worn = HeroDataCenter.equipKindList
+    .slice(0, 5)
+    .map((kind) => HeroEquipManager.instance.getHeroEquipbyKind(main.hero_id, kind) !== null);
+  expect(game.findAll(HeroEquipItem).map(({ goodBox }) => goodBox.visible)).toEqual(worn);
+  game.tapOn('看战魂');
+  const { souls } = game.findAll(HeroUpActDialog)[0] as unknown as { souls: UIList<HeroFightSoulEquipItem> };
+  expect([...souls.array.values()].map(({ data }) => data.myHeroId)).toEqual(Array(4).fill(main.hero_id));
 });

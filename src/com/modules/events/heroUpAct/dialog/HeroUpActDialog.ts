@@ -7,9 +7,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { HeroEquipItem, type HeroPlace } from '#modules/heroes/hero/HeroEquipItem';
-import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { HeroEquipItem } from '#modules/heroes/hero/HeroEquipItem';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
+import { placesOf } from '#modules/heroes/hero/placesOf';
 import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { HeroUpActDailogUI } from '#res/heroUpAct/HeroUpActDailogUI';
@@ -26,6 +26,7 @@ const { TAB_1, TAB_2, TAB_3 } = HeroUpActDataCenter;
 const { HERO_UP_ACT } = PanelEventConstants;
 const shownPlaces = 5;
 const placeScale = 0.9;
+const nobody = { hero_id: 0, temple_hero_id: 0 };
 const activity = () => HeroUpActDataCenter.instance;
 
 /** The hero whom the player follows, with what he wears, and what growing him brings. */
@@ -100,17 +101,13 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
   }
 
   private showPlaces(): void {
-    const heroId = this.hero?.hero_id ?? 0;
+    const hero = this.hero ?? nobody;
     this.btnChangeEquip.label = this.showsSouls ? '看装备' : '看战魂';
     this.soulListBox.visible = this.showsSouls;
     this.equipListBox.visible = !this.showsSouls;
-    this.souls.parameter = { isMyHeroAndShowOperateBtn: heroId > 0, isShowName: true };
-    this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(heroId);
-    this.equips.array = HeroDataCenter.equipKindList.slice(0, shownPlaces).map(
-      (kind): HeroPlace => ({
-        hero_id: heroId,
-        equip: HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind),
-      }),
-    );
+    this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
+    // Heroes in the temple have those of their main hero.
+    this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(hero.temple_hero_id || hero.hero_id);
+    this.equips.array = placesOf(hero).slice(0, shownPlaces);
   }
 }

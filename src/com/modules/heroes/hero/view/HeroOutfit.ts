@@ -1,6 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { GameValues } from '#core/GameValues';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
@@ -11,14 +10,12 @@ import { UIList } from '#ui/UIList';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { gearHooks } from '../gearHooks.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
-import { HeroEquipItem, type HeroPlace } from '../HeroEquipItem.ts';
+import { HeroEquipItem } from '../HeroEquipItem.ts';
 import { HeroEquipManager } from '../HeroEquipManager.ts';
+import { placesOf } from '../placesOf.ts';
 
 /** Between the two columns of places stands the hero. */
 const figureRoom = 484;
-/** The reduced edition has no mounts and no magic weapons. */
-const placesOfReduced = 4;
-
 /** What a hero wears, on both sides of its figure, and the buttons that put all of it on or off at once. */
 export class HeroOutfit {
   private readonly screen: HeroInfoDialogUI;
@@ -37,14 +34,9 @@ export class HeroOutfit {
     screen.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.onDressed);
   }
 
-  /** Heroes in the temple wear what their main hero wears. */
   show(hero: p_hero): void {
     this.hero = hero;
-    const owner = hero.temple_hero_id || hero.hero_id;
-    const kinds = HeroDataCenter.equipKindList.slice(0, GameValues.isGameVersion ? placesOfReduced : undefined);
-    const places = kinds.map((kind): HeroPlace => {
-      return { hero_id: hero.hero_id, equip: HeroEquipManager.instance.getHeroEquipbyKind(owner, kind) };
-    });
+    const places = placesOf(hero);
     this.places.array = places;
     this.showButtons(
       hero,
