@@ -74,6 +74,14 @@ test('a tap on an invited friend tells more about him', () => {
   expect(look).toHaveBeenCalledWith(friend!.role_id, friend!.server_key);
 });
 
+test('the place behind the last invited friend invites the next one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
+  const { length } = game.server.requests;
+  game.tap(game.findAll(RoleHeadItem).at(-1));
+  expect(game.server.requests.slice(length)).toMatchObject([{ type: WxShareDataCenter.SHARE_CALL }]);
+});
+
 test('each kind of reward has its own red point', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);

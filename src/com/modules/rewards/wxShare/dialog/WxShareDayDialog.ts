@@ -3,32 +3,34 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { UITab } from '#ui/UITab';
+import { WxShareLevelItem } from '../view/WxShareLevelItem.ts';
 import { type ShareReward, WxShareRewardItem } from '../view/WxShareRewardItem.ts';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
 const { WX_SHARE_SECOND } = PanelEventConstants;
 const share = () => WxShareDataCenter.instance;
+/** Nobody yet: a tap on his place invites him. */
+const nextFriend = new p_role_profile();
 
 /** Rewards for the day's invitations, and for the levels that invited friends reach. */
 export class WxShareDayDialog extends WxShareDayDialogUI {
   private type: number = SHARE_DIALY;
   private rewards!: UIList<WxShareRewardItem>;
   private progress!: UIProgressBar;
-  private friends!: UIList<RoleHeadItem>;
+  private friends!: UIList<WxShareLevelItem>;
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WxShareRewardItem, null, false);
     this.rewards.SetSpace(10);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.activeProgress, '');
-    this.friends = UIList.SetUIList(this, this.friednBox, RoleHeadItem, this.showFriend, false);
+    this.friends = UIList.SetUIList(this, this.friednBox, WxShareLevelItem, this.onFriend, false);
     this.friends.SetSpace(18);
     const tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, null, this.onTab, false);
     tabs.SetTabSize(200, 56);
@@ -49,10 +51,11 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.Refresh();
   }
 
-  private showFriend({ data: friend }: UIListItemData): void {
+  private onFriend({ data: { role_id, server_key } }: UIListItemData<p_role_profile>): void {
     // Friends are tapped, not chosen.
     this.friends.SetIndex(-1);
-    if (friend instanceof p_role_profile) TipsUtil.openRoleOtherInfo(friend.role_id, friend.server_key);
+    if (role_id > 0) TipsUtil.openRoleOtherInfo(role_id, server_key);
+    else share().invite();
   }
 
   private onTab({ childId }: { childId: number }): void {
@@ -71,7 +74,7 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     this.progress.SetValue(rewards.filter(({ status }) => status !== MissionStatus.Running).length, rewards.length);
     // How often the player has invited somebody today isn't known, only which reward that has reached.
     this.numTxt.text = this.type === SHARE_DIALY || !info ? '' : `已邀请好友数量：${friends.length}`;
-    this.friends.array = friends;
+    this.friends.array = info ? [...friends, nextFriend] : [];
     this.emptyTxt.visible = info?.role_list.length === 0;
   }
 }
