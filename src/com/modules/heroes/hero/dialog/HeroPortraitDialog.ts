@@ -30,6 +30,8 @@ const largestFigure = 1.5;
 const footEdges = 166;
 /** From the top of the foot to where figures stand, behind the tabs. */
 const ground = 130;
+/** Windows as high as this have room for all round buttons in one column at each edge, beside the figure. */
+const oneColumnFrom = 1440;
 
 /**
  * The screen of a hero: name, figure and homeland, and pages at the foot. Its children show heroes of the player, or
@@ -54,7 +56,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   protected override initUI(): void {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
     this.stars = UIList.SetUIList(this, this.starBox, HeroStarBigItem);
-    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeFigure);
+    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeParts);
   }
 
   protected override addClick(): void {
@@ -135,13 +137,26 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   protected fitFoot(page: { readonly height: number } | null): void {
     if (!page) return;
     this.footBox.height = footEdges + page.height;
+    this.placeParts();
+  }
+
+  private placeParts(): void {
     this.placeFigure();
+    this.placeButtons();
   }
 
   /** It stands on the foot, as large as it can be. */
   private placeFigure(): void {
     this.heroImg.y = this.footBox.y + ground;
     this.heroImg.scale(Math.min(largestFigure, (this.heroImg.y - roomAbove) / figureHeight));
+  }
+
+  private placeButtons(): void {
+    const isHigh = this.height >= oneColumnFrom;
+    const left = isHigh ? this.leftColumn : this.leftInner;
+    const right = isHigh ? this.rightColumn : this.rightInner;
+    for (const button of [this.masterBtn, this.btnHeorSoulSkill]) left.addChild(button);
+    for (const part of [this.fateBtn, this.growthBox]) right.addChild(part);
   }
 
   override close(type?: string): void {
