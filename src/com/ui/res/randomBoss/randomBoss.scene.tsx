@@ -33,29 +33,30 @@ const RankTab = ({ name, text, left }: { name: string; text: string; left: numbe
   <TabButton name={name} width={150} height={50} left={left} top={-46} label={text} labelSize={22} />
 );
 
-/** In high windows the boss stands further down in its lair, and its list stays as long as it is. */
-const inLair = (top: number) => sinking(top, 1 / 2);
-
 /** The world boss in its lair, who has hurt it most, and the ways to do so. */
 export const WorldBossFightDialog = (
   <Page title="乱世首领">
-    <Box name="heroImg" size={1} left={360} {...inLair(486)} mouseEnabled={false} />
-    <NightPanel width={420} height={42} centerX={0} top={112} />
-    <RichText name="txtEndTime" width={420} centerX={0} top={121} />
+    {/* Above the list of ranks, or in the middle of the free room. */}
+    <Box name="bossBox" width={720} height={536} centerX={0} mouseThrough>
+      <Box name="heroImg" size={1} left={360} top={320} mouseEnabled={false} />
+      <Label
+        name="lbBossName"
+        style="name"
+        color="onNightStrong"
+        stroke={3}
+        strokeColor="#2b1a14"
+        centerX={0}
+        top={334}
+      />
+      <ProgressBar name="boxBossHp" width={480} height={28} centerX={0} top={375} />
+      <Box name="bosSkillList" width={420} height={120} centerX={0} top={416} />
+    </Box>
+    <NightPanel width={420} height={66} centerX={0} top={110} />
+    <Label style="heading" color="gold" text="乱世首领" centerX={0} top={116} />
+    <RichText name="txtEndTime" width={420} centerX={0} top={147} />
     <SideButton name="rankBtn" picture="ranks" top={170} />
     <SideButton name="rewardBtn" picture="rewards" top={274} />
     <SideButton name="shopBtn" picture="shop" top={378} />
-    <Label
-      name="lbBossName"
-      style="name"
-      color="onNightStrong"
-      stroke={3}
-      strokeColor="#2b1a14"
-      centerX={0}
-      {...inLair(500)}
-    />
-    <ProgressBar name="boxBossHp" width={480} height={28} centerX={0} {...inLair(542)} />
-    <Box name="bosSkillList" width={420} height={120} centerX={0} {...inLair(582)} />
     <NightBox name="boxRank" left={22} right={22} {...sinking(762, 3 / 4)} bottom={238}>
       <Box name="boxRankList" left={24} right={24} top={8} bottom={34} />
       <RankTab name="btnPersonalRank" text="个人排行" left={10} />

@@ -49,6 +49,8 @@ const shownRanks = 10;
 const lastNamedRank = 100;
 const figureScale = 2;
 const change = { away: 600, back: 300 };
+/** Distances of the boss from the middle of the screen: above the ranks, and while nothing else is there. */
+const bossPlace = { fought: -196, awaited: 30 };
 
 /** The boss grows with its level. */
 const sizeOf = (level: number) => Math.min(1.5, Math.max(1.1, 1 + 0.0025 * level));
@@ -87,7 +89,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     UIHTMLDiv.SetUIHTMLDiv(this.txtEndTime, 22, textColor.onNight, 0, 'center');
     this.hp = UIProgressBarEx.SetUIProgressBar(this, this.boxBossHp);
     this.figure = GameUtil.createT8AnimationGrpEmpty(this.heroImg, 0, 0, figureScale);
-    this.light = this.addChild(SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false));
+    this.light = this.bossBox.addChild(SkeletonManager.ins.createSkeleton('BossReload', ESkeletonType.EFFECT, false));
     this.light.visible = false;
     this.light.on(EventType.STOPPED, this, () => {
       this.light.visible = false;
@@ -199,6 +201,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private showTime(): void {
     const isOpen = bosses().checkIsWorldBossAct();
     this.fightBox.visible = this.boxRank.visible = isOpen;
+    this.bossBox.centerY = isOpen ? bossPlace.fought : bossPlace.awaited;
     // Another boss has come, whom nobody has hurt yet.
     if (isOpen && !this.wasOpen) this.askForRanks();
     this.wasOpen = isOpen;
