@@ -6,10 +6,10 @@ import {
   barTrack,
   buttonStates,
   checkBoxStates,
-  lamp,
   sideTabStates,
   signButton,
   tabStates,
+  wayMark,
   wordButton,
 } from '#demo/art/controls';
 import * as creature from '#demo/art/effects/creatures';
@@ -199,7 +199,7 @@ export default [
     img_right: () => sign.pointer({ way: 'right' }),
     guide_1: () => mark.guideHand(),
     guide_next: () => sign.pointer({ way: 'down', size: 30 }),
-    'path_{1-4}': (way) => lamp({ tone: (['green', 'gold', 'red', 'gray'] as const)[way - 1], size: 20 }),
+    'path_{1-4}': (way) => wayMark({ tone: (['green', 'gold', 'red', 'gray'] as const)[way - 1] }),
     img_war_hp_1: () => barFill({ width: 80, height: 8, tone: 'red' }),
     icon_ji: () => titleWords({ text: '级', height: 22, tone: 'white', face: 'plain' }),
     icon_ji_num: () => numberFont({ tone: 'white', height: 20, characters: '1234567890', cell: 14 }),

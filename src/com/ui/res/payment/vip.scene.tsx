@@ -73,7 +73,7 @@ export const SvipItem = (
 /** What a level allows. */
 export const SvipContentItem = (
   <View width={446} height={36}>
-    <Image skin="common/path_2.png" left={0} top={12} size={10} />
+    <Image skin="paymentVip/point.png" left={0} top={12} size={10} />
     <RichText name="contentTxt" width={430} height={36} valign="middle" left={18} top={0} />
     <Image name="tipsImg" top={2} />
   </View>

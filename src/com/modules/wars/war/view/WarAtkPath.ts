@@ -8,7 +8,7 @@ const markGap = 20;
 const markSize = 14;
 const framesPerPixel = 7;
 
-/** Marks that wander from one place of a land to another. */
+/** Arrowheads that wander from one place of a land to another. As drawn they point up, and so does the way before it is turned. */
 export class WarAtkPath extends Sprite {
   private readonly distance: number;
   private readonly marks: readonly Image[];
@@ -18,16 +18,16 @@ export class WarAtkPath extends Sprite {
     const [x, y] = [to.x - from.x, to.y - from.y];
     this.distance = Math.hypot(x, y);
     this.mouseEnabled = false;
-    this.pos(from.x, from.y).rotation = (Math.atan2(y, x) * 180) / Math.PI;
+    this.pos(from.x, from.y).rotation = (Math.atan2(y, x) * 180) / Math.PI + 90;
     this.marks = Array.from({ length: Math.floor(this.distance / markGap) }, (_, index) =>
       this.addChild(new Image(`common/path_${type}.png`))
         .size(markSize, markSize)
-        .pos(index * markGap, -markSize / 2),
+        .pos(-markSize / 2, -index * markGap),
     );
     this.timer.frameLoop(framesPerPixel, this, this.wander);
   }
 
   private wander(): void {
-    for (const mark of this.marks) mark.x = (mark.x + 1) % this.distance;
+    for (const mark of this.marks) mark.y = -((1 - mark.y) % this.distance);
   }
 }
