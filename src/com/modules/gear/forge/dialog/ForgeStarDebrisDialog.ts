@@ -9,7 +9,7 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ForgeStarDebrisDialogUI } from '#res/forge/ForgeStarDebrisDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { mostStacks, offeredFor, type StarMaterial } from '../starMaterial.ts';
+import { gainOf, mostStacks, offeredFor, type StarMaterial } from '../starMaterial.ts';
 import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
 
 /** Lets the player choose by hand what goes into a star. */
@@ -51,7 +51,7 @@ export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements Ma
   }
 
   private showCount(): void {
-    this.countTxt.text = `已选择数量：${this.chosen.length}`;
+    this.countTxt.text = `已选择数量：${this.chosen.length}    升星经验 +${gainOf(this.chosen)}`;
     this.selectBtn.gray = this.chosen.length + this.before.chosen.length === 0;
   }
 

@@ -3,6 +3,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectItemUI } from '#res/equip/EquipSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { showPiece } from '../../equip/equipRows.ts';
+import { gainOf } from '../starMaterial.ts';
 
 /** What the rows tick together. */
 export interface MaterialChoice {
@@ -28,7 +29,7 @@ export class ForgeStarSelectItem extends EquipSelectItemUI {
     this.choice = choice;
     showPiece(this, material);
     this.titleTxt.text = material.name;
-    this.jingLiTxt.text = `精炼：${material.refine}阶`;
+    this.jingLiTxt.text = `精炼：${material.refine}阶    升星经验 +${gainOf([material])}`;
     this.checkBox.selected = choice.has(material);
   }
 
