@@ -12,7 +12,7 @@ export default [
     img_pay: () => caption('仅需', 'white', 40),
   }),
   pictures('res/ui/firstRecharge', {
-    bg: () => landscape({ seed: 'first payment', width: 580, height: 430, time: 'dusk', calm: 0.25 }),
+    bg: () => landscape({ seed: 'first payment', width: 580, height: 430, time: 'dusk', disc: false, calm: 0.25 }),
   }),
   effects({
     icon_first_charge: size(100),

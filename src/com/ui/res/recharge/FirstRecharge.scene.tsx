@@ -6,6 +6,7 @@ import {
   Image,
   Label,
   ListArea,
+  NightBox,
   NightPanel,
   Popup,
   RowGround,
@@ -29,12 +30,14 @@ export const FirstRechargeDialog = (
         <Image skin="firstRecharge/img_pay.png" />
         <Image name="moneyImg" />
       </HBox>
-      <NightPanel right={24} top={150} width={250} height={64} />
-      <HBox align="center" right={40} top={160} width={218} height={44} gap={8}>
-        <Label style="picture" text="立得" />
-        <Image skin="common/gold.png" size={40} />
-        <Label name="goldTxt" style="picture" fontSize={28} color="yellow" />
-      </HBox>
+      {/* Narrow, as her hand reaches out beside it. */}
+      <NightBox right={10} top={150} width={184} height={64}>
+        <HBox align="center" centerX={0} centerY={0} gap={8}>
+          <Label style="picture" text="立得" />
+          <Image skin="common/gold.png" size={40} />
+          <Label name="goldTxt" style="picture" fontSize={28} color="yellow" />
+        </HBox>
+      </NightBox>
       <TextButton name="btnFight" size="small" label="观看演武" right={24} bottom={24} />
       <Demonstrations name="fights" right={24} bottom={92} visible={false} />
     </Box>
