@@ -5,8 +5,9 @@ import { itemIcon } from '#demo/art/items';
 import * as maps from '#demo/art/maps';
 import * as plate from '#demo/art/plates';
 import { warDays } from '#demo/world/wars/settings';
+import { commanderKinds } from '#demo/world/wars/warItems';
 import { pictures } from '../catalogue.ts';
-import { caption, cast, equipmentKinds, sides, systemIcon } from '../shared.ts';
+import { caption, cast, sides, systemIcon } from '../shared.ts';
 
 type HelpSteps = Parameters<typeof helpPage>[0]['steps'];
 
@@ -48,7 +49,7 @@ export default [
     yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [cast.rival] }),
   }),
   pictures('csgdwarEquip', {
-    'kind_{1-8}': (kind) => plate.outlineOf(equipmentKinds[kind - 1]),
+    'kind_{1-6}': (kind) => plate.outlineOf(commanderKinds[kind - 1]!.icon),
   }),
   pictures('csgdwarMission', {
     'img_reward_star_{1-6}': (level) => caption(`${level}星奖励`, 'gold', 44),
