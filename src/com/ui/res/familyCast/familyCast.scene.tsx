@@ -103,7 +103,7 @@ export const FamilyCastPosItem = (
     <Image name="imgArrowUP" skin="common/jian_up.png" right={14} top={100} visible={false} />
     <Box name="boxeffect" size={84} centerX={0} top={44} mouseEnabled={false} />
     <Image name="boxshow" skin="familyCast/gift.png" size={84} centerX={0} top={44} visible={false} />
-    <ProgressBar name="missionProgress" width={130} centerX={0} top={148} />
+    <ProgressBar name="missionProgress" width={130} height={14} valueY={20} centerX={0} top={140} />
   </View>
 );
 
