@@ -57,9 +57,9 @@ export class Panel extends Box {
 
   /** Measures the content now. The place where it stands stays, as far as the content still reaches. */
   refresh(): void {
-    const { content, width, height } = this;
-    adjust(this.vScrollBar, content.fullHeight, height);
-    adjust(this.hScrollBar, content.fullWidth, width);
+    const { content, width, height, direction } = this;
+    adjust(this.vScrollBar, direction === 'horizontal' ? height : content.fullHeight, height);
+    adjust(this.hScrollBar, direction === 'vertical' ? width : content.fullWidth, width);
     this.vScrollBar.markBeside(width - content.fullWidth);
   }
 

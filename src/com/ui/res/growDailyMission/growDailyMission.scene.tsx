@@ -16,7 +16,7 @@ import {
 /** The day's copies: a tab for each kind above its levels. */
 export const GrowDailyMissionPanel = (
   <Page title="日常副本">
-    <Panel name="tabPanel" direction="horizontal" left={0} right={0} top={88} height={230} />
+    <Panel name="tabPanel" direction="horizontal" left={0} right={0} top={88} height={246} />
     <NightPanel width={340} height={40} centerX={0} top={318} />
     <RichText name="htmlNumTip" width={340} centerX={0} top={324} />
     <ListArea name="listBox" left={22} right={22} top={368} bottom={126} />
