@@ -101,11 +101,11 @@ export const ForgeCarveJiHuoDialog = (
     <TopInsTips name="topIns" height={580} />
     <Label name="countTxt" style="picture" fontSize={24} color="gold" centerX={0} top={230} />
     <Panel name="panel" left={70} right={70} top={280} height={280}>
-      <VBox name="lines" width={580} gap={24}>
-        <RichText name="suitsTxt" style="picture" width={580} leading={14} />
-        <HBox gap={20}>
-          <RichText name="leftTxt" style="picture" width={280} leading={10} />
-          <RichText name="rightTxt" style="picture" width={280} leading={10} />
+      <VBox name="lines" width={580} gap={24} align="center">
+        <RichText name="suitsTxt" style="picture" width={580} leading={14} align="center" />
+        <HBox gap={10}>
+          <RichText name="leftTxt" style="picture" width={230} leading={10} align="center" />
+          <RichText name="rightTxt" style="picture" width={230} leading={10} align="center" />
         </HBox>
       </VBox>
     </Panel>
