@@ -10,6 +10,7 @@ import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { m_activity_fetch_tos } from '../activity/activityMessages.ts';
+import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 
 interface Festival {
   readonly bigType: number;
@@ -70,12 +71,14 @@ export class FestivalActivityDataCenter {
     this.setMissionList(festival, [...known.filter(({ id }) => id !== mission.id), mission]);
   }
 
+  /** One part may end before the other: then its tab is gone, and whatever was left there. */
   checkRedPoint({ bigType, panel, missions, shop }: Festival): void {
-    const free = ActivityShopDataCenter.instance.getShopCanFreeFetchNum(bigType, shop, festivalShop);
-    RedPointMgr.ins.SetRedData(panel, shop, Number(free > 0));
+    const open = TimeActivityDataCenter.instance.getActList(bigType);
+    const mark = (page: number, isWaiting = false) =>
+      RedPointMgr.ins.SetRedData(panel, page, Number(isWaiting && open.includes(page)));
+    mark(shop, ActivityShopDataCenter.instance.getShopCanFreeFetchNum(bigType, shop, festivalShop) > 0);
     // Until the missions have come, the server counts them.
-    const isWaiting = this.missions.get(bigType)?.some(isReady) ?? this.claimable.get(bigType)?.includes(missions);
-    RedPointMgr.ins.SetRedData(panel, missions, Number(isWaiting ?? false));
+    mark(missions, this.missions.get(bigType)?.some(isReady) ?? this.claimable.get(bigType)?.includes(missions));
   }
 
   setRedPointList(bigType: number, claimable: readonly number[]): void {

@@ -11,6 +11,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
@@ -285,4 +286,29 @@ test('the chests of the weekend are there on the days that their page names', ()
     return ids().includes(LIMIT_TIME_WEEK);
   });
   expect(days).toEqual([true, true, true, false]);
+});
+
+test('one event closes both festivals, and links lead to their shops', () => {
+  const game = demo.enter();
+  const festivals = [PanelEventConstants.FESTIVAL_ACT_YUANDAN, PanelEventConstants.FESTIVAL_ACT_SHENGDAN];
+  const shops: number[] = [ActSubType.FESTIVAL_SHOP_YUANDAN, ActSubType.FESTIVAL_SHOP_SHENGDAN];
+  for (const festival of festivals) SystemAccess.gotoSystemPanel(`${festival}|1`);
+  game.stage.wait(400);
+  const shown = game.findAll(TimeActivityDialog).map((hub) => {
+    return (hub as unknown as { tabs: { selectData: { childId: number } } }).tabs.selectData.childId;
+  });
+  expect([shown, game.texts.includes('活动未开启')]).toEqual([shops, false]);
+  game.raise(ModuleCommand.CLOSE_TIME_ACT_DIALOG);
+  expect(game.findAll(TimeActivityDialog)).toEqual([]);
+});
+
+test('what was left in a part of a festival that is over doesn’t call any more', () => {
+  const game = demo.enter();
+  const { FESTIVAL_MISSION_YUANDAN: missions, FESTIVAL_SHOP_YUANDAN: shop } = ActSubType;
+  const red = () =>
+    [missions, shop].map((page) => RedPointMgr.ins.getRedNum(PanelEventConstants.FESTIVAL_ACT_YUANDAN, page));
+  expect(red()).toEqual([1, 1]);
+  game.server.push(list([ActBigType.FESTIVAL_ACT_YUANDAN, shop]));
+  game.stage.wait(100);
+  expect(red()).toEqual([0, 1]);
 });
