@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
-import { p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
+import { p_hero, p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
 import {
   m_arena_match_fetch_toc,
   m_arena_match_fetch_tos,
@@ -55,7 +55,8 @@ interface Entry {
   /** What of his fights the player has heard of. */
   told: string;
   readonly taken: Set<number>;
-  readonly battles: Map<number, Battle>;
+  /** With the troops that have fought, as they were. */
+  readonly battles: Map<number, { readonly battle: Battle; readonly left_troop: p_arena_match_role }>;
 }
 
 const entryOf = perDay((player, isFirst): Entry => {
@@ -89,17 +90,18 @@ const opponentOf = (player: Player, index: number) =>
 /** How an opponent's troop compares with the player's. */
 const strengthOf = (player: Player, index: number) => random(`match ${player.id} ${index}`).between(0.6, 1.2);
 
-function battleOf(player: Player, index: number): Battle {
+function fightOf(player: Player, index: number) {
   const { battles } = entryOf(player);
-  let battle = battles.get(index);
-  if (!battle) {
+  let fight = battles.get(index);
+  if (!fight) {
     const own = ownSide(player, matchType, troopsFor(player, matchType)[index % 3]);
     const { hero_list } = troopOf(opponentOf(player, index), index % 3);
     const foes = rivalSide(own, hero_list, strengthOf(player, index));
-    battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
-    battles.set(index, battle);
+    const battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
+    fight = { battle, left_troop: ownTroop(player, index % 3) };
+    battles.set(index, fight);
   }
-  return battle;
+  return fight;
 }
 
 const startOf = (player: Player, index: number) => entryOf(player).day + fightsStart + index * fights.every;
@@ -108,14 +110,14 @@ const isOver = (player: Player, index: number) => now() >= startOf(player, index
 function ownTroop(player: Player, troop: number): p_arena_match_role {
   const { base, attr } = roleOf(player);
   const ids = troopsFor(player, matchType)[troop] ?? [];
-  const hero_list = rosterOf(player).filter(({ hero_id }) => ids.includes(hero_id));
+  const hero_list = rosterOf(player).flatMap((hero) => (ids.includes(hero.hero_id) ? new p_hero(hero) : []));
   const profile = new p_role_profile({ ...base, ...attr });
   return new p_arena_match_role({ role_id: player.id, profile, hero_list, troop_power: powerOf(hero_list) });
 }
 
 function logOf(player: Player, index: number): p_arena_match_log {
-  const done = battleOf(player, index).isWon ? 2 : 3;
-  const left_troop = ownTroop(player, index % 3);
+  const { battle, left_troop } = fightOf(player, index);
+  const done = battle.isWon ? 2 : 3;
   const troop_power = Math.round(left_troop.troop_power * strengthOf(player, index));
   return new p_arena_match_log({
     id: index + 1,
@@ -149,7 +151,7 @@ const placeWith = (player: Player, score: number) =>
 
 function simpleInfo(player: Player): m_arena_match_simple_info_toc {
   const over = overFor(player);
-  const win_times = over.filter((index) => battleOf(player, index).isWon).length;
+  const win_times = over.filter((index) => fightOf(player, index).battle.isWon).length;
   const score = pointsPerWin * win_times;
   return new m_arena_match_simple_info_toc({
     is_sign: entryOf(player).isSigned,
@@ -182,7 +184,7 @@ export function matchReplay(player: Player, logId: number) {
 
 function ownReplay(player: Player, logId: number) {
   const index = logId - 1;
-  return { ...logOf(player, index), battle: battleOf(player, index) };
+  return { ...logOf(player, index), battle: fightOf(player, index).battle };
 }
 
 // ---- guesses ----

@@ -319,17 +319,19 @@ function note(player: Player, roleId: number, battle: Battle, isAttack: boolean)
 /** Far from those of later ones. */
 const earlierLogs = 10_000;
 
-/** The last duels of the day before. */
+/** Of the last duels of the day before: both sides as they were then. */
+const earlierSidesOf = perPlayer((player) =>
+  (hasPlayedToday(player) ? byDistance(player).slice(0, 6) : []).map((enemy) => ({
+    enemy,
+    own: ownSide(player, duelType),
+    foes: foesOf(player, enemy.role_id),
+    weapon: carriedBy(player),
+  })),
+);
+
 const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
-  if (!hasPlayedToday(player)) return [];
-  const met = byDistance(player).slice(0, 6);
-  return met.map((enemy, index) => {
-    const battle = new Battle(
-      ownSide(player, duelType),
-      foesOf(player, enemy.role_id),
-      `earlier ${index}`,
-      carriedBy(player),
-    );
+  return earlierSidesOf(player).map(({ enemy, own, foes, weapon }, index) => {
+    const battle = new Battle(own, foes, `earlier ${index}`, weapon);
     const isAttack = index % 3 !== 1;
     return new p_random_pvp_log({
       log_id: earlierLogs + index,
@@ -514,6 +516,7 @@ export const randomPvP = feature()
   )
   .table(tables.cfg_pvp_map, [{ mapId, match_type: duelType, scenename: 'desert', name: '群雄逐鹿' }])
   .newDay((player) => [missionList(player), ...tellOfSeason(player)])
+  .enter((player) => void earlierSidesOf(player))
   .enter((player) => [missionList(player), ...tellOfSeason(player)])
   .happens(300, beChallenged)
   .answer(

@@ -6,12 +6,13 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_hero, p_item } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
+import { Player } from '#demo/server/World';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
-import { arena as arenaWorld, challenges } from '#demo/world/contests/arena';
+import { arena as arenaWorld, challenges, showLogs } from '#demo/world/contests/arena';
 import { match } from '#demo/world/contests/match';
 import { fighters } from '#demo/world/fighters';
-import { heroes, lineUpsOf } from '#demo/world/heroes/heroes';
+import { heroes, lineUpOf, lineUpsOf, mainLineUp } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
@@ -446,6 +447,18 @@ test('whoever has been challenged hears of each fight until he reads the reports
   game.stage.frame();
   game.liveOn();
   expect(told).toEqual([1, 2, 1]);
+});
+
+test('the reports of this morning tell of those who have fought, whoever is in the line-up now', () => {
+  demo.enter();
+  // Somebody who has been here before.
+  const player = new Player('lord', 1);
+  arenaWorld.onEnter!(player);
+  const former = lineUpOf(player).filter((heroId) => heroId > 0);
+  lineUpsOf(player).set(mainLineUp, former.slice(0, 1));
+  const { logs } = showLogs(player);
+  const fighters = logs.map(({ stats }) => stats[0]!.stat_list.filter(({ actor_sn }) => actor_sn < 100));
+  expect(fighters.map(({ length }) => length)).toEqual(Array(5).fill(former.length));
 });
 
 test('the main screen tells of no challenges that the player has read of in the reports', () => {
