@@ -40,7 +40,8 @@ export const CastingSoulDialog = (
       <SectionTitle name="soulLabel" centerX={0} top={150} />
       <TextButton name="totalAttrBtn" size="small" label="总属性" right={24} top={142} />
       <Box name="attrList" left={94} right={60} top={200} height={216} />
-      <Label name="stageTxt" style="heading" left={40} bottom={50} />
+      <Label name="stageTxt" style="heading" left={40} bottom={66} />
+      <Label name="nextTxt" style="body" left={40} bottom={32} />
       <Label name="maxLvLabel" style="heading" text="已满级" right={90} bottom={50} />
       <Box name="activeBox" left={130} right={20} bottom={20} height={90}>
         <HBox right={0} top={6} gap={20} align="center">

@@ -173,7 +173,8 @@ export const CityActGameListItem = (
     <RowGround />
     <Image name="showpic" width={120} height={110} left={10} centerY={0} />
     <Box name="goodsBox" left={140} top={18} width={346} height={90} />
-    <TextButton name="gobtn" size="small" tone="yellow" label="前 往" right={14} centerY={0} />
+    <Label name="costTxt" style="note" width={124} align="center" right={14} top={20} />
+    <TextButton name="gobtn" size="small" tone="yellow" label="前 往" right={14} bottom={20} />
   </View>
 );
 

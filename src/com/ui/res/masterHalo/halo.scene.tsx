@@ -57,7 +57,7 @@ export const MasterHaloUpgrade = (
     <Box name="costBox" left={0} right={0} bottom={0} height={224}>
       <ChipCost name="chipCost" left={24} top={10} />
       <RichText name="needTxt" style="note" left={140} right={140} top={6} leading={6} align="center" wordWrap />
-      <Costs names={['expendItem1', 'expendItem2']} centerX={0} top={92} gap={8} />
+      <Costs names={['expendItem1', 'expendItem2']} centerX={0} bottom={88} gap={8} />
       <TextButton name="goupbtn" tone="yellow" label="升 级" centerX={0} bottom={0} />
       <Label name="fullTxt" style="strong" text="已达到最高等级" centerX={0} bottom={18} visible={false} />
     </Box>

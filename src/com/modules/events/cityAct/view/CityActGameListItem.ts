@@ -28,7 +28,9 @@ export class CityActGameListItem extends CityActGameListItemUI {
     this.showpic.skin = `cityAct/game_${data.address_id}.png`;
     const row = ConfigManager.cfg_city_act_game_typeCache.get(data.address_id);
     this.rewards.array = row ? GoodsVO.parseRewards(row, 'show_reward_') : [];
-    const isAffordable = CityActDataCenter.instance.canPatrol(data.address_id);
+    const { instance: city } = CityActDataCenter;
+    this.costTxt.text = `耐力 ${city.staminaFor(data.address_id)}`;
+    const isAffordable = city.canPatrol(data.address_id);
     this.markButton(this.gobtn, isAffordable);
     this.gobtn.greyFor(this, !isAffordable);
   }

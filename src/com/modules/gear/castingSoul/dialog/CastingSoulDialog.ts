@@ -127,6 +127,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.stageTxt.text = `第${StringUtil.numberToCN(info.stage)}阶`;
     this.activeBox.visible = next !== undefined;
     this.maxLvLabel.visible = !next;
+    this.nextTxt.text = next ? `下一星位：${next.solt_name}` : '';
     this.showCost(next);
     this.showAttributes(info);
     this.showSkill(soul, info);

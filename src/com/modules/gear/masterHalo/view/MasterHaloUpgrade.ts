@@ -10,6 +10,10 @@ import { type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts'
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
+/** How high the costs are, and with conditions above them. */
+const costHeight = { usual: 150, withNeeds: 224 };
+const aboveCosts = 12;
+
 /** Raises halos. */
 export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
   private halos!: UIList<MasterHaloHuanUpItem>;
@@ -63,6 +67,8 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.goupbtn.visible = !isLast;
     this.fullTxt.visible = isLast;
     this.needTxt.innerHTML = row ? halos.needsOf(row).map(needLine).join('<br/>') : '';
+    this.costBox.height = this.needTxt.innerHTML ? costHeight.withNeeds : costHeight.usual;
+    this.listBox.bottom = this.costBox.height + aboveCosts;
     const chips = row && halos.chipNeedOf(row);
     this.chipCost.visible = Boolean(chips);
     if (chips) this.chipCost.setData(GoodsVO.GetVoByTypeId(anyHeroChip, chips.num));
