@@ -12,7 +12,8 @@ export class ImageTabItem extends ImageTabItemUI {
   private redPoint!: TabRedPoint;
 
   protected override initData(): void {
-    this.redPoint = new TabRedPoint(this, 92, 8);
+    // Tabs may overlap: it lies where the next one doesn't begin yet.
+    this.redPoint = new TabRedPoint(this, 80, 8);
   }
 
   UpdateItem(tab: UITabData, select: boolean): void {

@@ -244,7 +244,7 @@ const typeRow = (person: Person) => ({
   active_skills: skillsOf(person).join('|'),
   sex: person.sex === 'female' ? 2 : 1,
   recommend_soul: String(1 + (careerOf(person) % 5)),
-  ...(person.id === comingHeroes.at(-1) ? { open_day: lastComes, open_desc: `开服${lastComes}天` } : {}),
+  ...(person.id === comingHeroes.at(-1) ? { open_day: lastComes, open_desc: `开服${lastComes}天开放` } : {}),
   ...wordsOn(person),
 });
 

@@ -57,6 +57,7 @@ export class CommonRewardItem extends CommonRewardItemUI {
       color: ColorUtil.qualityOnPicture(vo.color),
       stroke: strokeWidth,
       strokeColor: stroke,
+      width: this.width,
     });
   }
 

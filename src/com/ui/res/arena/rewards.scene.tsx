@@ -30,10 +30,10 @@ export const ArenaRankPreviewDialog = (
     <Label style="strong" text="奖励" right={50} top={94} />
     <ListArea name="list" left={24} right={24} top={126} height={656} />
     <PaperPanel left={26} right={26} top={798} bottom={30} />
-    <Label name="labMyRank" style="strong" left={50} top={838} />
-    <Box name="boxReward1" {...rewards} top={816} />
-    <Label name="labtargetRank" style="strong" left={50} top={918} />
-    <Label name="labReward2" style="note" width={90} align="right" left={198} top={956} />
-    <Box name="boxReward2" {...rewards} top={930} />
+    <Label name="labMyRank" style="strong" left={50} top={850} />
+    <Box name="boxReward1" {...rewards} top={826} />
+    <Label name="labtargetRank" style="strong" left={50} top={936} />
+    <Label name="labReward2" style="note" left={50} top={966} />
+    <Box name="boxReward2" {...rewards} top={924} />
   </Popup>
 );

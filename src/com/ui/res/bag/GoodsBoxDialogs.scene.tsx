@@ -75,7 +75,7 @@ export const GoodsSelectHeroItem = (
     <Card name="card" scale={0.8} left={8} top={10} mouseEnabled={false} />
     <Check name="check" right={4} top={4} width={44} height={44} mouseEnabled={false} />
     <GoodsCell name="goodsItem" left={8} top={252} scale={0.62} />
-    <Label name="nameTxt" style="strong" left={74} top={252} maxWidth={112} />
+    <Label name="nameTxt" style="strong" left={74} top={252} maxWidth={104} />
     <Label name="gainTxt" left={74} top={284} />
     <Label name="countTxt" left={12} top={315} maxWidth={164} />
     <Label name="taskTxt" style="note" left={12} top={343} width={164} wordWrap leading={6} />

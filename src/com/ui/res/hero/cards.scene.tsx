@@ -20,7 +20,7 @@ export const HeroItem = (
       <Box name="starBox" left={20} right={20} bottom={44} height={24} />
       <Label name="nameTxt" style="picture" fontSize={22} weight={800} centerX={0} bottom={12} />
       <Button name="updteBtn" centerX={0} bottom={62} visible={false} />
-      <NightBox name="willshow" left={12} right={12} centerY={0} height={60} visible={false}>
+      <NightBox name="willshow" left={12} right={12} centerY={26} height={60} visible={false}>
         <Label name="openDescTxt" style="night" width={180} wordWrap align="center" centerX={0} centerY={0} />
       </NightBox>
     </Box>

@@ -34,8 +34,8 @@ export const OtherShopItem = (
     <Image name="inBattle" skin="common/state_1.png" left={4} top={64} visible={false} />
     <Discount name="discountView" right={2} top={8} visible={false} />
     <Label name="nameTxt" weight={700} centerX={0} top={95} />
-    <Box left={2} right={2} top={120} height={54}>
-      <VBox centerY={0} width={204} align="center">
+    <Box left={2} right={2} top={117} height={54}>
+      <VBox centerY={0} width={204} gap={4} align="center">
         <Label name="chipTxt" style="note" />
         <RichText name="limitTxt" style="note" width={204} align="center" />
       </VBox>

@@ -53,7 +53,7 @@ export const WarAutoTeamItem2 = (
       <Image name="costImg" skin="res/goods/grain_1.png" size={26} />
       <Label name="costTxt" style="picture" fontSize={18} />
     </HBox>
-    <TextButton name="setBtn" size="small" label="策 略" width={96} height={46} centerX={0} top={162} />
+    <TextButton name="setBtn" size="small" labelSize={18} label="策 略" width={96} height={46} centerX={0} top={162} />
     <Button name="btnDel" skin="common2/btn_close.png" size={36} x={68} y={-6} />
   </View>
 );
@@ -62,7 +62,7 @@ export const WarAutoTeamItem2 = (
 export const WarAutoSetCityDialog2 = (
   <Popup title="托管策略" height={800}>
     <SectionTitle text="进攻顺序" centerX={0} top={98} />
-    <Label style="note" text="按城池级别依次进攻" centerX={0} top={142} />
+    <Label style="note" text="从左到右依次进攻" centerX={0} top={142} />
     <ListArea name="atkListBox" horizontal left={32} right={32} top={176} height={178} />
     <SectionTitle text="驻守城池" centerX={0} top={376} />
     <Box name="defBox" centerX={0} top={424} width={137} height={178} />

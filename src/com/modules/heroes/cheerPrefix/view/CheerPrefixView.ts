@@ -21,7 +21,7 @@ import { titlePicture } from '../titlePicture.ts';
 type Title = ConfigManager.cfg_prefix;
 
 /** The light that runs over titles is made for those before names. */
-const titleLight = 1.6;
+const titleLight = 2.6;
 
 const colorOf = (isMet: boolean) => (isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
 
