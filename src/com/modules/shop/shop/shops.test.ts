@@ -14,7 +14,7 @@ import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
 import { comingHeroes, rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinsForSale } from '#demo/world/heroes/heroSkin';
-import { bagOf } from '#demo/world/items/items';
+import { bagOf, gain } from '#demo/world/items/items';
 import { chipOf } from '#demo/world/items/itemTypes';
 import { memento } from '#demo/world/items/uses';
 import { roleOf } from '#demo/world/role';
@@ -32,6 +32,7 @@ import { ShopBuyTipDialog } from './dialog/ShopBuyTipDialog.ts';
 import { OtherShopItem } from './OtherShopItem.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import { ShopVO } from './ShopVO.ts';
+import { shopHooks } from './shopHooks.ts';
 import { m_shop_buy_tos, m_shop_info_toc, m_shop_info_tos, m_shop_reset_tos } from './shopMessages.ts';
 import { ShopFront } from './view/ShopFront.ts';
 import { ShopRewardItem } from './view/ShopRewardItem.ts';
@@ -241,6 +242,19 @@ test('before a refresh takes red chips away, the player is asked', () => {
   game.tapOn('继续刷新');
   expect(game.texts).toContain('免费刷新 (2/3)');
   expect(first.nameTxt.text).not.toBe('曹操碎片');
+});
+
+test('a dot asks to sell only chips that no star takes any more', () => {
+  const game = openShop(ShopVO.HERO_SHOP);
+  const [hero] = rosterOf(game.player);
+  game.server.push(gain(game.player, chipOf(hero!.type_id), 40));
+  game.stage.wait(100);
+  const isAsked = () => game.findAll(OtherShopDialog)[0]!.btnSellChips.getChildByName('redPoint')?.visible ?? false;
+  expect(isAsked()).toBe(false);
+  shopHooks.heroes.getHeroByTypeId(hero!.type_id)!.star = ConfigManager.cfg_hero_baseCache.get(hero!.type_id)!.max_star;
+  game.server.push(gain(game.player, chipOf(hero!.type_id), 1));
+  game.stage.wait(100);
+  expect(isAsked()).toBe(true);
 });
 
 test('heroes whom the shop of heroes announces come when it says so, and before that to those who have them', () => {

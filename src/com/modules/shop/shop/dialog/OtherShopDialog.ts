@@ -13,6 +13,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import { CommonForeverPrivilegeItem } from '../../foreverPrivilege/CommonForeverPrivilegeItem.ts';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
+import { heroChipsNeeded } from '../chipsNeeded.ts';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopVO } from '../ShopVO.ts';
 import { ShopShowDialog } from './ShopShowDialog.ts';
@@ -115,11 +116,15 @@ export class OtherShopDialog extends ShopShowDialog {
   }
 }
 
-/** Many chips of a hero whom nobody needs any more. */
+/** Many chips of a hero who has come and reached his last star. */
 function hasChipsToSell(): boolean {
   return GoodsManager.instance
     .GetBagEquipListByKind(ItemConst.ITEM_KIND_HERO_CHIP)
     .some(
-      ({ num, item }) => item.sell_price_type > 0 && item.sell_price > 0 && num >= MiscConst.hero_shop_ragment_help,
+      ({ num, item, typeId }) =>
+        item.sell_price_type > 0 &&
+        item.sell_price > 0 &&
+        num >= MiscConst.hero_shop_ragment_help &&
+        heroChipsNeeded(typeId) === 0,
     );
 }
