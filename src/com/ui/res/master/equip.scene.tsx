@@ -87,7 +87,7 @@ export const MasterEquipStrengthView = (
     </HBox>
     <Box left={0} right={0} top={150} bottom={trainingHeight} mouseThrough>
       <Image name="topBg" width={420} height={160} centerX={0} bottom={0} />
-      <Image name="bigIcon" size={264} centerX={0} bottom={64} />
+      <Image name="bigIcon" size={240} centerX={0} bottom={70} />
       <LockedPlace right={4} top={10} />
     </Box>
     <PaperPanel left={0} right={0} bottom={0} height={trainingHeight} mouseEnabled />

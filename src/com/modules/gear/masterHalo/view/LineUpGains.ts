@@ -87,8 +87,10 @@ export class LineUpGains extends LineUpGainsUI {
     this.huanshow.gray = !strongest;
   }
 
+  /** Grey as the halos are without heroes, the dot would be a bead. */
   private showDot(): void {
-    this.SetRedPoint(this.huanshow, RedPointMgr.ins.IsCheckRedPoint(MASTER_HALO), this.huanshow.width - 20, 0);
+    const isWaiting = !this.huanshow.gray && RedPointMgr.ins.IsCheckRedPoint(MASTER_HALO);
+    this.SetRedPoint(this.huanshow, isWaiting, this.huanshow.width - 20, 0);
   }
 
   private openHalos(): void {

@@ -85,7 +85,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.emptyUI.visible = refusal !== '';
     this.contentBox.visible = this.btnAuto.visible = refusal === '';
     this.emptyUI.UpdateInfo(refusal);
-    this.bigIcon.skin = place.goods?.skin ?? '';
+    this.bigIcon.skin = place.goods ? `${UrlConfig.GOODS_RES_URL}big/${place.goods.item.icon}.png` : '';
     if (!refusal) this.showLevel(place);
     this.showRed();
   }
