@@ -72,11 +72,11 @@ test('weapons that the server tells of only when their screen is open are shown 
   const game = demo.enter();
   const news = [familySymbol.onEnter!(game.player) ?? []].flat();
   symbols().symbolInfoMap.clear();
-  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
-  expect(game.texts).not.toContain('兵器属性');
+  game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { grandchildId: 102 });
+  expect(game.texts.filter((text) => /兵器属性|开启/.test(text))).toEqual([]);
   game.server.push(...news);
   game.stage.wait(400);
-  expect([symbols().selectKindId, game.texts.includes('兵器属性')]).toEqual([101, true]);
+  expect([symbols().selectKindId, game.texts.includes('兵器属性')]).toEqual([102, true]);
 });
 
 test('whoever has come from another screen goes back to it', () => {

@@ -23,6 +23,8 @@ const symbols = () => FamilySymbolDataCenter.instance;
 export class SymbolDialog extends SymbolDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private from!: string;
+  /** The weapon that the player has come for; 0 for any. */
+  private wantedKind = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.SYMBOL_RES, UrlConfig.SYMBOL_COMMON_RES];
@@ -58,18 +60,24 @@ export class SymbolDialog extends SymbolDialogUI {
 
   override onOpen(param: SymbolParam | null = null): void {
     this.from = param?.from ?? '';
+    this.wantedKind = param?.grandchildId ?? 0;
     symbols().selectKindId = 0;
-    const [first] = symbols().weapons;
-    if (first) this.select(first.kind_id);
-    if (param?.grandchildId) this.select(param.grandchildId);
+    this.selectWanted();
     this.tabs.selectedIndex = param?.child_id ?? KEY_SYMBOL_STAGE;
     this.Refresh();
   }
 
+  private selectWanted(): void {
+    const [first] = symbols().weapons;
+    if (first) this.select(first.kind_id);
+    if (this.wantedKind > 0) this.select(this.wantedKind);
+  }
+
   private select(kind: number): void {
-    if (kind === symbols().selectKindId) return;
+    const weapon = symbols().symbolInfoMap.get(kind);
+    if (!weapon || kind === symbols().selectKindId) return;
     if (!symbols().checkOpenSymbol(kind)) {
-      TipsUtil.showTips(`主公达到${symbols().symbolInfoMap.get(kind)?.cfg.level_limit ?? 0}级开启`);
+      TipsUtil.showTips(`主公达到${weapon.cfg.level_limit}级开启`);
       return;
     }
     symbols().selectKindId = kind;
@@ -82,7 +90,7 @@ export class SymbolDialog extends SymbolDialogUI {
     const [first] = weapons;
     // The server may tell of the weapons only now.
     if (selectKindId === 0 && first && symbols().checkOpenSymbol(first.kind_id)) {
-      this.select(first.kind_id);
+      this.selectWanted();
       return;
     }
     // There is nothing to say, or to press, without a weapon.
