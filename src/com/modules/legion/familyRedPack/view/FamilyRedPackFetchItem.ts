@@ -22,10 +22,11 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
 
   protected override initUI(): void {
     this.showImg.skin = 'familyRedPack/img_2.png';
-    this.showImg.size(96, 96);
-    this.showImg.top = 74;
-    this.blessTxt.top = 48;
-    this.contentBox.top = 166;
+    this.showImg.size(60, 60);
+    this.showImg.top = 96;
+    this.stampImg.top = 83;
+    this.blessTxt.top = 72;
+    this.contentBox.top = 154;
     this.timer.loop(1000, this, this.showTime);
   }
 
