@@ -263,7 +263,7 @@ const hearingOf = perPlayer(() => ({ isTold: false }));
 
 const bonusesOf = (player: Player) => new m_family_hongbao_mission_info_toc({ list: stateOf(player).bonuses });
 
-/** Whoever comes into a legion hears of its packets at once, and of the bonuses that he can send. */
+/** Whoever comes into a legion hears of its packets at once. */
 function tell(player: Player): Message[] {
   const hearing = hearingOf(player);
   const state = stateOf(player);
@@ -271,7 +271,7 @@ function tell(player: Player): Message[] {
   if (home && home !== state.home) Object.assign(state, { home, packets: [] });
   const isNew = isMember(player) && !hearing.isTold;
   hearing.isTold = isMember(player);
-  return isNew ? [overview(player), bonusesOf(player)] : [];
+  return isNew ? [overview(player)] : [];
 }
 
 // ---- what others do ----
@@ -365,8 +365,7 @@ export const familyRedPack = feature()
   .newDay((player) => (isMember(player) ? overview(player) : undefined))
   .enter((player) => {
     hearingOf(player).isTold = false;
-    // Whoever logs in asks for his bonuses himself.
-    return tell(player).slice(0, 1);
+    return tell(player);
   })
   .afterwards(tell)
   // Each share that is taken calls the player anew: that is soon over, and then comes a pause.

@@ -7,11 +7,11 @@ import { SystemAccess } from '#core/SystemAccess';
 import { isPlayerFree } from '#core/sight';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { askWhenOpen } from '#ui/askWhenOpen';
 import { whenFree } from '#ui/comingUp';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { whenDue } from '#ui/whenDue';
+import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRedPackDialog } from './dialog/FamilyRedPackDialog.ts';
 import { FamilyRedPackOpenDialog } from './dialog/FamilyRedPackOpenDialog.ts';
 import { FamilyRedPackOpenListDialog } from './dialog/FamilyRedPackOpenListDialog.ts';
@@ -55,8 +55,8 @@ export class FamilyRedPackController extends BaseController {
     whenDue(this, ends, () => this.floating.refresh());
     this.addEventListener(command.CLOSE_LAST_OPEN_MAIN, this, () => this.floating.refresh());
     // The packets of the others come by themselves.
-    askWhenOpen(this, PanelEventConstants.FAMILY_RED_PACK, () => {
-      if (DataCenter.myFamilyId > 0) packets().m_family_hongbao_mission_info_tos();
+    askInLegion(this, () => {
+      if (SystemAccess.isOpen(PanelEventConstants.FAMILY_RED_PACK)) packets().m_family_hongbao_mission_info_tos();
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
       this.isInGame = true;

@@ -6,6 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_role_profile } from '#core/net/sharedRecords';
 import { familyRedPack } from '#demo/world/legion/familyRedPack';
+import { serverOf } from '#demo/world/legion/legions';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
@@ -130,6 +131,18 @@ test('only packets that the player can still grab invite him', () => {
   packets().updateRed();
   expect([redPoint(), packets().getOneRedToGet()]).toEqual([1, undefined]);
   game.stage.wait(5000);
+});
+
+test('whoever comes into a legion can send there what he was given before', () => {
+  const game = demo.enter();
+  const legion = FamilyDataCenter.instance;
+  legion.m_family_leave_tos();
+  game.stage.wait(3000);
+  // He may have logged in without a legion.
+  packets().mission_info_List = [];
+  legion.m_family_request_tos(serverOf(game.player).legions.at(2)!.info.family_id);
+  game.stage.wait(500);
+  expect([packets().mission_info_List.length, redPoint()]).toEqual([2, 1]);
 });
 
 test('each day the player has one packet of a celebration', () => {
