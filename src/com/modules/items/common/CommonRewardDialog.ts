@@ -5,7 +5,7 @@ import { CommonRewardDialogUI } from '#res/common/CommonRewardDialogUI';
 import type { ItemStack } from '#ui/DialogOpeners';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { GoodsVO } from '../goods/GoodsVO.ts';
-import { CommonRewardList } from './CommonRewardList.ts';
+import { CommonRewardList, excessOf } from './CommonRewardList.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
 export interface RewardParam {
@@ -18,10 +18,6 @@ export interface RewardParam {
   rideSkillList?: readonly number[] | null;
 }
 
-const columns = 4;
-const rowHeight = 152;
-/** Rows that the layout has room for, and those after which the list scrolls. */
-const usualRows = 2;
 const mostRows = 4;
 
 /** The hint how to close the band makes room for two lines about a privilege. */
@@ -59,7 +55,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     this.param = param;
     const goods = param.goods ?? [];
     const rideSkills = param.rideSkillList ?? [];
-    this.makeRoom(Math.ceil((goods.length + rideSkills.length) / columns));
+    this.makeRoom(excessOf(goods.length + rideSkills.length, mostRows));
     this.list.setData(goods, null, rideSkills);
     this.setSavingLine();
     this.setTitle();
@@ -67,8 +63,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
   }
 
   /** The band is as high as its rewards ask for, and grows and shrinks up and down. */
-  private makeRoom(rows: number): void {
-    const excess = (Math.min(Math.max(rows, 1), mostRows) - usualRows) * rowHeight;
+  private makeRoom(excess: number): void {
     for (const grown of [this.topIns, this.rewardPanel, this.list]) grown.height += excess;
     for (const lower of [this.ok, this.continueBtn, this.showtips, this.showtipsbg]) lower.y += excess;
     this.fitHeight(this.height + excess);

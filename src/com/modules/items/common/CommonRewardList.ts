@@ -10,6 +10,15 @@ const firstRow = 70;
 const revealMs = 100;
 const returnMs = 300;
 
+/** Layouts have room for so many rows, each as high. */
+const usual = { rows: 2, height: 152 };
+
+/** How much more room than that so many rewards take; beyond `mostRows` the list scrolls. */
+export function excessOf(count: number, mostRows: number): number {
+  const rows = Math.min(Math.max(Math.ceil(count / columns), 1), mostRows);
+  return (rows - usual.rows) * usual.height;
+}
+
 /** Rewards in rows of four, which pop up one after another. */
 export class CommonRewardList extends CommonRewardListUI {
   private rewards!: RevealedReward[];

@@ -28,7 +28,7 @@ export const GuajiRewardDialog = (
     <Label name="timeTxt" style="strong" color="gold" right={146} y={230} />
     <ProgressBar name="expProgressUI" width={350} x={224} y={264} />
     <Box name="rewardPanel" width={516} height={304} centerX={0} y={318} />
-    <Label name="labVip" style="picture" centerX={0} y={640} />
+    <Label name="labVip" style="picture" centerX={0} bottom={52} />
   </Dialog>
 );
 

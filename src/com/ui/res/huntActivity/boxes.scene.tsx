@@ -35,10 +35,13 @@ export const HuntActivityBoxView = (
         <Image name="imgLock" skin="res/ui/huntActivity/lock.png" size={160} centerX={0} centerY={-30} mouseEnabled />
         <Label name="lockTxt" style="picture" centerX={0} top={360} />
       </Box>
-      <HBox left={56} top={602} height={48} gap={8} align="center">
-        <Image name="costIcon" size={48} mouseEnabled />
-        <Label name="ownNum" style="picture" fontSize={24} />
-      </HBox>
+      <Box left={40} top={602} width={220} height={48}>
+        <HBox height={48} gap={6} align="center">
+          <Label name="nextTxt" style="picture" fontSize={20} text="下一轮" />
+          <Image name="costIcon" size={48} mouseEnabled />
+          <Label name="ownNum" style="picture" fontSize={24} />
+        </HBox>
+      </Box>
       <TextButton name="resetBtn" tone="yellow" centerX={0} top={596} />
     </EventParts>
   </EventView>

@@ -193,7 +193,10 @@ export const MatchGambleItem = (
     <Label name="powerTxt1" color="number" left={128} top={54} />
     <Label name="countTxt" style="note" left={128} top={88} maxWidth={126} />
     <Label name="rankTxt" style="note" left={262} top={88} />
-    <GoodsCell name="goodsItem" scale={0.8} right={156} top={28} />
+    <Box name="prizeBox" right={156} centerY={0} width={77} height={104}>
+      <Label style="note" text="猜中得" centerX={0} top={0} />
+      <GoodsCell name="goodsItem" scale={0.8} left={0} top={27} />
+    </Box>
     <TextButton name="btn" tone="yellow" size="small" label="竞 猜" right={16} centerY={0} />
     <Image name="guessTxt" skin="match/guessed.png" right={24} centerY={0} visible={false} />
   </View>

@@ -2,7 +2,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
-import { CommonRewardList } from '#modules/items/common/CommonRewardList';
+import { CommonRewardList, excessOf } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { showExperience } from '#modules/people/role/showExperience';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
@@ -26,6 +26,9 @@ export interface IncomeParam {
 }
 
 const titles = { [IncomeSource.Box]: 'reward_title_131.png', [IncomeSource.QuickFight]: 'reward_title_130.png' };
+
+/** With them, nearly everything that heroes bring home is in view. */
+const mostRows = 3;
 
 const stop = (event: StageEvent) => event.stopPropagation();
 
@@ -64,6 +67,9 @@ export class GuajiRewardDialog extends GuajiRewardDialogUI {
     this.Refresh();
     this.topIns.setTitleIcon(titles[type as keyof typeof titles]);
     this.timeTxt.text = DateUtil.GetHMS(rewards_times);
+    const excess = excessOf(goodVOList.length, mostRows);
+    for (const grown of [this.topIns, this.rewardPanel]) grown.height += excess;
+    this.fitHeight(this.height + excess);
     const list = this.rewardPanel.addChild(new CommonRewardList());
     list.size(this.rewardPanel.width, this.rewardPanel.height);
     list.setData(goodVOList, ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_GRAIN));

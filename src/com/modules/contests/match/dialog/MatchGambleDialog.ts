@@ -14,7 +14,7 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     this.candidates = UIList.SetUIList(this, this.list, MatchGambleItem);
     this.candidates.SetSpace(0, 8);
     const { cfgMatch } = MatchDataCenter.instance;
-    this.hintTxt.text = `${hourOf(cfgMatch?.start_time)} 前可竞猜一次，奖励由邮件发放`;
+    this.hintTxt.text = `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军，奖励由邮件发放`;
   }
 
   protected override addEvent(): void {

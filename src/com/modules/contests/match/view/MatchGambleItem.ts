@@ -41,7 +41,7 @@ export class MatchGambleItem extends MatchGambleItemUI {
   private showReward(place: number): void {
     const band = bandOf(ConfigManager.cfg_arena_match_guessCache, place);
     const [reward] = band ? GoodsVO.parseRewards(band) : [];
-    this.goodsItem.visible = reward !== undefined;
+    this.prizeBox.visible = reward !== undefined;
     if (reward) this.goodsItem.SetData(reward);
   }
 }

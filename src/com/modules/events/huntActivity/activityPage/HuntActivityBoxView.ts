@@ -63,6 +63,8 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     // While they open one by one, the screen is ahead of the server.
     if (!this.isOpening) this.boxes.array = hunt.boxes;
     this.showLock(hunt.isAllOpen);
+    // Until then they are no price of the boxes that are still closed.
+    this.nextTxt.visible = !hunt.isAllOpen;
     this.resetBtn.label = hunt.isAllOpen ? '打开宝箱' : '一键领取';
     this.markButton(this.resetBtn, hunt.isBoxWaiting);
     const info = hunt.getInfo(this.subType);

@@ -1,7 +1,5 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SpringShopMissionViewUI } from '#res/springShop/SpringShopMissionViewUI';
 import { askFor, showGifts } from '../festivalParts.ts';
 import { SpringShopConsts, SpringShops } from '../SpringShopConsts.ts';
@@ -31,11 +29,8 @@ export class SpringShopMissionView extends SpringShopMissionViewUI {
   }
 
   protected override Refresh(): void {
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_SPRING_SCORE);
-    const gain = marked(MiscConst.spring_activity_exam_scores);
-    this.descTxt.innerHTML = `答对灯谜奖励翻倍，答题可获${gain}活跃度，现有${marked(owned)}`;
+    const gain = ColorUtil.GetColorHtml(MiscConst.spring_activity_exam_scores, ColorUtil.FONT_GREEN);
+    this.descTxt.innerHTML = `答对灯谜奖励翻倍，答题可获${gain}活跃度`;
     showGifts(this.gifts, part);
   }
 }
-
-const marked = (amount: number | string) => ColorUtil.GetColorHtml(amount, ColorUtil.FONT_GREEN);
