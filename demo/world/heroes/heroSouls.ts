@@ -229,7 +229,8 @@ export const heroSouls = feature()
         icon: String(slot),
         unlock_cost_1: slot > 2 ? cellOf(jadeFor(slot)) : '',
         unlock_chip_cost_1: `${chipStar}|${chipsFor(slot)}`,
-        ...numbered('refresh_cost_', washingPrices.map(cellOf)),
+        // The first one keeps its skill.
+        ...numbered('refresh_cost_', slot > 1 ? washingPrices.map(cellOf) : []),
       })),
     ),
   )

@@ -39,6 +39,11 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
     return ShopDataCenter.instance.getGoldEquipShopIdList();
   }
 
+  /** How far the player has come in what opens the goods. */
+  protected reachedIn({ other_params }: ShopVO): string {
+    return `无双试炼最佳：${other_params}星`;
+  }
+
   /** What is known shows at once; since then a new day may have begun. */
   private onTab(): void {
     ShopDataCenter.instance.m_shop_info_tos(this.tabs.selectData.childId);
@@ -54,8 +59,9 @@ export class ShopRewardDialog extends ShopRewardDialogUI {
     const { shop } = this;
     this.goods.parameter = { hasWorth: shop?.shop_id === ShopVO.GOLD_EQUIP_FOUR_SHOP };
     this.goods.array = shop?.item_list ?? [];
-    this.moneyBox.visible = shop !== null;
+    this.moneyBox.visible = this.reachedBox.visible = shop !== null;
     if (!shop) return;
+    this.reachedTxt.text = this.reachedIn(shop);
     this.moneyIcon.skin = shop.costIcon;
     this.moneyTxt.text = MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByItem(shop.getCostItemVO()));
   }

@@ -86,7 +86,7 @@ const Column = ({ name, text, left }: { name: string; text: string; left: number
 
 /** What the next level of a building brings. */
 export const FamilyBuildLevelUpDialog = (
-  <Popup title="建筑升级" height={590}>
+  <Popup title="建筑升级" height={622}>
     <Column name="currentTxt" text="当前等级" left={34} />
     <Column name="nextTxt" text="下一等级" left={326} />
     <Stamp name="maxImg" skin="family/max_level.png" width={140} left={396} top={218} />

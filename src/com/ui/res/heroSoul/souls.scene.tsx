@@ -70,6 +70,7 @@ export const HeroSoulSubXilianView2 = (
     <Label name="starTxt" style="figure" centerX={0} top={166} />
     <SkillText name="skillBox" centerX={0} top={210} />
     <Costs names={['cost1', 'cost2']} centerX={0} bottom={104} gap={12} />
+    <Label name="lastingTxt" style="strong" text="永久技能，不可洗炼" centerX={0} bottom={150} />
     <HBox centerX={0} bottom={18} gap={24}>
       <TextButton name="btnSkill" label="技能预览" />
       <TextButton name="btn" tone="yellow" label="洗 炼" />

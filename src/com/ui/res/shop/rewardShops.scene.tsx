@@ -19,6 +19,9 @@ export const ShopRewardDialog = (
   <Page title="">
     <PaperPanel skin="res/ui/shop/img_1.png" left={22} right={22} top={176} bottom={194} />
     <ListArea name="goodsBox" left={40} right={40} top={196} bottom={212} />
+    <NightBox name="reachedBox" width={290} height={52} left={22} bottom={130}>
+      <Label name="reachedTxt" style="strong" color="onNightStrong" centerX={0} centerY={0} />
+    </NightBox>
     <NightBox name="moneyBox" width={200} height={52} right={22} bottom={130}>
       <Image name="moneyIcon" size={40} left={12} top={6} />
       <Label name="moneyTxt" style="strong" color="onNightStrong" left={62} centerY={0} />

@@ -13,6 +13,12 @@ export class RandomBossShopRewardDialog extends ShopRewardDialog {
     return ShopDataCenter.instance.getRandomBossShopIdList();
   }
 
+  protected override reachedIn(): string {
+    const place =
+      RankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE)?.self_ranking ?? 0;
+    return `当前排名：${place > 0 ? `${place}名` : '未上榜'}`;
+  }
+
   override onOpen(): void {
     RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE);
   }

@@ -42,10 +42,12 @@ export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
     this.skillItem.setVo(skillVo.withoutName);
     this.starTxt.text = `${star}星`;
     this.skillBox.show(skillVo.cfgSkill?.name ?? '', SkillDataCenter.ins.getLevelDescHtml(skillVo.skillId, star));
+    const isLasting = slotIndex === lastingSlot;
     this.cost1.setCell(isOwn ? cfgHeroSoul?.refresh_cost_1 : '');
     this.cost2.setCell(isOwn ? cfgHeroSoul?.refresh_cost_2 : '');
+    this.lastingTxt.visible = isOwn && isLasting;
     this.btn.visible = isOwn;
-    this.btn.gray = slotIndex === lastingSlot;
+    this.btn.gray = isLasting;
   }
 
   private wash(): void {

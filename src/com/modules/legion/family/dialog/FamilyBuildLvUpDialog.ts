@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_family_info } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyBuildLevelUpDialogUI } from '#res/family/FamilyBuildLevelUpDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -64,9 +65,19 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
     const cost = current?.cost_contrib ?? 0;
     this.btnLevelUp.visible = this.costTxt.visible = next !== undefined;
     this.btnLevelUp.gray = !FamilyDataCenter.instance.checkLevelUpRedPoint();
-    const color = total_contrib >= cost ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    this.costTxt.innerHTML = `消耗军团贡献：${ColorUtil.GetColorHtml(cost, color)}`;
+    const price = `消耗军团贡献：${coloured(cost, total_contrib >= cost)}`;
+    this.costTxt.innerHTML = current ? `${price}<br/>${needsOf(current, familyInfo)}` : price;
   }
+}
+
+const coloured = (text: string | number, isEnough: boolean) =>
+  ColorUtil.GetColorHtml(text, isEnough ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
+
+/** What the legion must have reached besides, or who has to be asked. */
+function needsOf({ exp_limit, contrib_limit }: ConfigManager.cfg_family, info: p_family_info): string {
+  if (!FamilyDataCenter.instance.isSecOwner) return '军团长、副军团长可升级';
+  const reached = (have: number, need: number) => coloured(`${have}/${need}`, have >= need);
+  return `军团经验 ${reached(info.exp, exp_limit)}　军团贡献 ${reached(info.total_contrib, contrib_limit)}`;
 }
 
 /** What a legion of some level has. */
