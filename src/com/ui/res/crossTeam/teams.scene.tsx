@@ -82,13 +82,13 @@ export const TeamMemberView = (
     <NightPanel {...fill} />
     <Label name="orderTxt" style="heading" color="marked" centerX={0} top={14} />
     <Box name="memberBox" left={0} right={0} height={place.height} centerY={0} mouseThrough>
-      <Image name="cap" skin="crossteam/leader.png" left={6} top={12} />
-      <Image name="zhu" skin="crossteam/assist.png" right={6} top={12} />
-      <RoleHead name="head" left={14} top={54} scale={0.8} />
-      <Box name="title" width={110} height={30} left={100} top={58} mouseEnabled={false} />
-      <Box name="model" size={1} left={104} bottom={199} mouseEnabled={false} />
+      <Image name="cap" skin="crossteam/leader.png" left={6} top={46} />
+      <Image name="zhu" skin="crossteam/assist.png" right={6} top={46} />
+      <RoleHead name="head" left={14} top={88} scale={0.8} />
+      <Box name="title" width={110} height={30} left={100} top={92} mouseEnabled={false} />
+      <Box name="model" size={1} left={82} bottom={199} mouseEnabled={false} />
       <Image name="offline" skin="crossteam/offline.png" centerX={0} bottom={310} />
-      <Label name="vigortip" style="picture" color="badOnNight" text="挑战次数不足" centerX={0} top={144} />
+      <Label name="vigortip" style="picture" color="badOnNight" text="挑战次数不足" centerX={0} top={176} />
       <Label name="rolenamelabel" style="strong" color="onNightStrong" maxWidth={204} centerX={0} bottom={146} />
       <Label name="teamnamelabel" style="night" centerX={0} bottom={118} />
       <Label name="num" style="strong" color="gold" centerX={0} bottom={88} />

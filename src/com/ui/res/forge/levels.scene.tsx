@@ -9,6 +9,7 @@ import {
   ProgressBar,
   RichText,
   SectionTitle,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -19,17 +20,22 @@ const StoneShop = embedded('GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];
 
-/** The pages grow with the screen: the masters stay above, what the player does below. */
+const page = { width: 636, height: 862 };
+const workTop = 380;
+
+/** The pages grow with the screen: the masters stay above, what the player does stands in the middle below them. */
 const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
-  <View width={636} height={862} top={0} bottom={0} {...attributes}>
+  <View {...page} top={0} bottom={0} {...attributes}>
     <Masters name="masters" top={18} />
-    {children}
+    <Box width={page.width} height={page.height - workTop} {...sinking(workTop, 1 / 2, page.height)} mouseThrough>
+      {children}
+    </Box>
   </View>
 );
 
 /** One piece now and at its next level. */
 const Levels = ({ title }: { title: string }) => (
-  <Box centerX={0} centerY={74} width={636} height={230}>
+  <Box centerX={0} top={10} width={636} height={230}>
     <SectionTitle text={title} centerX={0} top={0} />
     <HBox centerX={0} top={60} gap={24} align="center">
       <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />

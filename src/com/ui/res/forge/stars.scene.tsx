@@ -12,6 +12,7 @@ import {
   ProgressBar,
   RichText,
   SectionTitle,
+  sinking,
   TextButton,
   TextRow,
   TopInsTips,
@@ -21,10 +22,13 @@ import {
 import { FinishedStamp } from './FinishedStamp.tsx';
 
 const barWidth = 480;
+const pageHeight = 862;
+/** What a high window has more is shared by the list of talents and the room below the materials. */
+const belowTalents = (top: number) => sinking(top, 1 / 2, pageHeight);
 
 /** The way to the next star: what it takes, and what the stars so far have brought. */
 export const ForgeStarView = (
-  <View width={636} height={862} top={0} bottom={0}>
+  <View width={636} height={pageHeight} top={0} bottom={0}>
     <SectionTitle text="装备升星" centerX={0} top={18} />
     <Label name="starTxt" style="name" centerX={0} top={72} />
     <HBox centerX={0} top={122} gap={12} align="center">
@@ -42,20 +46,20 @@ export const ForgeStarView = (
     <SectionTitle text="升星天赋" centerX={0} top={222} />
     <TextButton name="lookSkillBtn" size="small" width={90} height={44} label="全 部" right={0} top={218} />
     <RichText name="skillHtml" width={560} leading={8} align="center" centerX={0} top={278} />
-    <Panel name="talentPanel" left={40} right={40} top={336} bottom={396}>
+    <Panel name="talentPanel" left={40} right={40} top={336} height={130}>
       <RichText name="allAttrHtml" width={540} leading={12} align="center" />
     </Panel>
     <Label name="tips" style="note" text="尚未激活任何天赋" centerX={0} top={344} />
 
     <FinishedStamp y={112} />
-    <Box name="materialBox" left={0} right={0} bottom={20} height={360}>
+    <Box name="materialBox" left={0} right={0} {...belowTalents(482)} height={360}>
       <SectionTitle text="升星材料" centerX={0} top={0} />
       <TextButton name="selectBtn" size="small" width={90} height={44} label="筛 选" right={0} top={-4} />
       <Box name="costList" centerX={0} top={54} width={444} height={212} />
       <TextButton name="addCostBtn" label="自动添加" centerX={0} bottom={16} />
       <TextButton name="starBtn" tone="yellow" label="升 星" centerX={0} bottom={16} />
     </Box>
-    <Box name="tupo" left={0} right={0} bottom={24} height={280}>
+    <Box name="tupo" left={0} right={0} {...belowTalents(558)} height={280}>
       <SectionTitle text="突破材料" centerX={0} top={0} />
       <HBox centerX={0} top={60} gap={40}>
         <GoodsCell name="tuPoGoods" />

@@ -14,15 +14,12 @@ import {
   PaperPanel,
   Popup,
   RichText,
-  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
 
 const side = { width: 332, height: 580 };
 const Side = embedded('WarPositionView', side);
-/** What a side grows by lies above, between and below its head and the others. */
-const inSide = (top: number, share: number) => sinking(top, share, side.height);
 
 /** The legion's posts in the war, from its hall and from the war's map. */
 export const WarPositionDialog = (
@@ -64,13 +61,15 @@ export const WarPositionTitleItem = (
 export const WarPositionView = (
   <View {...side}>
     <PaperPanel {...fill} />
-    <Box name="houItem" centerX={0} {...inSide(14, 1 / 4)} width={180} height={174} mouseEnabled>
-      <Image skin="war/img_pos_bg_2.png" width={150} height={38} centerX={0} top={0} />
-      <Label name="posNameTxt" style="strong" centerX={0} top={6} />
-      <FramedHead name="heroIcon" size={96} centerX={0} top={44} />
-      <Label name="nameTxt" style="strong" centerX={0} top={144} />
+    <Box {...side} centerY={0}>
+      <Box name="houItem" centerX={0} top={14} width={180} height={174} mouseEnabled>
+        <Image skin="war/img_pos_bg_2.png" width={150} height={38} centerX={0} top={0} />
+        <Label name="posNameTxt" style="strong" centerX={0} top={6} />
+        <FramedHead name="heroIcon" size={96} centerX={0} top={44} />
+        <Label name="nameTxt" style="strong" centerX={0} top={144} />
+      </Box>
+      <ListArea name="list" left={10} right={10} top={204} height={364} />
     </Box>
-    <ListArea name="list" left={10} right={10} {...inSide(204, 5 / 8)} height={364} />
   </View>
 );
 

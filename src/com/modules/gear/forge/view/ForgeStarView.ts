@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { EventType } from '#engine/core/EventType';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
@@ -53,6 +54,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.places.SetSpace(20, 16);
     this.places.isFillGrid = true;
     TweenUtil.onLight(this.previewBar, 1000, undefined, 0.5);
+    this.on(EventType.RESIZED, this, this.fitTalents);
   }
 
   protected override addClick(): void {
@@ -150,10 +152,17 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.allAttrHtml.innerHTML = reached
       .map(({ star, desc_1 }) => `${star}星：${ColorUtil.ReplaceAttrHtml(desc_1)}`)
       .join('<br/>');
-    // However many lines the one above takes.
-    this.talentPanel.top = this.skillHtml.y + this.skillHtml.height + talentGap;
-    this.talentPanel.refresh();
+    this.fitTalents();
     this.tips.visible = reached.length === 0;
+  }
+
+  /** However many lines the one above takes, and wherever the materials stand in this window. */
+  private fitTalents(): void {
+    const { talentPanel, skillHtml, materialBox } = this;
+    const top = skillHtml.y + skillHtml.height + talentGap;
+    talentPanel.top = top;
+    talentPanel.height = materialBox.y - talentGap / 2 - top;
+    talentPanel.refresh();
   }
 
   // ---- material ----
