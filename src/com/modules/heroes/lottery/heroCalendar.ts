@@ -1,9 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 
 // Heroes that can't be drawn before a day of the server.
+
+const daySeconds = 86_400;
 
 type Days = ConfigManager.cfg_lottery_day_limit;
 
@@ -14,6 +17,17 @@ export function getTodayLimitHeroIds(): readonly number[] {
   const day = roleState.serverOpenedDay;
   const row = allDays().findLast(({ min_day, max_day }) => min_day <= day && day <= max_day);
   return row ? numberList(row.limit_hero_list) : [];
+}
+
+/** Heroes that the player has can be drawn on any day. */
+export const isHeldBack = (heroType: number) =>
+  getTodayLimitHeroIds().includes(heroType) && HeroDataCenter.instance.getHeroByTypeId(heroType) === null;
+
+/** For a hero whom no draw brings yet; empty for all others. */
+export function arrivalOf(heroType: number): string {
+  if (!isHeldBack(heroType)) return '';
+  const days = Math.floor(secondsUntil(getUnLockHeroTime(heroType)) / daySeconds);
+  return days > 0 ? `${days}天后到来` : '明日到来';
 }
 
 /** When a hero comes, in seconds; 0 for one that is never held back. */

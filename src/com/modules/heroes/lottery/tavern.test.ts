@@ -26,7 +26,7 @@ import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
-import { getTodayLimitHeroIds } from './heroCalendar.ts';
+import { getTodayLimitHeroIds, isHeldBack } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { LotteryGainVO } from './LotteryGainVO.ts';
@@ -39,6 +39,7 @@ import {
 } from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
 import { LotteryNationItem } from './view/LotteryNationItem.ts';
+import { LotteryPoolHeroItem } from './view/LotteryPoolHeroItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
@@ -214,6 +215,16 @@ test('nobody draws the heroes that are still to come', () => {
   }
   expect(drawn.size).toBeGreaterThan(10);
   expect(getTodayLimitHeroIds().filter((hero) => drawn.has(hero))).toEqual([]);
+});
+
+test('heroes who are still to come are announced among those who can be drawn', () => {
+  vi.setSystemTime(1_700_000_000_000);
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG, 0);
+  const cards = game.findAll(LotteryPoolHeroItem);
+  const announced = cards.filter(({ willshow }) => willshow.visible).map(({ cfg }) => cfg!.type_id);
+  expect(announced.length).toBeGreaterThan(0);
+  expect(announced).toEqual(cards.map(({ cfg }) => cfg!.type_id).filter(isHeldBack));
 });
 
 test('before any camp is open, their page tells who will be there', () => {

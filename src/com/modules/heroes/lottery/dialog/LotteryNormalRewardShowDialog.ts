@@ -5,6 +5,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 import { LotteryNormalRewardShowUI } from '#res/lottery/LotteryNormalRewardShowUI';
+import { arrivalOf } from '../heroCalendar.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 const { TYPE_LOTTERY_0, TYPE_LOTTERY_1 } = LotteryDataCenter;
@@ -14,6 +15,9 @@ const pools = [
   { title: '普通招募', kind: TYPE_LOTTERY_0 },
   { title: '高级招募', kind: TYPE_LOTTERY_1 },
 ];
+
+/** Where the columns begin. */
+const chances = { name: 110, weight: 410 };
 
 /** The chances of the normal and the high recruitment, from top to bottom. */
 export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
@@ -51,9 +55,12 @@ export class LotteryNormalRewardShowDialog extends LotteryNormalRewardShowUI {
     this.nextLine += text.height + 20;
   }
 
-  private addChance({ show_name, weight }: ConfigManager.cfg_lottery_show): void {
-    this.put(createLabel(show_name, 'body'), 110);
-    this.put(createLabel(weight, 'body'), 410);
+  private addChance({ hero_id, show_name, weight }: ConfigManager.cfg_lottery_show): void {
+    const arrival = arrivalOf(hero_id);
+    const name = createLabel(arrival ? `${show_name}（${arrival}）` : show_name, 'body');
+    name.maxWidth = chances.weight - chances.name - 10;
+    this.put(name, chances.name);
+    this.put(createLabel(weight, 'body'), chances.weight);
     this.nextLine += 34;
   }
 

@@ -12,9 +12,9 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { Savable } from '#ui/unsaved';
 import { nationTabs } from '../../hero/nationTabs.ts';
-import { getUnLockHeroTime } from '../heroCalendar.ts';
+import { getUnLockHeroTime, isHeldBack } from '../heroCalendar.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
-import { isHeldBack, LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts';
+import { LotteryWishHeroItem } from '../view/LotteryWishHeroItem.ts';
 
 type Hero = ConfigManager.cfg_hero_base;
 

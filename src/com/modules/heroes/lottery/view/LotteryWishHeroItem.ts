@@ -3,9 +3,8 @@ import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryWishHeroItemUI } from '#res/lottery/LotteryWishHeroItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
-import { getTodayLimitHeroIds } from '../heroCalendar.ts';
+import { isHeldBack } from '../heroCalendar.ts';
 
 /** What all cells of a list need to know. */
 export interface WishLook {
@@ -64,7 +63,3 @@ export class LotteryWishHeroItem extends LotteryWishHeroItemUI {
     this.SetRedPoint(this, false);
   }
 }
-
-/** Heroes that the player has can be drawn on any day. */
-export const isHeldBack = (heroType: number) =>
-  getTodayLimitHeroIds().includes(heroType) && HeroDataCenter.instance.getHeroByTypeId(heroType) === null;
