@@ -4,6 +4,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -29,13 +30,23 @@ export function nameAndRefine({ name, refine }: GoodsVO): string {
 /** What the smithy adds beside strength and refining. */
 const furtherForgings = [ForgeLevels.TYPE_CARVE, ForgeLevels.TYPE_STAR, ForgeLevels.TYPE_ENCHANT];
 
-/** Its own and all that the smithy has added, one line for each kind of attribute: a piece gives the same on every screen. */
-export function gainsOfPiece(piece: GoodsVO): string[] {
+/** Its own and all that the smithy has added, once for each kind of attribute: a piece gives the same on every screen. */
+function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
   const added = furtherForgings.flatMap((type) => piece.getEquipStengthAttr(type));
-  return FightAttrMgr.instance
-    .GetSumFightAttr([...piece.GetSumAttr(), ...added])
-    .filter(({ val }) => val > 0)
-    .map(({ line }) => line);
+  return FightAttrMgr.instance.GetSumFightAttr([...piece.GetSumAttr(), ...added]).filter(({ val }) => val > 0);
+}
+
+export const gainsOfPiece = (piece: GoodsVO): string[] => attributesOfPiece(piece).map(({ line }) => line);
+
+/** The same in markup, each with what the wearer would gain or lose by the change. */
+export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
+  const before = new Map(attributesOfPiece(worn).map(({ code, val }) => [code, val]));
+  return attributesOfPiece(piece).map(({ line, code, val, val_type }) => {
+    const change = val - (before.get(code) ?? 0);
+    if (change === 0) return line;
+    const [arrow, color] = change > 0 ? ['↑', ColorUtil.FONT_GREEN] : ['↓', ColorUtil.FONT_RED];
+    return `${line} ${ColorUtil.GetColorHtml(arrow + FightAttrVO.formatVal(Math.abs(change), val_type), color)}`;
+  });
 }
 
 /** So many lines have room below a piece's name. */

@@ -173,8 +173,19 @@ test('a piece gives the same where it is listed and where it is chosen, with its
   const gains = listed!.attrTxt.text.trim();
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
-  const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.text);
+  const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
   expect([sword.carve > 0, offered.filter((text) => text.includes(gains)).length]).toEqual([true, 1]);
+});
+
+test('a choice tells what its wearer would lose by it', () => {
+  const game = demo.enter();
+  const kind = ItemConst.ITEM_KIND_WEAPON;
+  const attackOf = (heroId: number) =>
+    Number(gainsOfPiece(HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind)!)[0]!.split('：')[1]);
+  const loss = attackOf(1) - attackOf(2);
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
+  const texts = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
+  expect([loss > 0, texts.filter((text) => text.includes(`↓${loss}<`)).length]).toEqual([true, 1]);
 });
 
 test('each star of a piece counts in what it gives', () => {

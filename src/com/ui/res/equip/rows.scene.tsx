@@ -52,7 +52,7 @@ export const EquipJuexingCondition = (
 export const EquipLoadItem = (
   <EquipRow>
     <Label name="nameTxt" style="heading" left={130} top={11} width={290} />
-    <Label name="descTxt" {...attributeText} />
+    <RichText name="descTxt" {...attributeText} />
     <Box name="rideBox" left={130} top={70} width={290} height={44} visible={false}>
       <Label name="levelTxt" style="strong" left={0} centerY={0} />
       <Box name="starBox" left={80} right={0} centerY={0} height={24} />

@@ -103,7 +103,8 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   }
 
   updateEquipList(): void {
-    const entry = { isOwn: this.isFilled, ...(this.isForHero && { color: this.own?.color ?? 0 }) };
+    const { own: worn } = this;
+    const entry = { isOwn: this.isFilled, worn, ...(this.isForHero && { color: worn?.color ?? 0 }) };
     const choices = [...(this.showBox.selected ? [] : this.wornByOthers), ...this.bagArr]
       .filter((piece) => this.isOffered(piece))
       .map((goods): WearChoice => ({ goods, ...entry }));

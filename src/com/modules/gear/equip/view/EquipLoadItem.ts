@@ -10,7 +10,7 @@ import { EquipLoadItemUI } from '#res/equip/EquipLoadItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { gainsOf } from '../commanderGains.ts';
-import { gainsOfPiece, inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
+import { gainsBeside, gainsOfPiece, inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
 
 /** Something that may be worn in a place. */
 export interface WearChoice {
@@ -19,6 +19,8 @@ export interface WearChoice {
   readonly isOwn?: boolean;
   /** Quality of what a hero wears there now, 0 for nothing: better pieces stand out. */
   readonly color?: number;
+  /** What a hero wears there now, for comparison. */
+  readonly worn?: GoodsVO | null;
   readonly isHideBtn?: boolean;
 }
 
@@ -47,21 +49,21 @@ export class EquipLoadItem extends EquipLoadItemUI {
   }
 
   UpdateItem({ data }: UIListItemData<WearChoice>): void {
-    const { goods, isOwn = false, color, isHideBtn = false } = data;
-    this.setData(goods);
+    const { goods, isOwn = false, color, worn = null, isHideBtn = false } = data;
+    this.setData(goods, worn);
     if (isOwn) this.loadBtn.label = '更换';
     if (color !== undefined && color < goods.color) this.lightButton(this.loadBtn, true);
     this.loadBtn.visible = !isHideBtn;
   }
 
-  setData(piece: GoodsVO): void {
+  setData(piece: GoodsVO, worn: GoodsVO | null = null): void {
     this.piece = piece;
     const { IsRide, isRoleSpecial, name, strength, hero_id: heroId } = piece;
     showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
     this.goodsItem.setMinLevelVisible(false);
     this.nameTxt.text = isRoleSpecial ? `${name} +${strength}` : name;
     const condition = conditionOf(piece);
-    this.descTxt.text = condition + inLines(attributesOf(piece), condition ? linesOfRoom - 1 : linesOfRoom);
+    this.descTxt.innerHTML = condition + inLines(attributesOf(piece, worn), condition ? linesOfRoom - 1 : linesOfRoom);
     this.rideBox.visible = IsRide;
     if (IsRide) this.showMount(piece);
     if (heroId !== 0) this.showWearer(heroId);
@@ -100,9 +102,9 @@ function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }:
 }
 
 /** Mounts tell their level and stars instead. */
-function attributesOf(piece: GoodsVO): string[] {
+function attributesOf(piece: GoodsVO, worn: GoodsVO | null): string[] {
   if (piece.IsRide) return [];
-  if (!piece.IsCrossrealmWarEquip) return gainsOfPiece(piece);
+  if (!piece.IsCrossrealmWarEquip) return worn ? gainsBeside(piece, worn) : gainsOfPiece(piece);
   return gainsOf(piece.kind, piece.color).map(({ name, attribute }) => `${name}：${attribute.valString}`);
 }
 
