@@ -52,11 +52,14 @@ export const leaders: readonly Hero[] = [cast.lord, cast.warrior, cast.general, 
 /** The title for whoever takes all the offers. */
 export const honourOfBuyers = '富甲一方';
 
-/** An icon of the main screen: the item that stands for a system, and its name. Announcements show it without name. */
-export const systemIcon = (system: number, item: ItemKind, text: string) => [
+/**
+ * An icon of the main screen: the item that stands for a system, and its name. Announcements show it without name. Where the
+ * system has news in the city, `news` says what has happened.
+ */
+export const systemIcon = (system: number, item: ItemKind, text: string, news = text) => [
   ...pictures('res/ui/mainui', {
     [`icon_${system}`]: () => icon(item, text),
-    [`tips_${system}`]: () => icon(item, text),
+    [`tips_${system}`]: () => icon(item, news),
   }),
   ...pictures('res/ui/tabIcon', { [`sys_${system}`]: () => featureIcon({ item, size: 100, seed: seedOf(text) }) }),
 ];

@@ -5,8 +5,7 @@ import { feature } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './items/attributes.ts';
 import { homeServer, serverBefore } from './servers.ts';
 
-/** Worn by some, beside the names that power has earned them. */
-/** Of those whose legion has the throne. */
+/** Of those whose legion has the throne; some of them wear it. */
 export const royalTitle = 1;
 export const royalGains: readonly Gain[] = [
   [attack, 3000],
@@ -47,6 +46,16 @@ function serverAt(index: number) {
 /** On the QQ platforms, where alone they show. */
 const subscriptions = [0, 903, 0, 605];
 
+/** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
+const strongest = 775_000;
+const renownOf = (power: number) => ({
+  power,
+  level: 71 - Math.round((strongest - power) / 17_000),
+  prefix: Math.floor(power / 180_000),
+});
+
+const rulingLegion = legions[0]!.family_id;
+
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
@@ -54,14 +63,12 @@ export const others: readonly p_role_profile[] = names.map(
       ...legionAt(index),
       role_id: 5001 + index,
       role_name,
-      level: 74 - ((index * 7) % 31),
+      ...renownOf(745_000 - index * 33_800),
       vip_level: (index * 5) % 12,
-      power: 745_000 - index * 33_800,
       head: lookAt(index),
       appearance: appearanceOf(lookAt(index)),
-      prefix: (index * 3) % 8,
       qq_vip: subscriptions[index % subscriptions.length]!,
-      title: new p_kv({ key: index % 5 === 1 ? royalTitle : 0, val: 1 }),
+      title: new p_kv({ key: index % 2 === 1 && legionAt(index).family_id === rulingLegion ? royalTitle : 0, val: 1 }),
       ...serverAt(index),
     }),
 );
@@ -69,7 +76,6 @@ export const others: readonly p_role_profile[] = names.map(
 /** Some whom the player only meets on the arena's ladder. */
 const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫'];
 const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
-const powers = { first: 775_000, step: 7_500 };
 
 const strangers = surnames.flatMap((surname, row) =>
   givenNames.map((_, column) => {
@@ -79,12 +85,9 @@ const strangers = surnames.flatMap((surname, row) =>
     return new p_role_profile({
       role_id: 6001 + place,
       role_name: surname + given,
-      level: 78 - Math.floor(place / 2),
+      ...renownOf(strongest - place * 7_500),
       vip_level: (place * 7) % 11,
-      power: powers.first - place * powers.step,
       head: people[(place * 7) % people.length]!.id,
-      // The strongest have risen furthest.
-      prefix: 6 - Math.floor(place / 8),
       server_id: homeServer,
       server_key: homeServer,
     });

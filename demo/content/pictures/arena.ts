@@ -14,7 +14,7 @@ import { pictures } from '../catalogue.ts';
 import { caption, cast, icon, systemIcon } from '../shared.ts';
 
 export default [
-  systemIcon(id.ARENA_TYPE, 'duel', '竞技场'),
+  systemIcon(id.ARENA_TYPE, 'duel', '竞技场', '被挑战'),
   pictures('arena', {
     '104.png': () => icon('bag', '商店', 100),
     '207.png': () => icon('medal', '排行', 100),

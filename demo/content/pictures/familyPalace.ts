@@ -29,7 +29,7 @@ export default [
     btn_war: () => icon('weapon', '国战', 136),
     btn_king_war: () => icon('helmet', '争夺战', 136),
     ...Object.fromEntries(abroad.map(([type, item, name]) => [`btn_war_${type}`, () => icon(item, name, 136)])),
-    btn_notice: () => icon('scroll', '战报', 136),
+    btn_notice: () => icon('medal', '赛况', 136),
     vacant: () => picture(96, 96, rect(0, 0, 96, 96, radial('#8b98a0', '#5f6d78')) + place(emptyFigure(), 0, 4)),
     flag: () => sign.seal({ text: '', size: 120 }),
   }),

@@ -2,7 +2,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { headFrame } from '#demo/art/cards';
 import { eventPoster, type PosterOptions, thing } from '#demo/art/events/poster';
 import { item, shine } from '#demo/art/events/things/treasure';
-import { blade, rack, tripod } from '#demo/art/events/things/war';
+import { blade, rack, scrap, tripod } from '#demo/art/events/things/war';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { size, systemIcon } from '../shared.ts';
@@ -22,7 +22,7 @@ const workshops: Omit<PosterOptions, 'ground'>[] = [
   {
     text: '回收',
     mood: 'festive',
-    actors: [thing(450, rack, { size: 0.9 }), thing(570, item('armour', 1, 150)), thing(664, item('box', 1, 130))],
+    actors: [thing(550, scrap)],
   },
   { text: '装备', mood: 'dusk', actors: [thing(480, rack), thing(600, item('armour', 1, 190))] },
   {

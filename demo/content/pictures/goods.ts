@@ -48,6 +48,8 @@ const tints = new Map<string, Tint>([
   ...elements.map((tint, index) => [`jade_${index + 41}`, tint] as const),
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
+  // Red iron, dark ice and a star's gold.
+  ...[5, 2, 6].map((quality, index) => [`gem_${index + 21}`, tintOf(quality)] as const),
   // Not like the bag that opens the player's own.
   ['bag_3', tintOf(3)],
   ['bag_41', tintOf(1)],

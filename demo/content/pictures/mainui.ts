@@ -93,7 +93,7 @@ export default [
     '135.png': () => icon('ingot', '充值', 100),
     '136.png': () => icon('packet', '每日礼包', 100),
     '139.png': () => icon('scroll', '每日签到', 100),
-    '140.png': () => icon('ticket', '超值月卡', 100),
+    '140.png': () => featureIcon({ item: 'ticket', sign: '月', text: '超值月卡', size: 100, seed: 7 }),
     '146.png': () => icon('medal', 'VIP', 100),
     '150.png': () => icon('key', '礼包码', 100),
     '156.png': () => icon('helmet', '魔将首通', 100),

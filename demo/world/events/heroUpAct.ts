@@ -2,7 +2,6 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { RankKeys } from '#core/constants/RankKeys';
 import {
   m_hero_up_act_info_toc,
   m_hero_up_act_star_toc,
@@ -13,27 +12,30 @@ import { personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { endings, placeRows } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { roleOf } from '../role.ts';
 import { placeBands } from '../rows.ts';
-import { openPackShop, packRows } from '../shop/packs.ts';
+import { openPackShop } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOf } from './timeActivity.ts';
-import { claimStages, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { claimStages, offerRows, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
 const plan = 1;
 const days = 6;
 const stageShop = 9311;
 const offerShop = 9312;
-const rank_key = RankKeys.RANK_KEY_ACTIVITY_MAX_POWER;
+/** Beside those whose numbers the client knows. */
+export const heroRiseList = 415;
 const stars = [3, 5, 6, 8, 10, 12];
 /** Two of each nation. */
-const heroTypes = ['曹操', '典韦', '关羽', '赵云', '周瑜', '孙权', '吕布', '貂蝉'].map((name) => personNamed(name).id);
+export const risingHeroes = ['曹操', '典韦', '关羽', '赵云', '周瑜', '孙权', '吕布', '貂蝉'].map(
+  (name) => personNamed(name).id,
+);
 
 const endFor = (player: Player) => endOf(player, { days });
-const race = { rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains };
+const race = { rankKey: heroRiseList, bands: placeBands(1000), gainsOf: placeGains };
 
-const mostStars = (player: Player) =>
-  Math.max(0, ...rosterOf(player).flatMap(({ type_id, star }) => (heroTypes.includes(type_id) ? star : [])));
+const risingOf = (player: Player) => rosterOf(player).filter(({ type_id }) => risingHeroes.includes(type_id));
+const mostStars = (player: Player) => Math.max(0, ...risingOf(player).map(({ star }) => star));
+const mostPower = (player: Player) => Math.max(0, ...risingOf(player).map(({ power }) => power));
 const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1]!;
 
 const stateOf = perPlayer((player) => ({
@@ -49,7 +51,7 @@ function infoFor(player: Player): m_hero_up_act_info_toc {
   return new m_hero_up_act_info_toc({
     rewards_id: plan,
     end_time: endFor(player),
-    power: roleOf(player).attr.power,
+    power: mostPower(player),
     hero_max_star: state.told,
     list: state.tasks,
   });
@@ -61,7 +63,7 @@ function tellOfStars(player: Player): Answers {
   const hero_max_star = mostStars(player);
   if (state.told === hero_max_star) return undefined;
   state.told = hero_max_star;
-  return new m_hero_up_act_star_toc({ power: roleOf(player).attr.power, hero_max_star });
+  return new m_hero_up_act_star_toc({ power: mostPower(player), hero_max_star });
 }
 
 sellStages(
@@ -88,8 +90,14 @@ export const heroUpAct = feature()
     stars.map((need_star, index) => ({ rewards_id: plan, id: index + 1, need_star })),
   )
   .table(tables.cfg_hero_up_act_misc, [
-    { rewards_id: plan, hero_list: heroTypes.join('|'), payment_shop: offerShop, banner: 'banner_1', rank_key },
+    {
+      rewards_id: plan,
+      hero_list: risingHeroes.join('|'),
+      payment_shop: offerShop,
+      banner: 'banner_1',
+      rank_key: heroRiseList,
+    },
   ])
-  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5', 'best_offer'))
+  .table(tables.cfg_payment_shop_item, offerRows(offers))
   .table(tables.cfg_rank_rewards, placeRows(race))
   .afterwards(tellOfStars);

@@ -1,3 +1,4 @@
+import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
@@ -7,6 +8,7 @@ import type { Player } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { rowsOf } from '../rows.ts';
 import { counters, type Pack } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 
@@ -89,6 +91,18 @@ export const upgradeOffers = (shop: number): Pack[] =>
       [ITEM_HERO_STAGE_BIG, 10 * (index + 1)],
     ],
   }));
+
+/** The dearer a pack, the richer its chest. */
+export const offerRows = (offers: readonly Pack[]) =>
+  rowsOf(
+    tables.cfg_payment_shop_item,
+    offers.map(({ id, name }, index) => ({
+      item_id: id!,
+      iocn: `chest_${index + 1}`,
+      item_name: name,
+      param: 'best_offer',
+    })),
+  );
 
 export const placeGains = (gold: number): Price[] => [
   [COST_GOLD, gold],

@@ -11,11 +11,11 @@ import {
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { endings, placeRows } from '../endings.ts';
 import { placeBands } from '../rows.ts';
-import { openPackShop, packRows } from '../shop/packs.ts';
+import { openPackShop } from '../shop/packs.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { heroesAtWar } from '../wars/warriors.ts';
 import { endOf } from './timeActivity.ts';
-import { claimStages, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
+import { claimStages, offerRows, placeGains, sellStages, stagePacks, upgradeOffers } from './upgradePacks.ts';
 
 const plan = 1;
 const days = 5;
@@ -64,5 +64,5 @@ export const warUpAct = feature()
     levels.map((need_power, index) => ({ rewards_id: plan, id: index + 1, need_power })),
   )
   .table(tables.cfg_lineup_up_act_misc, [{ rewards_id: plan, payment_shop: offerShop, rank_key }])
-  .table(tables.cfg_payment_shop_item, packRows(offers, 'box_5', 'best_offer'))
+  .table(tables.cfg_payment_shop_item, offerRows(offers))
   .table(tables.cfg_rank_rewards, placeRows(race));

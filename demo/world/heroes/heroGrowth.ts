@@ -145,6 +145,15 @@ function reasonAgainstStage(player: Player, { level, stage }: p_hero): string {
   return level < levelFor(stage) ? `武将等级需达到${levelFor(stage)}级` : '';
 }
 
+function reasonAgainstLevel(player: Player, hero: p_hero): string {
+  if (isAtLimit(hero))
+    return lastLevelAt(hero.stage) <= lastLevelOf(hero.star) ? '进阶后可继续升级' : '升星后可继续升级';
+  return isAlone(player, hero.level) ? `拥有${companions.count}个${companions.level}级的武将可继续升级` : '';
+}
+
+/** What keeps a hero from growing, however much the player has. */
+const reasonsAgainst = { level: reasonAgainstLevel, stage: reasonAgainstStage, star: () => '' };
+
 function riseToStar(player: Player, { type_id, star }: p_hero, chosen: readonly number[]): Message[] | undefined {
   if (star >= lastStar) return undefined;
   const ownChips = pay(player, priceOfStar(type_id, star));
@@ -170,7 +179,7 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
     hero[growth.field]++;
   }
   if (paid.length === 0) {
-    const reason = growth.field === 'stage' ? reasonAgainstStage(player, hero) : '';
+    const reason = reasonsAgainst[growth.field](player, hero);
     const needs = growth.needs(hero);
     const isShort = !reason && !needs.every((price) => holds(player, price));
     return isShort ? shortage(player, needs) : refusal(reason || '材料不足');
@@ -289,6 +298,12 @@ const attributesOf = (career: number, growth: number, ...more: string[]) => {
 };
 const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
 
+/** They add up: the second one and all that follow tell how much it is by then. */
+function talentWords(level: number): string {
+  const percent = (talents: number) => ColorUtil.GetColorHtml(`${percentPerTalent * talents}%`, ColorUtil.FONT_ORANGE);
+  return level > 1 ? `攻击再提升${percent(1)}，共${percent(level)}` : `攻击提升${percent(1)}`;
+}
+
 const levelLimit = { stage: 1, star: 2, companions: 3 };
 
 /** How heroes grow: levels, stages and stars; being reborn, inheriting, and chips that become others. */
@@ -363,7 +378,7 @@ export const heroGrowth = feature()
       numbersFrom(1, lastStage / stepsOfStage).map((level) => ({
         stage_talent_id: career,
         level,
-        desc_1: `攻击提升${ColorUtil.GetColorHtml(`${percentPerTalent}%`, ColorUtil.FONT_ORANGE)}`,
+        desc_1: talentWords(level),
         attr_1: `${attackIncrease}|${100 * percentPerTalent}`,
       })),
     ),

@@ -403,7 +403,7 @@ const chart = (name: string, index: number, color: number, icon = `scroll_${inde
   bag_page_id: page.chart,
 });
 
-export const charts: Item[] = ['锋矢阵', '八卦阵'].map((name, index) => chart(name, index, 4 + index));
+export const charts: Item[] = ['锋矢残卷', '八卦残卷'].map((name, index) => chart(name, index, 4 + index));
 
 const soulIcons = ['spear', 'bow', 'armour', 'horse'];
 

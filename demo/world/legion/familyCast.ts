@@ -23,6 +23,7 @@ import { type Answers, feature, type Player, perDay, perPlayer } from '../../ser
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, summed, times } from '../costs.ts';
 import { wayInto } from '../items/items.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
+import { wasHereToday } from '../people/presence.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -73,7 +74,8 @@ const pointsPerStone = 3;
 
 const dayOf = perDay((player, isFirst) => {
   const spent = isFirst && hasPlayedToday(player) ? stonesPerDay : 0;
-  const earlier = othersOf(player).slice(0, isFirst ? 7 : 0);
+  const here = othersOf(player).filter(({ role_id }) => wasHereToday(player, role_id));
+  const earlier = here.slice(0, isFirst ? 7 : 0);
   return {
     spent,
     free: spent > 0 ? 0 : 1,

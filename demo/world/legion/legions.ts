@@ -7,7 +7,7 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
 import { type Debt, settle } from '../endings.ts';
 import { others } from '../others.ts';
-import { presenceOf } from '../people/presence.ts';
+import { presenceOf, wasHereToday } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
@@ -58,6 +58,8 @@ export const legionLog = [
 
 // ---- legions ----
 
+const nothingToday = { today_contrib: 0, today_active: 0 };
+
 export class Legion {
   readonly info: p_family_info;
   /** Members whom nobody knows by name. They leave no place: whoever came to them would find himself alone. */
@@ -85,7 +87,7 @@ export class Legion {
     const { countedSince } = this;
     this.countedSince = { day: today(), week: thisWeek() };
     for (const member of this.info.members) {
-      if (countedSince.day !== today()) Object.assign(member, { today_contrib: 0, today_active: 0 });
+      if (countedSince.day !== today()) Object.assign(member, nothingToday);
       if (countedSince.week !== thisWeek()) member.family_active = 0;
     }
   }
@@ -233,6 +235,9 @@ export const hasComeAsMember = (player: Player) => stageOf(player).level >= legi
 export const serverOf = perPlayer((player) => {
   const legions = foundLegions();
   const [home] = legions;
+  for (const member of legions.flatMap(({ info }) => info.members)) {
+    if (!wasHereToday(player, member.role_id)) Object.assign(member, nothingToday);
+  }
   if (hasComeAsMember(player)) {
     home!.info.members.push(
       Object.assign(newMember(roleOf(player), FAMILY_TITLE_SEC_OWNER), {

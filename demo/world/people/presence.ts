@@ -1,6 +1,6 @@
 import { type Player, perPlayer } from '../../server/World.ts';
 import { others } from '../others.ts';
-import { hour, now } from '../time.ts';
+import { hour, midnight, now, today } from '../time.ts';
 
 const minute = 60;
 
@@ -32,6 +32,12 @@ const unknown: Presence = { is_online: false, login_time: 0, last_offline_time: 
 export const presenceOf = (player: Player, roleId: number): Presence => presences(player).byRole.get(roleId) ?? unknown;
 
 export const isOnline = (player: Player, roleId: number) => presenceOf(player, roleId).is_online;
+
+/** Who has been away since before midnight has done nothing today. */
+export function wasHereToday(player: Player, roleId: number): boolean {
+  const { is_online, last_offline_time } = presenceOf(player, roleId);
+  return is_online || last_offline_time >= midnight(today());
+}
 
 function change(player: Player, roleId: number, presence: Partial<Presence>): void {
   presences(player).byRole.set(roleId, { ...presenceOf(player, roleId), ...presence });

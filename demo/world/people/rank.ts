@@ -28,6 +28,7 @@ import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
+import { wasHereToday } from './presence.ts';
 import { heroesOf } from './profile.ts';
 import { type Ranking, rankings } from './rankings.ts';
 
@@ -59,23 +60,19 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best: goal, other, own, least = 1, scores, cells, withHeroes, isOfLegions } = rankings[key]!;
+  const { best: goal, other, own, least = 1, scores, cells, isOfLegions } = rankings[key]!;
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile, player) ??
     (best === undefined ? profile.power : Math.round(best * (1 - (index + dice.between(0, 4)) / 94)));
-  const ranked = shuffled(key).filter(({ family_name }) => !isOfLegions || family_name !== '');
+  const ranked = shuffled(key).filter(
+    ({ family_name, role_id }) => !isOfLegions || (family_name !== '' && wasHereToday(player, role_id)),
+  );
   const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index))).filter(hasAny);
   const value = own?.(player) ?? 0;
   if (value >= least || (own && scores)) rows.push(rowOf(ownProfile(player), value));
   if (cells) for (const row of rows) Object.assign(row, cells(row.sort_val));
-  if (withHeroes) {
-    for (const row of rows) {
-      const { type_id, upgrade_color, star } = bestHeroOf(player, row.entity_id);
-      row.entity_exts = [type_id, upgrade_color, star];
-    }
-  }
   return rows;
 }
 
@@ -94,9 +91,21 @@ const rowOf = (profile: p_role_profile, value: number, hero = 0) =>
 
 const bestOf = (heroes: readonly p_hero[]) => heroes.reduce((best, hero) => (hero.power > best.power ? hero : best));
 
-function bestHeroOf(player: Player, roleId: number): p_hero {
-  const profile = everybody.find(({ role_id }) => role_id === roleId);
-  return profile ? bestHeroOfOther(profile) : bestOf(rosterOf(player));
+/** The best of some heroes, of everybody who has any of them. */
+function ownersOf(types: readonly number[], player: Player): p_rank_row[] {
+  const rowFor = (profile: p_role_profile, heroes: readonly p_hero[]) => {
+    const counted = heroes.filter(({ type_id }) => types.includes(type_id));
+    if (counted.length === 0) return [];
+    const { power, type_id, upgrade_color, star } = bestOf(counted);
+    return Object.assign(rowOf(profile, power), { entity_exts: [type_id, upgrade_color, star] });
+  };
+  const others = everybody.flatMap((one) => {
+    return rowFor(
+      one,
+      heroesOf(one).map(({ hero_info }) => hero_info),
+    );
+  });
+  return [...others, rowFor(ownProfile(player), rosterOf(player))].flat();
 }
 
 /** Of the others, whose heroes are as strong as their levels say. */
@@ -177,8 +186,9 @@ function rankedBy(key: number, player: Player): p_rank_row[] {
 }
 
 function allBy(key: number, player: Player): p_rank_row[] {
-  const { rows } = rankings[key]!;
+  const { rows, ofHeroes } = rankings[key]!;
   if (rows) return rows(player);
+  if (ofHeroes) return ownersOf(ofHeroes, player);
   if (RankKeys.isFamily(key)) return legionRows(player, rankings[key]!);
   return key === RankKeys.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }

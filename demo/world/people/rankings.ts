@@ -15,6 +15,7 @@ import { quickFightsOf, taxesOf } from '../deeds.ts';
 import { examTimeOf } from '../events/examAct.ts';
 import { drawScoreOf, rankedDrawScore } from '../events/heroAct.ts';
 import { bestHurtOf } from '../events/heroActBosses.ts';
+import { heroRiseList, risingHeroes } from '../events/heroUpAct.ts';
 import { sacrificesOf } from '../events/prepare.ts';
 import { chartValue } from '../heroes/zhenTu.ts';
 import { activityScoreOf, bestActivityScore } from '../legion/familyActivity.ts';
@@ -55,13 +56,13 @@ export interface Ranking {
   rows?: (player: Player) => p_rank_row[];
   /** What a legion's row tells besides its members. */
   more?: (player: Player, legion: Legion) => number[];
-  /** Rows tell the best hero of each player: type, colour and stars. */
-  withHeroes?: boolean;
+  /** Players are ranked by the best that they have of these heroes; rows tell his type, colour and stars. */
+  ofHeroes?: readonly number[];
   /** What a player's row tells in another way, by his value. */
   cells?: (value: number) => Partial<p_rank_row>;
   /** The client knows the player's own value. */
   isLive?: boolean;
-  /** Only members of legions can earn anything. */
+  /** Only members of legions can earn anything, on days when they come. */
   isOfLegions?: boolean;
 }
 
@@ -214,8 +215,8 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     value: '战力',
     desc: '活动结束时按战力排名发放奖励。',
     own: powerOf,
-    withHeroes: true,
   },
+  [heroRiseList]: { value: '战力', desc: '活动结束时按活动武将的最高战力排名发放奖励。', ofHeroes: risingHeroes },
   [RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY]: { value: '军团战力', desc: '活动结束时按军团战力排名发放奖励。' },
   [RankKeys.RANK_KEY_LIMIT_SACRIFICE]: { value: '贡献', desc: '按祭祀贡献排名。', best: 600, own: sacrificesOf },
   [RankKeys.RANK_KEY_LIMIT_TAX]: { value: '征收', desc: '按活动期间征收次数排名。', best: 60, own: taxesOf },

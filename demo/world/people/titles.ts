@@ -121,9 +121,13 @@ function tellOfNews(player: Player): Message[] {
   const without = (titles: readonly p_title[], others: readonly p_title[]) =>
     titles.filter(({ id }) => others.every((other) => other.id !== id));
   const lost = without(before, title_list);
+  const kept = title_list.filter(({ id }) => before.some((title) => title.id === id));
+  const isLonger = kept.some(({ id, end_time }) => before.some((one) => one.id === id && one.end_time !== end_time));
   const { UPDATE_TYPE_ADD, UPDATE_TYPE_DEL } = TitleDataCenter;
   const told = (update_type: number) => (title: p_title) => new m_title_update_toc({ update_type, title });
   return [
+    // Nobody has done anything for it: as the list they come without a word.
+    ...(isLonger ? [new m_title_list_toc({ title_list: kept })] : []),
     ...without(title_list, before).map(told(UPDATE_TYPE_ADD)),
     ...lost.map(told(UPDATE_TYPE_DEL)),
     ...lost.filter(({ id }) => id === roleOf(player).base.title.key).map(({ id }) => wearTitle(player, id)),

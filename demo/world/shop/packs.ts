@@ -233,10 +233,10 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
 }
 
 /** How the client shows the packs of such a shop. */
-export const packRows = (packs: readonly Pack[], icon: string, caption = '') =>
+export const packRows = (packs: readonly Pack[], icon: string) =>
   rowsOf(
     tables.cfg_payment_shop_item,
-    packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name, param: caption })),
+    packs.map(({ id, name }) => ({ item_id: id!, iocn: icon, item_name: name })),
   );
 
 /** A feature sells packs in a shop of its own. */

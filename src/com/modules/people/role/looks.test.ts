@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -7,9 +7,10 @@ import { people } from '#demo/content/people';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/catalogue';
-import { neighbours } from '#demo/world/others';
+import { neighbours, royalTitle } from '#demo/world/others';
 import { looks } from '#demo/world/people/looks';
-import { titles } from '#demo/world/people/titles';
+import { titleEnds, titles } from '#demo/world/people/titles';
+import { day, endOfDay } from '#demo/world/time';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -161,4 +162,16 @@ test('the server gives titles, raises them and takes them away', () => {
   expect([levels(), game.texts]).toEqual([[2], expect.arrayContaining(['升级成功！'])]);
   tell(UPDATE_TYPE_DEL, 2);
   expect(levels()).toEqual([]);
+});
+
+test('a title that goes on for another day does so without a word', () => {
+  titleEnds.set(royalTitle, endOfDay);
+  onTestFinished(() => void titleEnds.delete(royalTitle));
+  const { game } = open(LookTab.Title);
+  const end = () => TitleDataCenter.instance.geTitleList().find(({ id }) => id === royalTitle)?.end_time ?? 0;
+  const today = end();
+  game.nextDay();
+  // The server looks after it with whatever the player does next.
+  game.tapOn('佩 戴');
+  expect([end() - today, game.texts.includes('使用成功！')]).toEqual([day, false]);
 });

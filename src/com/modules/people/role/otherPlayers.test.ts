@@ -154,7 +154,7 @@ test('heroes of all kinds of owners show what they wear', () => {
   const game = demo.enter();
   const worn = () => game.findAll(OtherHeroEquipGoodsItem).map(({ goodsItem }) => goodsItem.visible);
   look(game, near);
-  game.tapOn('Lv.74');
+  game.tapOn(`Lv.${near.level}`);
   expect(worn()).toEqual([true, true, true, true, true]);
   const [weapon] = game.findAll(OtherHeroEquipGoodsItem);
   const { name } = weapon!.goodsItem.goodsVo!;
@@ -170,7 +170,7 @@ test('heroes of all kinds of owners show what they wear', () => {
 test("the tips of another player's equipment count what he wears with it", () => {
   const game = demo.enter();
   look(game, near);
-  game.tapOn('Lv.74');
+  game.tapOn(`Lv.${near.level}`);
   const { goodsVo } = game.findAll(OtherHeroEquipGoodsItem)[0]!.goodsItem;
   const suit = equipSections(goodsVo!, false).find(({ title }) => title === '套装属性');
   expect(suit?.text).toMatch(/<font color='#\w+'>【4件效果】/);

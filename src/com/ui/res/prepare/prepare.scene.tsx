@@ -210,7 +210,7 @@ const Draw = ({ times, tone }: { times: 1 | 5; tone: 'blue' | 'yellow' }) => (
 
 /** Draws, with a rare reward of one's own choice. */
 export const PrepareLotteryView = (
-  <EventView event="wheel">
+  <EventView event="heavenlyDraw">
     <EventParts height={654}>
       <PaperPanel left={22} right={22} top={0} height={236} />
       <Box name="listBox" left={40} right={40} top={18} height={206} />

@@ -66,8 +66,12 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
   private showSkill({ cfgStar, sweaponVo, star }: SweaponCfgVo): void {
     if (!cfgStar) return;
     const { next } = this;
-    const words = MasterDataCenter.instance.getSkillLevelCfgByCfgSweaponStar(cfgStar)?.skill_desc ?? '';
-    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(words, false, ColorUtil.TOTAL_GREEN);
+    const words = wordsAt(cfgStar);
+    const growth = sweaponVo && next ? grownNumbers(words, wordsAt(next)) : [];
+    const lines = growth.length > 0 ? [words, `${next!.star}星：${growth.join('、')}`] : [words];
+    this.descHtml.innerHTML = lines
+      .map((line) => ColorUtil.ReplaceAttrHtml(line, false, ColorUtil.TOTAL_GREEN))
+      .join('<br/>');
     this.panel.refresh();
     this.leftItem.UpdateCfgData(cfgStar);
     this.leftItem.setLabelLevel(sweaponVo ? `Lv.${cfgStar.skill_lv}` : '');
@@ -123,4 +127,14 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
   private explain(star: ConfigManager.cfg_sweapon_star | undefined): void {
     if (star) this.dispatchEvent(ModuleCommand.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG, star);
   }
+}
+
+const wordsAt = (star: ConfigManager.cfg_sweapon_star) =>
+  MasterDataCenter.instance.getSkillLevelCfgByCfgSweaponStar(star)?.skill_desc ?? '';
+
+/** What will be another number in the description of a skill. */
+function grownNumbers(words: string, nextWords: string): string[] {
+  const numbers = /\d+(\.\d+)?%?/g;
+  const before = words.match(numbers) ?? [];
+  return (nextWords.match(numbers) ?? []).filter((number, place) => number !== before[place]);
 }

@@ -30,6 +30,8 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     preview.nationBox.visible = false;
     const heroes = rareHeroes();
     preview.show(heroes, heroes[Math.floor(heroes.length / 2)]?.hero_id);
+    const rate = `每${MiscConst.hero_immolate_trans_rate}个红将碎片转化为1个随机金将碎片`;
+    this.rateTxt.text = this.showchangenum.text = rate;
     this.itemGoods.clickEnable = this.changeGoods.clickEnable = false;
   }
 
@@ -75,14 +77,12 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
   }
 
   private showChips(hero: p_hero): void {
-    const rate = MiscConst.hero_immolate_trans_rate;
     const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
-    const gain = Math.floor(chips / rate);
+    const gain = Math.floor(chips / MiscConst.hero_immolate_trans_rate);
     this.itemGoods.SetItemData(ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.hero_chip_id ?? 0, chips);
     this.changeGoods.SetItemData(MiscConst.hero_immolate_trans_list[0] ?? 0, gain);
     this.changeGoods.SetGoodsNumStr(gain || '');
     this.havenum.text = `当前拥有${chips}个碎片`;
-    this.showchangenum.text = `每${rate}个红将碎片转化为1个随机金将碎片`;
   }
 
   private askToSacrifice(): void {
