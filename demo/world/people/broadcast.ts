@@ -8,10 +8,13 @@ import { random } from '../../art/random.ts';
 import { type Person, people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
+import { arenaLevel } from '../contests/arena.ts';
 import { whoMayCome } from '../heroes/lottery.ts';
+import { legionsOpenAt } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
+import { warLevel } from '../wars/settings.ts';
 import { conquestBy, conquestTemplate } from '../wars/tidings.ts';
 import type { WarCity } from '../wars/War.ts';
 import { warriorOf } from '../wars/warriors.ts';
@@ -41,14 +44,14 @@ const templates = [
 /** Whom to recruit is worth a word. */
 const legends = people.filter(({ quality }) => quality === 6);
 
-/** What few remember, each told once a day. */
+/** What few remember, each told once a day, and from which level on. */
 const hints = [
-  '国战正酣，城池每小时都有产出，主公不妨一战！',
-  '军团任务人人有份，完成后别忘了领取宝箱！',
-  '武将征战在外，时时都有收获，别忘了回来领取！',
-  '竞技场每日结算排名奖励，名次越高奖励越丰厚！',
-  '久攻不下之时，不妨换个阵容再战！',
-  '好友之间每日可互赠友情点，情义无价！',
+  { level: warLevel, words: '国战正酣，城池每小时都有产出，主公不妨一战！' },
+  { level: legionsOpenAt, words: '军团任务人人有份，完成后别忘了领取宝箱！' },
+  { level: 1, words: '武将征战在外，时时都有收获，别忘了回来领取！' },
+  { level: arenaLevel, words: '竞技场每日结算排名奖励，名次越高奖励越丰厚！' },
+  { level: 1, words: '久攻不下之时，不妨换个阵容再战！' },
+  { level: 1, words: '好友之间每日可互赠友情点，情义无价！' },
 ];
 
 const heardBy = perDay((player) => ({
@@ -79,6 +82,7 @@ function recruitment(player: Player, { dice, recruited }: Heard): Message | unde
 
 /** The latest city of the national war that has fallen to a legion whose leader can be met. */
 function conquest(player: Player, heard: Heard): Message | undefined {
+  if (roleOf(player).attr.level < warLevel) return undefined;
   const { nation, triumphs } = warriorOf(player);
   const { war } = nation;
   const ownerOf = (city: WarCity) => war.legions.get(city.owner)?.info;
@@ -94,9 +98,11 @@ function conquest(player: Player, heard: Heard): Message | undefined {
   return conquestBy(leader, legion, war.rules.land.cities.get(latest.id)!.name);
 }
 
-function hint(_: Player, { hints: left }: Heard): Message | undefined {
-  const content = left.shift();
-  return content ? new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content }) : undefined;
+function hint(player: Player, { hints: left }: Heard): Message | undefined {
+  const next = left.findIndex(({ level }) => level <= roleOf(player).attr.level);
+  if (next < 0) return undefined;
+  const [{ words: content }] = left.splice(next, 1) as [(typeof hints)[number]];
+  return new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content });
 }
 
 /** What the server announces, in turn. */
