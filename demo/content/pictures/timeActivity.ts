@@ -47,6 +47,7 @@ export default [
   activityIcon(177, 'ticket', '累充好礼'),
   activityIcon(id.CSGD_WAR, 'weapon', '官渡之战'),
   activityIcon(id.CROSSREALM_WAR, 'flag', '六国争霸'),
+  activityIcon(id.CSGD_FLY_WAR, 'horse', '飞将崛起'),
   activityIcon(id.HUNT_ACTIVITY_RIDE, 'horse', '寻宝奇兵'),
   activityIcon(id.FORTUNE_CAT, 'ingot', '招财神猫'),
   activityIcon(10107, 'drum', '快速战斗'),

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import {
@@ -323,6 +324,7 @@ endings.push(
 
 /** Activities of the hub that reward what players do anyway, and some that sell. */
 export const offersForATime = feature()
+  .system(id.LIMIT_TIME_ACT, { name: '武将重生', level: recyclingLevel, isPart: true, page: ActSubType.HERO_RESET })
   .activity(
     LIMIT_TIME,
     taxes.subType,

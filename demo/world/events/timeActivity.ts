@@ -137,6 +137,7 @@ const [pageOpened, pageClosed] = [1, 2];
 export const timeActivity = feature()
   // Before its icon comes, that of the eight days leads there: what waits on its pages is marked then, too.
   .system(id.LIMIT_TIME_ACT, { name: '限时活动', isPart: true })
+  .system(id.LIMIT_TIME_RANK, { name: '限时冲榜', level: moreLevel, isPart: true })
   .icon(id.LIMIT_TIME_ACT, { at: 'topRight', order: 30, level: hubLevel })
   .icon(id.LIMIT_TIME_RANK, { at: id.GENG_DUO, order: 6, until: endOfRaces })
   .icon(id.GENG_DUO, { at: 'topRight', order: 90, level: moreLevel })

@@ -98,6 +98,14 @@ const wars = [
     link: String(id.CROSSREALM_WAR),
     gains: gainsOfWars,
   },
+  {
+    activity: GameConst.MATCH_TYPE_FLY_WAR,
+    icon: id.CSGD_FLY_WAR,
+    name: '飞将崛起',
+    desc: '各路军团并肩作战，击败飞将麾下的守军。',
+    link: String(id.CSGD_FLY_WAR),
+    gains: gainsOfWars,
+  },
 ];
 
 /** From today on, as long as all of its parts run. */

@@ -1,8 +1,11 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv3 } from '#core/net/sharedRecords';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -18,6 +21,7 @@ import { PuzzleDataCenter } from '../puzzle/PuzzleDataCenter.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { m_blessing_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
 import { LimitTimeCommonItem } from './view/LimitTimeCommonItem.ts';
+import { LimitTimeGiftItem } from './view/LimitTimeGiftItem.ts';
 
 const demo = useDemoWorld();
 const { LIMIT_TIME } = ActBigType;
@@ -176,4 +180,33 @@ test('gifts of the day are rolled again for gold and taken once', () => {
   BlessingDataCenter.instance.take();
   game.stage.wait(100);
   expect(info().is_fetch).toBe(true);
+});
+
+test('whoever hasn’t the level for an activity of the week reads which one it needs', () => {
+  const game = demo.enter();
+  DataCenter.user!.attr.level = 10;
+  const closed = [...ConfigManager.cfg_activity_week_previewCache.values()].filter(({ link }) => {
+    const [system = 0, page = 0] = numberList(link);
+    return !SystemAccess.isOpen(system, page);
+  });
+  expect(closed.map(({ name }) => name)).toEqual(expect.arrayContaining(['武将重生', '战力冲榜', '飞将崛起']));
+  for (const activity of closed) {
+    game.raise(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, { activity, day: 1 });
+    expect(game.texts.join(), activity.name).toMatch(/主公\d+级以上/);
+    game.closeDialogs();
+  }
+});
+
+test('the limit of a pack stands there in the operator’s words, if he has some', () => {
+  const game = demo.enter();
+  const { LIMIT_TIME_GIFT } = ActSubType;
+  const limits = () => game.findAll(LimitTimeGiftItem).map(({ labLimit }) => labLimit.innerHTML);
+  open(game, LIMIT_TIME_GIFT);
+  expect(limits()[0]).toBe('限购：0/3');
+  game.closeDialogs();
+  const words = { type: LIMIT_TIME_GIFT, title_format: '每人{2}份，已购{1}份' } as ConfigManager.cfg_activity_desc;
+  const cache = vi.spyOn(ConfigManager.cfg_activity_descCache, 'get').mockReturnValue(words);
+  open(game, LIMIT_TIME_GIFT);
+  cache.mockRestore();
+  expect(limits()[0]).toBe('每人3份，已购0份');
 });

@@ -5,12 +5,14 @@ import {
   EventHub,
   EventParts,
   EventView,
+  growing,
   HBox,
   HelpButton,
   Image,
   Label,
   ListArea,
   NightPanel,
+  Panel,
   PaperBox,
   PaperPanel,
   Popup,
@@ -46,7 +48,7 @@ export const LimitTimeGiftItem = (
       <Label name="labPrice" style="note" left={212} top={18} />
       <Box name="goodsBox" width={440} height={84} top={48} />
     </Box>
-    <Label name="labLimit" style="note" width={124} align="center" right={16} top={26} />
+    <RichText name="labLimit" style="note" width={148} align="center" right={4} top={26} />
     <TextButton name="btnBuy" tone="yellow" size="small" right={16} top={60} />
   </View>
 );
@@ -56,7 +58,9 @@ export const TimeActDropSubView = (
   <EventView event="drops">
     <EventParts height={598}>
       <PaperPanel left={22} right={22} top={0} height={420} />
-      <RichText name="htmlDesc" style="strong" leading={10} left={54} right={54} top={30} height={150} />
+      <Panel name="panel" left={54} right={54} top={30} height={156}>
+        <RichText name="htmlDesc" style="strong" {...growing} leading={10} left={0} right={0} />
+      </Panel>
       <Label style="heading" text="可能获得" centerX={0} top={200} />
       <Box name="listBox" left={50} right={50} top={252} height={100} />
       <HBox name="ownBox" centerX={0} top={446} height={48} gap={10} align="center">

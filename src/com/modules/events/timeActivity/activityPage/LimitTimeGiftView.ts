@@ -19,13 +19,14 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
   private packs!: UIList<LimitTimeGiftItem>;
 
   protected override initUI(): void {
+    // No words stand above them.
+    this.boxList.top = this.boxList.bottom;
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
     this.packs.SetSpace(0, 6);
   }
 
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
-    this.htmlDesc.innerHTML = '名额有限，售完即止';
     showPoster(this, subType);
     PaymentDataCenter.instance.m_payment_shop_info_tos(shops[subType]!);
   }
@@ -40,6 +41,7 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
 
   protected override Refresh(): void {
     super.Refresh();
+    this.packs.parameter = this.subType;
     this.packs.array = PaymentDataCenter.instance.getSortList(this.shop?.list ?? []);
   }
 }

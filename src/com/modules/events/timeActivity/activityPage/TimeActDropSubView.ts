@@ -24,6 +24,7 @@ export class TimeActDropSubView extends ActivityPage(TimeActDropSubViewUI) {
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
     this.htmlDesc.innerHTML = ConfigManager.cfg_activity_descCache.get(subType)?.desc ?? '';
+    this.panel.refresh();
   }
 
   protected override addClick(): void {

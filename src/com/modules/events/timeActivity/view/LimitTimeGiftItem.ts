@@ -1,5 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -34,7 +36,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     });
   }
 
-  UpdateItem({ data: pack }: UIListItemData<PaymentItemVO>): void {
+  UpdateItem({ data: pack, parameter: subType }: UIListItemData<PaymentItemVO, number>): void {
     this.pack = pack;
     const picture = packPicture(String(pack.item_id));
     const hasPicture = UrlConfig.checkResExist(picture);
@@ -44,8 +46,15 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
     this.packBox.width = this.goodsBox.width = beforePrice - left;
     this.labName.text = ConfigManager.cfg_payment_shop_itemCache.get(pack.item_id)?.item_name ?? '限时礼包';
     this.labPrice.text = pack.show_price > 0 ? `价值：${pack.show_price}元` : '';
-    this.labLimit.text = pack.max_buy_num > 0 ? `限购：${pack.buy_num}/${pack.max_buy_num}` : '';
+    this.labLimit.innerHTML = limitOf(pack, subType);
     showPackPrice(this.btnBuy, pack);
     this.goods.array = GoodsVO.GetPItemToVos(pack.item_list);
   }
+}
+
+/** How often the player may buy it, in the operator's words where he has some. */
+function limitOf({ buy_num, max_buy_num }: PaymentItemVO, subType: number): string {
+  if (max_buy_num <= 0) return '';
+  const words = ConfigManager.cfg_activity_descCache.get(subType)?.title_format || '限购：{1}/{2}';
+  return StringUtil.Format(words, ColorUtil.GetColorHtml(max_buy_num, ColorUtil.FONT_GREEN), buy_num, max_buy_num);
 }
