@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { bagOf, gain } from '#demo/world/items/items';
 import { armySupplies } from '#demo/world/items/itemTypes';
@@ -40,9 +41,11 @@ test('missions bring points, and points the gifts of the stages', () => {
 test('gifts give way to others when the time for the fashion runs out, also while players look', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
+  GameValues.goldRatio = 10;
   game.tapOn('时装详情');
+  GameValues.goldRatio = 1;
   const substitute = activity().rewardsOf(activity().stages.at(-1)!, true)[0]!;
-  expect(game.texts.join()).toContain(`将替代为${substitute.num}${substitute.name}`);
+  expect(game.texts.join()).toContain(`将替代为${10 * substitute.num}${substitute.name}`);
   closeTop(game);
   const last = () => game.findAll(ScoreGiftItem).at(-1)!.giftImg.skin;
   const before = last();

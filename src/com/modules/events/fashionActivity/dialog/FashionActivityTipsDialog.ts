@@ -17,8 +17,9 @@ export class FashionActivityTipsDialog extends FashionActivityTipsDialogUI {
     this.nameTxt.text = fashion.name;
     const terms = `活动开启${stages[0]?.duration ?? 0}天内达到${last.score}点`;
     this.roleshowtxt.text = `${terms}，可免费领取灵辉时装自选礼盒，开启后可任选1件四国灵辉时装`;
-    const gold = activity.rewardsOf(last, true)[0]?.num ?? 0;
-    this.outtimetxt.text = `该时装限时领取，倒计时结束后，将替代为${gold}元宝`;
+    const [substitute] = activity.rewardsOf(last, true);
+    const instead = substitute ? `，倒计时结束后，将替代为${substitute.showUINum}${substitute.name}` : '';
+    this.outtimetxt.text = `该时装限时领取${instead}`;
     this.outtimetxt2.text = '灵辉时装获得后，可激活对应国家特定金将的合击技能';
   }
 }
