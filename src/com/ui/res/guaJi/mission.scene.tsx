@@ -27,8 +27,8 @@ export const MainBattleRewardView = (
     <ProgressBar name="progressBar" width={146} height={20} x={124} y={36} />
     <RichText name="htmlDesc" {...growing} width={146} x={124} y={64} />
     <TextButton name="btnReward" tone="yellow" size="small" label="领 取" x={-4} y={64} />
-    {/* Over the words, which say the same. */}
-    <Box name="tips" width={230} height={100} x={118} visible={false}>
+    {/* Over the words, which say the same, and below the notice of a VIP level. */}
+    <Box name="tips" width={230} height={100} x={118} y={16} visible={false}>
       <BubblePanel name="imgTips" width={230} height={100} />
       <RichText name="htmlTips" {...growing} width={200} x={16} y={14} />
     </Box>
