@@ -253,6 +253,7 @@ export class BattleStage implements FightStage {
   showEvent({ skill_hurts, add_buffs }: p_rnd_event, time: BuffTime): void {
     this.scene.landing.showEventHurts(skill_hurts);
     this.scene.landing.showBuffs(add_buffs, time);
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
 
   refresh(): void {

@@ -75,6 +75,7 @@ import {
   m_vip_boss_fight_result_toc,
 } from './fightMessages.ts';
 import { bestFighterOf } from './statistics.ts';
+import { BuffIconItem } from './view/BuffIconItem.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
@@ -843,6 +844,21 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   // They go with their fight, also when the server breaks it off.
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   expect([FightBuffDialog, FightBuffInfoDialog].flatMap((dialog) => game.findAll<BaseDialog>(dialog))).toEqual([]);
+});
+
+test('the view of buffs tells of a blow when it lands, not before', () => {
+  const { game } = startFight(undefined, others[10]!.role_id);
+  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  game.tapOn('战 况');
+  const counts: [overHeads: number, inView: number][] = [];
+  for (let passed = 0; passed < 40 * second; passed += 200) {
+    game.stage.wait(200);
+    const standing = [...scene.allRole.values()].filter(({ hp }) => hp > 0);
+    const overHeads = standing.reduce((sum, { bloodView }) => sum + bloodView.buffBox.numChildren, 0);
+    counts.push([overHeads, game.findAll(BuffIconItem).length]);
+  }
+  expect(Math.max(...counts.flat())).toBeGreaterThan(0);
+  expect(counts.filter(([overHeads, inView]) => overHeads !== inView)).toEqual([]);
 });
 
 test('whoever comes back just when a guide should speak hears him', () => {

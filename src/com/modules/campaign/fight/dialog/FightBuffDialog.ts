@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FightBuffDialogUI } from '#res/fight/FightBuffDialogUI';
 import { UIList } from '#ui/UIList';
 import type { FightBuffs } from '../fightEvents.ts';
-import { FightBuffItem } from '../view/FightBuffItem.ts';
+import { FightBuffItem, type SeenFighter, seenNow } from '../view/FightBuffItem.ts';
 
 const places = [1, 2, 3, 4, 5, 6];
 
@@ -58,4 +58,7 @@ export class FightBuffDialog extends FightBuffDialogUI {
 }
 
 /** A side's places are numbered from 1 or from 101. */
-const at = ({ actors }: FightSides['left'], place: number) => actors.find(({ actor_sn }) => actor_sn % 100 === place);
+function at({ actors }: FightSides['left'], place: number): SeenFighter | undefined {
+  const actor = actors.find(({ actor_sn }) => actor_sn % 100 === place);
+  return actor && seenNow(actor);
+}

@@ -11,10 +11,18 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { BuffIconItem } from './BuffIconItem.ts';
 
+/** A fighter as he can be seen now: while a blow is on its way, the record knows its end already. */
+export interface SeenFighter {
+  readonly actor: p_fight_actor;
+  /** Percent of his hit points; 0 for the dead. */
+  readonly life: number;
+  readonly buffs: readonly BuffDataVo[];
+}
+
 /** Two fighters that stand face to face. */
 export interface FightPair {
-  left: p_fight_actor | undefined;
-  right: p_fight_actor | undefined;
+  left: SeenFighter | undefined;
+  right: SeenFighter | undefined;
   match_type: number;
 }
 
@@ -74,22 +82,26 @@ export class FightBuffItem extends FightBuffItemUI {
   }
 }
 
-function showSide(side: Side, actor: p_fight_actor | undefined): void {
-  const isAlive = actor !== undefined && !actor.isDie;
-  side.buffs = isAlive ? [...BuffDataVo.getActorBuff(actor.actor_sn)] : [];
+function showSide(side: Side, fighter: SeenFighter | undefined): void {
+  side.buffs = fighter?.buffs ?? [];
   side.icons.array = iconsOf(side.buffs);
   side.iconBox.y = side.buffs.length > columns ? iconsY.twoLines : iconsY.oneLine;
-  side.head.visible = side.lifeBox.visible = actor !== undefined;
-  if (!actor) return;
-  showHead(side.head, actor);
-  side.head.gray = !isAlive;
-  side.life.SetValue(isAlive ? lifeOf(actor) : 0, 100);
+  side.head.visible = side.lifeBox.visible = fighter !== undefined;
+  if (!fighter) return;
+  showHead(side.head, fighter.actor);
+  side.head.gray = fighter.life === 0;
+  side.life.SetValue(fighter.life, 100);
 }
 
 /** In the last place stands how many there are besides. */
 function iconsOf(buffs: readonly BuffDataVo[]): readonly (BuffDataVo | string)[] {
   if (buffs.length <= mostIcons) return buffs;
   return [...buffs.slice(0, mostIcons - 1), `+${buffs.length - mostIcons + 1}`];
+}
+
+export function seenNow(actor: p_fight_actor): SeenFighter {
+  if (actor.isDie) return { actor, life: 0, buffs: [] };
+  return { actor, life: lifeOf(actor), buffs: [...BuffDataVo.getActorBuff(actor.actor_sn)] };
 }
 
 /** Whoever still stands has some. */
