@@ -81,7 +81,7 @@ export const SevenGoalMissionItem = (
     <Box name="buyBox" width={124} height={90} right={14} centerY={0}>
       <Image skin="common/gold.png" size={26} left={14} top={0} />
       <Label name="oldGoldTxt" style="note" left={46} top={2} />
-      <Image skin="common/strike.png" sizeGrid="0,4,0,4" left={12} width={96} height={3} top={13} />
+      <Image name="strikeImg" skin="common/strike.png" sizeGrid="0,4,0,4" left={12} height={3} top={13} />
       <TextButton name="buyBtn" size="small" tone="yellow" left={0} bottom={0}>
         <Image skin="common/gold.png" size={30} x={16} y={10} mouseEnabled={false} />
         <Label name="buyNumTxt" style="strong" x={52} y={10} mouseEnabled={false} />

@@ -88,6 +88,7 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
     this.buyBox.visible = true;
     this.buyNumTxt.text = String(GameValues.gold(price));
     this.oldGoldTxt.text = String(GameValues.gold(show_price));
+    this.strikeImg.width = this.oldGoldTxt.x + this.oldGoldTxt.width + 2 - this.strikeImg.x;
     this.SetRedPoint(this.buyBtn, isFree);
   }
 
