@@ -78,7 +78,7 @@ export class LieZhuanRoleVo {
   get chipsForAll(): number {
     let spent = 0;
     for (let level = this.lv; this.rowOf(level + 1); level++) {
-      const cost = this.rowOf(Math.max(1, level))!.cost_num;
+      const cost = this.rowOf(Math.max(1, level))?.cost_num ?? Number.POSITIVE_INFINITY;
       if (spent + cost > this.getItemNumber) break;
       spent += cost;
     }
