@@ -50,7 +50,7 @@ export const HeroInfoDialog = (
         <SideButton name="skinbtn" icon="btn_skin" />
         <SideButton name="remarkBtn" icon="btn_remark" />
       </VBox>
-      <VBox name="rightColumn" right={28} top={342} width={84} gap={4} align="center">
+      <VBox name="rightColumn" right={34} top={342} gap={4}>
         <SideButton name="nationTeamBtn" icon="btn_team" />
         <SideButton name="tuteng" icon="btn_totem" />
       </VBox>
@@ -59,10 +59,10 @@ export const HeroInfoDialog = (
         <SideButton name="masterBtn" icon="btn_master" />
         <SideButton name="btnHeorSoulSkill" icon="btn_soul" />
       </VBox>
-      <VBox name="rightInner" right={114} top={342} width={84} gap={4} align="center">
+      <VBox name="rightInner" right={120} top={342} gap={4}>
         <SideButton name="fateBtn" icon="btn_fate" />
-        <Box name="growthBox" size={84}>
-          <Button name="canUpdateBtn" size={84} top={0} visible={false} />
+        <Box name="growthBox" size={72}>
+          <Button name="canUpdateBtn" size={72} top={0} visible={false} />
         </Box>
       </VBox>
     </Box>

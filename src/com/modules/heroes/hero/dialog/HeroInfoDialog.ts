@@ -307,7 +307,8 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     button.visible = isShown;
     Tween.clearAll(button);
     button.y = Number(button.top);
-    if (isShown) TweenUtil.onUpDown(button, 10, 800);
+    // Upwards, as the foot begins below it in low windows.
+    if (isShown) TweenUtil.onUpDown(button, -6, 800);
   }
 
   refreshHeroRedPoint(): void {
