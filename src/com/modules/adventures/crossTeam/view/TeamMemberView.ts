@@ -32,7 +32,7 @@ export class TeamMemberView extends TeamMemberViewUI {
   private figure!: T8AnimationGrp;
 
   protected override initUI(): void {
-    this.figure = GameUtil.createT8AnimationGrpEmpty(this.model, 0, 0, 1.15);
+    this.figure = GameUtil.createT8AnimationGrpEmpty(this.model);
   }
 
   protected override addClick(): void {
