@@ -6,7 +6,6 @@ import { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
 import { Panel } from '#engine/ui/Panel';
 import { VBox } from '#engine/ui/VBox';
-import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
 import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
 import { Toast } from '#ui/Toast';
@@ -15,8 +14,7 @@ import { PBaseDialog } from './PBaseDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
 import { PTopDialog } from './PTopDialog.ts';
 import { groupServers, type ServerGroup } from './serverGroups.ts';
-import { parseServerList } from './serverList.ts';
-import { lampOf, reasonForClosed } from './serverStates.ts';
+import { lampOf, reasonForClosed, serversIn } from './serverStates.ts';
 import { updateServer } from './updateServer.ts';
 
 const rowHeight = 52;
@@ -61,9 +59,8 @@ export class PSelectServerDialog extends PBaseDialog {
 
   override onOpen(): void {
     const { listData, roleList } = SelectServerDataCenter.instance;
-    const servers = (listData && parseServerList(listData)?.list) ?? [];
+    const servers = listData ? serversIn(listData) : [];
     if (servers.length === 0) return;
-    LoginDataCenter.SortServerList(servers);
     this.roles = roleList;
     this.groups = groupServers(servers, roleList);
     for (const group of this.groups) this.addTab(group);
@@ -116,7 +113,7 @@ export class PSelectServerDialog extends PBaseDialog {
   /** Whoever waits for a server to open taps on it until it has. */
   private lookAgain(): void {
     const onBody = (body: ArrayBuffer) => {
-      const now = new Map(parseServerList(new Uint8Array(body))?.list.map(({ name, status }) => [name, status]));
+      const now = new Map(serversIn(new Uint8Array(body)).map(({ name, status }) => [name, status]));
       if (this.destroyed) return;
       for (const server of this.groups.flatMap(({ servers }) => servers)) {
         server.status = now.get(server.name) ?? server.status;

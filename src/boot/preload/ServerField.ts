@@ -18,8 +18,7 @@ import { PDataCenter } from './PDataCenter.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
 import { PSelectServerDialog } from './PSelectServerDialog.ts';
 import { parseRoleList } from './roleList.ts';
-import { parseServerList } from './serverList.ts';
-import { lampOf, reasonForClosed } from './serverStates.ts';
+import { lampOf, reasonForClosed, serversIn } from './serverStates.ts';
 import { updateServer } from './updateServer.ts';
 
 /** The main script comes while the player looks at the login, but not before its pictures. */
@@ -66,7 +65,7 @@ export class ServerField extends Field {
     this.askForServers((body) => {
       // The player may have been quicker.
       if (this.server) return;
-      const servers = parseServerList(body)?.list ?? [];
+      const servers = serversIn(body);
       PhpStatUtil.reg2Login('finish_getserver');
       LoginDataCenter.instance.serverList = servers;
       const server = findLast(servers) ?? servers.find(isOpen) ?? servers[0];
@@ -84,7 +83,7 @@ export class ServerField extends Field {
   lookAgain(): void {
     this.askForServers(
       (body) => {
-        const now = parseServerList(body)?.list.find(({ name }) => name === this.server?.name);
+        const now = serversIn(body).find(({ name }) => name === this.server?.name);
         if (now) this.choose(now);
       },
       () => {},

@@ -231,9 +231,12 @@ test('whoever waits in the list for a server to open chooses it as soon as it ha
   await arrive(play);
   tap('推荐服务器');
   servers.changed.set('serverlist3', listOf(server({ name: 'S14区' }), server()));
+  const isNew = () =>
+    find(engine.stage, (node) => node instanceof Image && node.skin === 'login/new.png') !== undefined;
+  expect(isNew()).toBe(false);
   tap('S14区');
   await arrive(play);
-  expect(toasts).toEqual(['服务器尚未开启']);
+  expect([toasts, isNew()]).toEqual([['服务器尚未开启'], true]);
   tap('S14区');
   enter('lord');
   tap('进入游戏');
