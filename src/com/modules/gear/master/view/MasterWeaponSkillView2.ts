@@ -68,10 +68,10 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
     const { next } = this;
     const words = wordsAt(cfgStar);
     const growth = sweaponVo && next ? grownNumbers(words, wordsAt(next)) : [];
-    const lines = growth.length > 0 ? [words, `${next!.star}星：${growth.join('、')}`] : [words];
-    this.descHtml.innerHTML = lines
-      .map((line) => ColorUtil.ReplaceAttrHtml(line, false, ColorUtil.TOTAL_GREEN))
-      .join('<br/>');
+    const { TOTAL_GREEN } = ColorUtil;
+    const more =
+      growth.length > 0 ? `<br/>${next!.star}星：${ColorUtil.GetColorHtml(growth.join('、'), TOTAL_GREEN)}` : '';
+    this.descHtml.innerHTML = ColorUtil.ReplaceAttrHtml(words, false, TOTAL_GREEN) + more;
     this.panel.refresh();
     this.leftItem.UpdateCfgData(cfgStar);
     this.leftItem.setLabelLevel(sweaponVo ? `Lv.${cfgStar.skill_lv}` : '');
