@@ -72,6 +72,8 @@ export class BaseDialog extends Screen(Dialog) {
   isFixedzOrder = false;
   /** Players pay here with silver or gold, though the dialog may cover the bar that shows how much they have. */
   isPaidHere = false;
+  /** A page that shows by itself how much there is of these: pop-ups over it needn't say it again. */
+  itemsInSight: readonly number[] = [];
   /** While it is on top, the top bar shows the dialog's own two items. */
   isChangeTopGoodsShow = false;
   /** The player looks something up here. Whoever has gone on before the answer came isn't shown it later. */

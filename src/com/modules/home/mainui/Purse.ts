@@ -63,7 +63,7 @@ export function showPurses(isBarSeenOver: (screen: BaseDialog) => boolean): void
     const isWanted = screen.dealsInItems && !isBarSeenOver(screen) && !(screen.isPopUp && seenBehind === `${types}`);
     if (isWanted) (purse ?? addPurse(screen)).show(types);
     else purse?.destroy();
-    if (!screen.isPopUp) seenBehind = isWanted ? `${types}` : '';
+    if (!screen.isPopUp) seenBehind = `${isWanted ? types : screen.itemsInSight}`;
   }
 }
 

@@ -10,6 +10,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { WarCityTipDialog } from '#modules/wars/war/dialog/WarCityTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { registeredDialogs } from '#test/registeredDialogs';
@@ -88,4 +89,14 @@ test('a tap on the dark portrait above a pop-up is one beside it', () => {
   game.stage.tapAt(40, 40);
   game.stage.wait(1000);
   expect(openDialogs().map(({ name }) => name)).toEqual(['CityDialog', 'TaxDialog']);
+});
+
+test('what the map of the war shows of provisions and gold doesn’t float over its windows again', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  game.stage.wait(1000);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const window = game.findAll(WarCityTipDialog)[0]!;
+  expect(window.getChildByName('purse')).toBeNull();
 });

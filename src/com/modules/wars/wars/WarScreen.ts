@@ -252,6 +252,7 @@ export class WarScreen {
     goldBtn.mouseEnabled = goldAdd.visible = hasMore(ITEM_TYPE_GOLD);
     goldIcon.skin = UrlConfig.getGoodsIconByTypeId(ITEM_TYPE_GOLD);
     goldTxt.text = amountOf(ITEM_TYPE_GOLD);
+    dialog.itemsInSight = suppliesBox.visible && goldBtn.visible ? [supply, ITEM_TYPE_GOLD] : [];
   }
 
   private showNewDuels(): void {
