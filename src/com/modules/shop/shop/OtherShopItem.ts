@@ -33,8 +33,10 @@ interface ShopListParameter {
 
 /** The cell lies above its neighbours while its tip reaches over them. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
-/** One line, low enough to leave the goods and their name free; longer words take a second one. */
+/** One line; longer words take a second one. */
 const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
+/** It points at the picture of the goods: their name, their number and what they cost stay free. */
+const tipPoint = 60;
 /** Then the goods behind it can be read. */
 const tipMs = 3000;
 /** In the mystery shop, goods from this discount down are marked as special. */
@@ -190,7 +192,7 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private createTip(): CommonQiPaoTipsView {
     const tip = this.addChild(new CommonQiPaoTipsView());
-    tip.pos(this.width / 2, this.buyBtn.y);
+    tip.pos(this.width / 2, tipPoint);
     tip.zOrder = order.tip;
     tip.startTween();
     return tip;
