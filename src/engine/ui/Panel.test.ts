@@ -57,3 +57,12 @@ test('a panel whose content fits stands still and leaves the finger to the panel
   play.wait(500);
   expect([inner.vScrollBar.value, outer.vScrollBar.value > 150]).toEqual([0, true]);
 });
+
+test('a panel that is drawn to the side stays at its height', () => {
+  const panel = startStage().stage.addChild(new Panel());
+  panel.size(200, 100);
+  panel.direction = 'horizontal';
+  panel.addChild(cell(0));
+  panel.scrollTo(9999, 9999);
+  expect([panel.hScrollBar.value, panel.vScrollBar.value]).toEqual([100, 0]);
+});
