@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { LateDialog } from '#core/lateDialogs';
@@ -11,6 +11,8 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { WarCityTipDialog } from '#modules/wars/war/dialog/WarCityTipDialog';
+import { WarWorldSceneDialog } from '#modules/wars/war/dialog/WarWorldSceneDialog';
+import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { registeredDialogs } from '#test/registeredDialogs';
@@ -94,8 +96,10 @@ test('a tap on the dark portrait above a pop-up is one beside it', () => {
 test('what the map of the war shows of provisions and gold doesn’t float over its windows again', () => {
   const game = demo.enter();
   game.openCity();
+  vi.spyOn(WarDataCenter.instance, 'checkWar').mockReturnValue(true);
   game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
   game.stage.wait(1000);
+  expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   const window = game.findAll(WarCityTipDialog)[0]!;
   expect(window.getChildByName('purse')).toBeNull();
