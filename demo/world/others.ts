@@ -46,8 +46,9 @@ function serverAt(index: number) {
 /** On the QQ platforms, where alone they show. */
 const subscriptions = [0, 903, 0, 605];
 
-/** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
 const strongest = 775_000;
+
+/** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
 const renownOf = (power: number) => ({
   power,
   level: 71 - Math.round((strongest - power) / 17_000),
