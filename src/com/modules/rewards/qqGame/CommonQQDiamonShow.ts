@@ -1,5 +1,6 @@
 import type { Box } from '#engine/ui/Box';
 import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
+import { drawReading } from '#ui/drawReading';
 import { QQConst } from './QQConst.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 
@@ -15,10 +16,14 @@ export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
     const top = list.top ?? list.y;
     banner.top = top;
     list.top = top + banner.height + gap;
+    drawReading(banner, () => banner.Refresh());
   }
 
   protected override initUI(): void {
     this.showbg.skin = 'res/ui/qqBlueDiamond/banner.png';
+  }
+
+  protected override Refresh(): void {
     this.buybtn.label = QQGameDataCenter.instance.bluevip ? '续 费' : '开 通';
   }
 

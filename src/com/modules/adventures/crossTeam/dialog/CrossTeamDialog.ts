@@ -119,6 +119,10 @@ export class CrossTeamDialog extends CrossTeamUI {
   private showBosses(): void {
     const bosses = CrossTeamDataCenter.bossesOf(this.kind);
     this.bosses.array = bosses;
+    if (bosses.length === 0) {
+      this.showNobody();
+      return;
+    }
     const kept = this.boss ? bosses.indexOf(this.boss) : -1;
     if (kept >= 0) {
       this.bosses.selectedIndex = kept;
@@ -137,6 +141,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.labelother.text = boss.name;
     this.labeldes.text = boss.desc;
     GameUtil.getHeroSkinByTypeId2(Number(boss.boss_icon), this.portrait);
+    this.bgboss.visible = true;
     this.bgboss.gray = !isOpen;
     this.islocked.visible = this.labeltip.visible = !isOpen;
     this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = isOpen;
@@ -146,6 +151,9 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   /** As long as no boss is chosen. */
   private showNobody(): void {
+    this.boss = null;
+    this.bgboss.visible = false;
+    this.rewards.array = [];
     this.labelname.text = this.labelother.text = this.labeldes.text = '';
     this.islocked.visible = this.btnunlock.visible = true;
     this.labeltip.visible = this.btncreateteam.visible = this.btnjointeam.visible = this.numbox.visible = false;
