@@ -60,6 +60,7 @@ const noticePlace = [124, -51] as const;
 const boxClickMs = 1500;
 const fightClickMs = 1000;
 const preloadStepMs = 500;
+const askAgainMs = 20_000;
 /** The item whose tip tells of the privileges for quick fights. */
 const quickFightCard = 60_010_001;
 /** The page of the strength guide with the ways to become stronger; its first one tells what opens next. */
@@ -120,7 +121,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     drawReading(tower, show, show);
   }
 
-  /** It comes with the maps of the world, for those players only who have it as their idle scene. */
+  /**
+   * It comes with the maps of the world, for those players only who have it as their idle scene. What can't be had now is
+   * asked for anew while the player waits for it.
+   */
   private async loadWalk(): Promise<void> {
     try {
       const { GuaJiMap2 } = await import('../walk/GuaJiMap2.ts');
@@ -130,6 +134,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
       this.parade.onOpen();
     } catch (error) {
       console.error(`The land behind the idle screen can't be loaded: ${reasonOf(error)}`);
+      if (!this.destroyed && !this.parade) this.timer.once(askAgainMs, this, this.loadWalk);
     }
   }
 

@@ -6,6 +6,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { TiledMap } from '#engine/map/TiledMap';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
@@ -52,6 +53,20 @@ test('where the campaign goes on beyond the land, the hero fights around its las
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await arrive(game.stage);
   expect(game.findAll(TiledSceneHeroBase).map(({ id }) => id)).toContain(game.player.id);
+  game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
+});
+
+test('a land that can’t be had at first comes while the player waits for it', async () => {
+  vi.stubGlobal('guaji_index', '0');
+  vi.spyOn(TiledMapVo.prototype, 'build').mockImplementationOnce((_host, _width, _height, done) => done(false));
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  await arrive(game.stage);
+  const isThere = () => game.findAll(TiledMap).length > 0;
+  const atFirst = isThere();
+  game.stage.wait(21_000);
+  await arrive(game.stage);
+  expect([atFirst, isThere()]).toEqual([false, true]);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });
 

@@ -27,6 +27,7 @@ import '../../worldMap/campaignMap.ts';
 
 const msPerTile = 800;
 const restMs = 1000;
+const askAgainMs = 20_000;
 /** Nobody walks further for a siege. */
 const longestRoad = 30;
 /** Bosses have their number on the map, too. */
@@ -64,10 +65,18 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
   }
 
   override onOpen(): void {
-    const { map, container, width, height } = this;
     engine.stage.moving.add(this);
+    this.load();
+  }
+
+  /** A land that can't be had now is asked for anew while the player waits for it. */
+  private load(): void {
+    const { map, container, width, height } = this;
     map.build(container, width, height, (isThere) => {
-      if (!isThere) return;
+      if (!isThere) {
+        this.timer.once(askAgainMs, this, this.load);
+        return;
+      }
       new MapTouch(map, container);
       this.stage.init(map.heroLayer);
       this.goOn();
