@@ -40,6 +40,8 @@ test.each<[least: number, keys: string[], shown: string[], count: number]>([
   picker.inputNum.focus();
   const texts = keys.map((text) => {
     picker.inputNum.typed(text);
+    // Money may come before the next key.
+    picker.setRange(37, picker.count);
     return picker.inputNum.text;
   });
   picker.inputNum.blur();

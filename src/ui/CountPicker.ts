@@ -59,8 +59,13 @@ export class CountPicker extends CountPickerUI {
     const count = Math.max(this.min, Math.min(value, this.max));
     const isNew = count !== this._count;
     this._count = count;
-    this.showCount();
+    if (isNew || !this.isUnfinished) this.showCount();
     if (isNew) this.event(EventType.CHANGE);
+  }
+
+  /** An empty field, or the first digit of many, waits for the next one. */
+  private get isUnfinished(): boolean {
+    return this.inputNum.hasFocus && Number(this.inputNum.text) < this.min;
   }
 
   private showCount(): void {
@@ -70,7 +75,6 @@ export class CountPicker extends CountPickerUI {
   private onTyped(): void {
     const digits = this.inputNum.text.replace(/\D/g, '');
     this.ask(Number(digits));
-    // An empty field, or the first digit of many, waits for the next one.
     if (Number(digits) < this.min) this.inputNum.text = digits;
   }
 
