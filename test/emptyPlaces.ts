@@ -49,6 +49,7 @@ export const emptyPlaces: Exceptions = {
   'only fates that are active count, not their heroes': ['cfg_hero_base.buddy_score'],
   'any nation may be chosen, with any heroes': ['cfg_hero_collect2.unlock_condition'],
   'praise in the stores of other platforms': ['cfg_praise_activity'],
+  'no screen asks who leads a combined skill': ['cfg_hero_Comobo_skill'],
   'no mount is as plain as that': ['cfg_ride_stable_upgrade.n_rate'],
 };
 
@@ -84,10 +85,10 @@ export const emptyFields: Exceptions = {
   'what the client has sent comes back': [
     'p_hero_act_lineup.ride_skill',
     'p_hero_act_lineup.soul_skill',
-    'p_wars_auto_team.city_list',
     'p_wars_auto_team.condition_list',
     'p_wars_auto_team.garrison_city_list',
     'p_wars_auto_team.revive_times',
+    'p_wars_auto_team.team_id',
   ],
   'only operators close an icon before its time': ['m_icon_list_toc.close_icon_list'],
   'no tab of the hub leads there': ['p_time_activity_info.remain_num'],
@@ -96,6 +97,8 @@ export const emptyFields: Exceptions = {
     'm_arena_info_toc.week_chlg_times',
     'm_family_members_toc.is_robot_family',
     'm_level_gift_info_toc.status',
+    'm_master_info_toc.exts_attrs',
+    'm_master_update_fight_toc.exts_attrs',
     'm_ranking_list_toc.has_reward',
     'm_ranking_list_toc.yesterday_ranking',
     'm_tax_silver_info_toc.is_activity',

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -267,6 +267,7 @@ test('other opponents can be had once in a while', () => {
   game.tapOn('换一批');
   expect(game.texts).toContain('00:10');
   game.tapOn('00:10');
+  vi.setSystemTime(Date.now() + 10_000);
   DataCenter.serverTimeSeconds += 10;
   game.stage.wait(1000);
   game.tapOn('换一批');

@@ -1,4 +1,5 @@
 import type { p_hero } from '#core/net/sharedRecords';
+import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
@@ -6,7 +7,12 @@ import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 /** Heroes for the chaos copy, which chooses them by its rule. */
 export class LineUpChaosSelectView extends LineUpHeroSelectView {
   /** What nobody has asked for, if it was needed. */
-  proposal: readonly number[] | null = null;
+  proposal!: readonly number[] | null;
+
+  protected override initData(draft: LineUpDraft): void {
+    super.initData(draft);
+    this.proposal = null;
+  }
 
   /** What nobody has asked for leaves those who already stand there where they are, and raises no question about them. */
   propose(): void {
