@@ -60,11 +60,12 @@ function answerPrompts(game: DemoGame): void {
 }
 
 /** Fights to the end without looking. */
-function fight(game: DemoGame): void {
+function fight(game: DemoGame, meanwhile?: () => void): void {
   game.tapOn('挑 战');
   answerPrompts(game);
   expect(game.server.requests.some((request) => request instanceof m_fight_start_tos)).toBe(true);
   game.closeDialogs();
+  meanwhile?.();
   GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
   game.stage.wait(1000);
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
@@ -92,6 +93,15 @@ test('pass by pass through a chapter, whose end brings its gift and opens the ne
     [false, true],
   ]);
   expect(chaos().openChapter).toBe(0);
+});
+
+test('whoever waits before a pass while his heroes clear it goes on with the next one', () => {
+  const game = demo.enter();
+  goToPass(game);
+  const { cur_pass } = chaos().chaosCopyInfo!;
+  fight(game, () => goToPass(game));
+  tapNext(game);
+  expect(game.findAll(ChaosFightDialog)[0]!.passtxt.text).toBe(`第${cur_pass + 1}关`);
 });
 
 test('only as many heroes fight as the pass allows; held ones step back, and others step in', () => {
