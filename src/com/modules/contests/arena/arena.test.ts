@@ -311,6 +311,8 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(typed('20')).toEqual(['8', '5（拥有：5）', true]);
   // Whoever deletes the count types another one in its place.
   expect(typed('')).toEqual(['', '0（拥有：5）', false]);
+  leave(game, 3, 5);
+  expect(dialog!.inputNum.text).toBe('');
   expect(typed('4')).toEqual(['4', '1（拥有：5）', false]);
   typed('abc');
   dialog!.inputNum.blur();

@@ -15,7 +15,8 @@ export class ArenaSweepTipDialog extends ArenaSweepTipDialogUI {
 
   protected override Refresh(): void {
     this.txtRemainTimes.text = `免费次数：${ArenaDataCenter.instance.free_times}`;
-    this.choose(this.count);
+    if (this.inputNum.hasFocus) this.onTyped();
+    else this.choose(this.count);
   }
 
   protected override addClick(): void {
