@@ -44,7 +44,7 @@ function listed(list: unknown[]): [unknown, unknown][] {
 const own = new RegExp(
   [
     '^(Peace|Waiting|GuideMgr|ChatDataCenter|ChatRoleInfoData|RedPointMgr|NewTipsMgr)\\b',
-    '^MenuDataCenter\\.(menu_icon_list|showIconList)\\b',
+    '^MenuDataCenter\\.(menu_icon_list|showIconList|tipPlaces)\\b',
     '^(WarDataCenter\\.(war_type|cityWar)|CsgdWarDataCenter\\.(warType|states\\.\\d+\\.isAnnounced)|CrossbaseDataCenter\\.nowIndexMap)\\b',
     // The server tells of cities and marches to those who look at them.
     '^(Wars\\.wars\\.\\d+\\.cities|CrossbaseDataCenter\\.walkList)\\b',
