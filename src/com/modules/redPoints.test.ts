@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { forget } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
+import { isSomebodyReading } from '#core/reading';
 import { SystemAccess } from '#core/SystemAccess';
 import { people } from '#demo/content/people';
 import { recruit, rosterOf } from '#demo/world/heroes/heroes';
@@ -22,6 +24,8 @@ import { GoodsChangeManager } from './items/bag/GoodsChangeManager.ts';
 import { m_role_level_up_toc } from './people/role/roleMessages.ts';
 
 const demo = useDemoWorld();
+
+const panelNames = new Map(Object.entries(PanelEventConstants).map(([name, id]): [unknown, string] => [id, name]));
 
 const counts = () =>
   Object.fromEntries(
@@ -153,4 +157,35 @@ test('heroes and their gear grow by many things: however many change at once, th
   expect(looksSince(() => game.server.push(...pieces))).toEqual([1, 1]);
   // A whole bag may come after the map, and tells of no single item.
   expect(looksSince(() => game.server.push(new m_bag_goods_list_toc({ bag_id: 9 })))).toEqual([1, 1]);
+});
+
+/** Panels with red points that nobody counts, by the reason. */
+const marks: Readonly<Record<string, readonly string[]>> = {
+  'the server says where something waits': [
+    'BRAND',
+    'CORNUCOPIA',
+    'HERO_UP_ACT',
+    'LIMIT_TIME_ACT',
+    'LIMIT_TIME_RANK',
+    'PREPARE',
+    'RANK',
+    'TE_HUI_SHOP',
+    'WAR_UP_ACT',
+  ],
+  'they call from the login on until the player has looked': ['CONTINUE_PAY', 'MISSION_SHOP', 'TOPS_ACT'],
+};
+
+test('whatever isn’t counted by what it reads has a reason', () => {
+  const uncounted = new Set<string | undefined>();
+  const { SetRedData } = RedPointMgr.prototype;
+  vi.spyOn(RedPointMgr.prototype, 'SetRedData').mockImplementation(function (this: RedPointMgr, panel, subId, count) {
+    if (!isSomebodyReading()) uncounted.add(panelNames.get(panel));
+    SetRedData.call(this, panel, subId, count);
+  });
+  const game = enterMap();
+  for (const [, happen] of changesOfLife) {
+    happen(game);
+    settle(game);
+  }
+  expect([...uncounted].sort()).toEqual(Object.values(marks).flat().sort());
 });
