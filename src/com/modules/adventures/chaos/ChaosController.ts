@@ -47,8 +47,6 @@ export class ChaosController extends BaseController {
   /** After a fight: to the next pass, or to the chapters when one of them has opened or all are cleared. */
   private chaosCopyfinish(): void {
     const { openChapter, chaosCopyInfo, rewardList } = chaos();
-    // Still open since the heroes fought without being watched, it would offer the cleared pass again.
-    this.closeDialog(dialogs.ChaosFightDialog);
     if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
     else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
     if (rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);

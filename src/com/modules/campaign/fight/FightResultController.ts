@@ -113,6 +113,7 @@ export class FightResultController extends BaseController {
       // The fight was decided without being watched: nothing is left to line up for.
       if (result.is_fight_pass) this.closeLineUp(result);
       keepStatistics(result);
+      if (result.is_success) this.dispatchEvent(ModuleCommand.FIGHT_WON, matchTypeOf(result));
       show.call(this, result);
     });
     const showAgain = (result = last) => result && show.call(this, result);

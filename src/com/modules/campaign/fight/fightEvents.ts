@@ -19,6 +19,8 @@ export interface FightEvents {
   OPEN_FIGHT_SUCC_DIALOG: FightResult;
   CHECK_FIGHT_CHANGE_SCENE: null;
   FIGHT_CONTEST_DATA: null;
+  /** The match type of the fight. Its result may still wait until the player has time for it. */
+  FIGHT_WON: number;
   /** The pass that was won. */
   ON_MAIN_BATTLE_FIGHT_SUCC: number;
   REQUEST_UNLOCK_CITY_BY_FIGHT_SUCC: null;

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
@@ -41,6 +42,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
 
   protected override addEvent(): void {
     this.timer.loop(1000, this, this.leaveInTime);
+    leaveOnceWon(this, matchType);
   }
 
   /** With the period, its passes are gone. */

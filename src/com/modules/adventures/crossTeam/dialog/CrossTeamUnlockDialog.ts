@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -49,6 +50,7 @@ export class CrossTeamUnlockDialog extends CrossTeamUnlockUI {
   protected override addEvent(): void {
     // The fight leads back to the bosses.
     this.addEventListener(SocketCommand.FIGHT_START, this, () => this.close());
+    leaveOnceWon(this, matchType);
   }
 
   protected override addClick(): void {

@@ -1,3 +1,5 @@
+import { GameConst } from '#core/constants/GameConst';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroCollectMissionFightTipDialogUI } from '#res/heroCollect/HeroCollectMissionFightTipDialogUI';
 import { followTerms, showTerms } from '../view/bossTerms.ts';
 import { fightBoss } from '../view/fightBoss.ts';
@@ -6,6 +8,10 @@ import { fightBoss } from '../view/fightBoss.ts';
 export class HeroCollectMissionFightTipDialog extends HeroCollectMissionFightTipDialogUI {
   protected override initData(): void {
     this.isTopDialog = true;
+  }
+
+  protected override addEvent(): void {
+    leaveOnceWon(this, GameConst.MATCH_TYPE_HERO_COLLECT_MISSION_BOSS);
   }
 
   protected override addClick(): void {

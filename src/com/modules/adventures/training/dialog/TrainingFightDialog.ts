@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItem } from '#modules/heroes/hero/HeroItem';
 import { CardSwap } from '#modules/heroes/lineUp/CardSwap';
@@ -76,6 +77,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   }
 
   protected override addEvent(): void {
+    leaveOnceWon(this, matchType);
     this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.onTeamsSaved);
     // Refused, or lost with the line: the next news of the teams must not start the fight.
     for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {

@@ -1,3 +1,5 @@
+import { GameConst } from '#core/constants/GameConst';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
 import { onReturnTo } from '#ui/onReturnTo';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
@@ -8,6 +10,7 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
   private kind!: number;
 
   protected override addEvent(): void {
+    leaveOnceWon(this, GameConst.MATCH_TYPE_VIP_BOSS);
     // The tasks lead to other screens, and back here.
     onReturnTo(this, () => VipBossDataCenter.instance.m_vip_boss_info_tos(this.kind));
   }

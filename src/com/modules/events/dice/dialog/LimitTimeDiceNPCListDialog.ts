@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeDiceNPCListDialogUI } from '#res/dice/LimitTimeDiceNPCListDialogUI';
@@ -24,6 +25,10 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
     this.fighters.SetSpace(11, 10);
     this.rewards = UIGoodsListViewH.setListView(this, this.boxReward, 'center');
     this.rewards.SetSpace(20);
+  }
+
+  protected override addEvent(): void {
+    leaveOnceWon(this, GameConst.MATCH_TYPE_DICE);
   }
 
   protected override addClick(): void {
