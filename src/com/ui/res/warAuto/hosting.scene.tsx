@@ -67,7 +67,7 @@ export const WarAutoSetCityDialog2 = (
     <SectionTitle text="驻守城池" centerX={0} top={376} />
     <Box name="defBox" centerX={0} top={424} width={137} height={178} />
     <Check name="cbReborn" left={130} top={630} />
-    <RichText name="htmlReborn" style="body" left={176} top={631} width={400} />
+    <RichText name="htmlReborn" style="body" left={176} top={637} width={400} />
     <TextButton name="btnReset" label="集结设置" left={100} bottom={40} />
     <TextButton name="btnSave" tone="yellow" label="保 存" right={100} bottom={40} />
   </Popup>

@@ -123,7 +123,9 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const { hasLeft, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
     this.orders.visible = !hasLeft;
-    this.list.bottom = hasLeft ? margin : roomForOrders;
+    const bottom = hasLeft ? margin : roomForOrders;
+    this.list.bottom = bottom;
+    this.empty.centerY = (this.list.top! - bottom) / 2;
     this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
     this.empty.visible = armies?.length === 0;

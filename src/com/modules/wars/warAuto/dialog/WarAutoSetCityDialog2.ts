@@ -87,7 +87,7 @@ export class WarAutoSetCityDialog2 extends WarAutoSetCityDialog2UI {
     const isHeld = this.hosting.getWarAutoCityList(defend).includes(garrison);
     defence.show('防守', warType, isHeld ? garrison : 0);
     const pills = ColorUtil.GetColorHtml(revivalCost().num * settings.revive_times, ColorUtil.FONT_GREEN);
-    this.htmlReborn.innerHTML = `自动复活,(预计消耗回生丹: ${pills})`;
+    this.htmlReborn.innerHTML = `自动复活（预计消耗回生丹：${pills}）`;
     this.cbReborn.selected = settings.revive_times > 0;
     // Before they are known, the team's other orders would be lost.
     this.btnSave.disabled = !this.hosting.hasInfo;
