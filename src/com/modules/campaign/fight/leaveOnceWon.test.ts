@@ -7,6 +7,8 @@ import { CrossTeamUnlockDialog } from '#modules/adventures/crossTeam/dialog/Cros
 import { HeroCollectMissionFightTipDialog } from '#modules/adventures/heroCollect/dialog/HeroCollectMissionFightTipDialog';
 import { TrainingFightDialog } from '#modules/adventures/training/dialog/TrainingFightDialog';
 import { VipBossFightTipDialog } from '#modules/adventures/vipBoss/dialog/VipBossFightTipDialog';
+import { m_arena_fight_result_toc } from '#modules/contests/arena/arenaMessages';
+import { ArenaLineupDialog } from '#modules/contests/arena/dialog/ArenaLineupDialog';
 import { LimitTimeDiceNPCListDialog } from '#modules/events/dice/dialog/LimitTimeDiceNPCListDialog';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -23,7 +25,7 @@ const demo = useDemoWorld();
 const { MATCH_TYPE_CHAOS_FB, MATCH_TYPE_TM_BOSS_TEAM } = GameConst;
 const { OPEN_CHAOS_FIGHT_DIALOG, OPEN_TRAINING_FIGHT_DIALOG, OPEN_CROSSTEAM_UNLOCK_DIALOG } = ModuleCommand;
 const { OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, OPEN_HERO_COLLECT_MISSION_TIPS_DIALOG } = ModuleCommand;
-const { OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG } = ModuleCommand;
+const { OPEN_ARENA_LINEUP_DIALOG, OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG } = ModuleCommand;
 
 test.each([
   [OPEN_CHAOS_FIGHT_DIALOG, ChaosFightDialog, m_fight_simp_result_toc, MATCH_TYPE_CHAOS_FB],
@@ -31,6 +33,7 @@ test.each([
   [OPEN_CROSSTEAM_UNLOCK_DIALOG, CrossTeamUnlockDialog, m_team_boss_fight_result_toc, MATCH_TYPE_TM_BOSS_TEAM],
   [OPEN_VIP_BOSS_FIGHT_TIP_DIALOG, VipBossFightTipDialog, m_vip_boss_fight_result_toc],
   [OPEN_HERO_COLLECT_MISSION_TIPS_DIALOG, HeroCollectMissionFightTipDialog, m_hero_collect_boss_fight_result_toc],
+  [OPEN_ARENA_LINEUP_DIALOG, ArenaLineupDialog, m_arena_fight_result_toc],
   [OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, LimitTimeDiceNPCListDialog, m_dice_fight_result_toc],
 ] as const)('%s offers a fight until the player’s heroes have won it', (event, screen, Result, match_type?: number) => {
   const game = demo.enter();

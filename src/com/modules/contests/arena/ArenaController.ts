@@ -123,6 +123,7 @@ export class ArenaController extends BaseController {
 
   private onFightResult(result: m_arena_fight_result_toc): void {
     ArenaDataCenter.instance.fightEndInfo = result;
+    if (result.is_success) this.dispatchEvent(ModuleCommand.FIGHT_WON, GameConst.MATCH_TYPE_ARENA);
     this.showResult();
   }
 

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
+import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -28,6 +29,11 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
   protected override initUI(): void {
     this.lineUps.fillField(this.ground, this);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
+  }
+
+  protected override addEvent(): void {
+    // A higher rank has other opponents.
+    leaveOnceWon(this, MATCH_TYPE_ARENA);
   }
 
   protected override addClick(): void {
