@@ -10,11 +10,13 @@ import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
+import { screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
@@ -71,7 +73,7 @@ export class GuideMgr {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
-  /** The panel at which the last hand has pointed. */
+  /** The panel to which the last hand has led. */
   private shownIn = '';
   private readonly panels = new Map<Sprite, GuidedPanel>();
 
@@ -272,7 +274,9 @@ export class GuideMgr {
   showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
     panel.guideTar = target;
     this.panels.set(target, panel);
-    this.shownIn = panel.name;
+    // A view, such as the menu bar, may point on from beside the screen to which a hand has led.
+    const front = screenInFront();
+    if (panel instanceof Dialog || !front || !this.hasLedTo(front)) this.shownIn = panel.name;
     // At the box of a tick, not at the words beside it.
     const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
     this.showHand(step, target, text, offsetX);

@@ -83,7 +83,7 @@ function enter(): DemoGame {
 
 /** Taps where the hand points, and on through what people say. */
 function obey(game: DemoGame): void {
-  const [target] = GuideMgr.ins.guideTipList.keys();
+  const [target] = [...GuideMgr.ins.guideTipList].find(([, hand]) => hand.visible) ?? [];
   const [hero] = game.findAll(GuideHeroInfoDialog);
   const [gain] = game.findAll(LotteryGainDialog);
   const [chest] = game.findAll(GoodsSelectBoxDialog);
