@@ -1,9 +1,12 @@
-import { afterEach, beforeEach, expect, test } from 'vitest';
+import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
+import { m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
+import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { AlertDialog } from './AlertDialog.ts';
@@ -176,4 +179,23 @@ test('stays in the middle when the window changes', () => {
     [140, 1420],
     [140, 1420],
   ]);
+});
+
+test('what is confirmed twice on a dead line is asked once when the player is back', () => {
+  const server = new FakeServer();
+  onTestFinished(() => server.close());
+  server.isSilent = true;
+  server.answersHeartbeat = false;
+  server.letIn();
+  const buy = () => Connection.instance.sendMessage(new m_shop_buy_tos({ shop_id: 1 }));
+  for (let time = 0; time < 2; time++) {
+    play.tap(TipsUtil.showDialog(null, '是否购买？', '', buy)!.okBtn);
+    play.wait(1000);
+  }
+  server.cut();
+  play.wait(3000);
+  Connection.instance.authSuccess();
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  const asked = dialogs.children.filter((child) => child instanceof AlertDialog && child.visible);
+  expect(asked).toHaveLength(1);
 });

@@ -78,7 +78,12 @@ export class AlertDialog extends alertDialogUI {
 
   /** Whether an alert with exactly this message is open. */
   static isHave(text: string): boolean {
-    return dialogs.children.some((child) => child instanceof AlertDialog && child.options?.content === text);
+    return AlertDialog.allSaying(text).length > 0;
+  }
+
+  private static allSaying(text: string): AlertDialog[] {
+    const alerts = dialogs.children.filter((child) => child instanceof AlertDialog) as AlertDialog[];
+    return alerts.filter(({ options }) => options?.content === text);
   }
 
   setStyleAlign(align: RichText['align']): void {
@@ -108,6 +113,8 @@ export class AlertDialog extends alertDialogUI {
   }
 
   override onOpen(options: AlertOptions): void {
+    // Confirmed once already, and perhaps lost with the line: the player isn't asked twice when that is back.
+    for (const alert of AlertDialog.allSaying(options.content)) if (alert.isGoing) alert.close(Dialog.CANCEL);
     this.options = options;
     this._hold_ = options.staysOpen ?? false;
     // Whoever has left a screen isn't asked about it any more.
