@@ -97,8 +97,8 @@ export const ForgeCarveTipsDialog = (
 
 /** All suits that the carvings of a hero's pieces have made, and what they give. */
 export const ForgeCarveJiHuoDialog = (
-  <Dialog width={720} height={660}>
-    <TopInsTips name="topIns" height={580} />
+  <Dialog width={720} height={690}>
+    <TopInsTips name="topIns" height={612} />
     <Label name="countTxt" style="picture" fontSize={24} color="gold" centerX={0} top={230} />
     <Panel name="panel" left={70} right={70} top={280} height={280}>
       <VBox name="lines" width={580} gap={24} align="center">
