@@ -84,7 +84,8 @@ function letterToAll(game: DemoGame): Editor {
   game.raise(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
   const dialog = () => firstOf(game.findAll(LetterlSendPanel));
   Object.assign(dialog()!.titleInput, { text: '军令' });
-  dialog()!.contentInput.text = '今夜八点集合';
+  // The field takes no more than the server does.
+  dialog()!.contentInput.typed('今夜城下集合'.repeat(20));
   return { work: () => dialog()?.contentInput.text ?? null, save: () => game.tap(dialog()!.btnSend) };
 }
 

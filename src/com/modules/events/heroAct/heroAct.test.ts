@@ -34,6 +34,7 @@ import {
   m_hero_act_lineup_toc,
   m_hero_act_lottery_toc,
   m_hero_act_pass_toc,
+  p_hero_act_hero,
   p_hero_act_lineup,
 } from './heroActMessages.ts';
 import { isRecommended, soulSkillsFor } from './warSouls.ts';
@@ -190,6 +191,21 @@ test('who takes a lent hero off while the server still saves can go on', () => {
   game.tap(first);
   game.tapOn('保 存');
   expect(game.findAll(HeroActLineUpDialog)).toEqual([]);
+});
+
+test('heroes that are lent while the player arranges can be fielded and seen at once', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
+  const [hero_type_id, name] = [215201, '关平'];
+  const hero_list = [new p_hero_act_hero({ hero_type_id, star: 5, color: 5 })];
+  game.server.push(new m_hero_act_pass_toc({ ...bossInfo(game.player), hero_list }));
+  game.stage.wait(500);
+  const seen = () => game.texts.filter((text) => text === name).length;
+  const before = seen();
+  game.tap(game.findAll(LineUpHeroSelectItem)[0]);
+  game.stage.wait(1000);
+  expect(seen()).toBe(before + 1);
+  game.closeDialogs();
 });
 
 test('a war soul that is changed counts once it is saved, and is the old one again if it isn’t', () => {

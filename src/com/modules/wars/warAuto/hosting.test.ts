@@ -14,11 +14,13 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
 import { BaseDialog } from '#ui/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
 import { hintAtHosting } from '../wars/hostingHint.ts';
+import { WarTeamView } from '../wars/view/WarTeamView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { WarTeamInfoItem } from '../wars/WarTeamInfoItem.ts';
@@ -478,7 +480,7 @@ test('a team can be disbanded, but not while others lead it', () => {
   expect(game.texts).toContain('托管中不可操作！');
 });
 
-test('while others lead the teams, no way leads to their heroes', () => {
+test('while others lead the teams, no way leads to their heroes', async () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, national);
   hosting().is_server_auto = true;
@@ -487,6 +489,14 @@ test('while others lead the teams, no way leads to their heroes', () => {
   game.tap(game.findAll(WarExchangeDialog)[0]!.saveBtn);
   expect(game.texts).toContain('托管中不可操作！');
   expect([game.findAll(WarAutoLineUpDialog).length, game.texts.includes('没有改变部队')]).toEqual([0, false]);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
+  await arrive(game.stage);
+  // The map has asked the server, which knows nothing of it.
+  hosting().is_server_auto = true;
+  game.tap(game.findAll(WarTeamView)[0]!.exchangeBtn);
+  expect(game.findAll(WarExchangeDialog)).toHaveLength(0);
+  game.closeDialogs();
 });
 
 test('the places of a rally are arranged one after the other, and nobody takes two of them', () => {
