@@ -19,6 +19,7 @@ import { m_activity_info_tos, m_activity_shop_info_toc, p_activity_shop } from '
 import { ActivityShopBuyDialog } from '../activity/dialog/ActivityShopBuyDialog.ts';
 import { fillOf } from '../activity/ScoreGiftBar.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
+import { SpringShopDengMiDialog } from './dialog/SpringShopDengMiDialog.ts';
 import { SpringShopDialog } from './dialog/SpringShopDialog.ts';
 import { SpringAction, SpringShops } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
@@ -59,7 +60,7 @@ test('a pack for money shows its own large picture, where there is one, and open
   const shown = game.findAll(ActivityShopItem).filter(({ packImg }) => packImg.visible);
   expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x2']]);
   game.tap(shown[0]!.packImg);
-  expect(game.findAll(ActivityShopBuyDialog)).toHaveLength(1);
+  expect(game.findAll(ActivityShopBuyDialog).map(({ nameTxt }) => nameTxt.text)).toEqual(['名将自选箱x2']);
 });
 
 test.each([
@@ -110,6 +111,19 @@ test('a riddle takes one answer, marks it and closes', () => {
   expect(riddle).toMatchObject({ select: 1, answer: 2 });
   game.stage.wait(6000);
   expect(game.texts).not.toContain('A. 马超');
+});
+
+test('the right answer is for sale only as often as the day allows', () => {
+  const game = festivalOn('灯 谜');
+  const info = SpringShopDataCenter.instance.exam_info!;
+  const isForSale = [1, 0].map((left) => {
+    info.remain_auto_times = left;
+    game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, info.exam_list[0]!);
+    const { disabled } = game.findAll(SpringShopDengMiDialog)[0]!.btnAuto;
+    game.closeDialogs();
+    return !disabled;
+  });
+  expect(isForSale).toEqual([true, false]);
 });
 
 test('the score of riddles buys goods; a price that money pays comes with an order', () => {

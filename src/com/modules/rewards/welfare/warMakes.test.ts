@@ -1,8 +1,9 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
+import { SystemAccess } from '#core/SystemAccess';
 import { World } from '#demo/server/World';
 import { warMakes } from '#demo/world/rewards/warMakes';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -60,6 +61,13 @@ test('the next tier opens when all free rewards of the one before are taken, and
   game.stage.tapAt(360, 20);
   game.stage.wait(500);
   expect([game.findAll(AlertDialog), game.findAll(WelfareWarMakesBuyDialog)]).toEqual([[], []]);
+});
+
+test('the war orders open with the first one that isn’t locked', () => {
+  const game = demo.enter();
+  vi.spyOn(SystemAccess, 'isOpen').mockImplementation((_, order) => order !== KEY_WELFARE_LV_MAKES);
+  game.raise(ModuleCommand.OPEN_SPECIAL_FUNDS_DIALOG);
+  expect(game.texts).toContain('通关第1章');
 });
 
 test('a newcomer finds what everybody gets for the editions that others have bought', () => {

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -80,6 +81,16 @@ test('only the recommended amount is ordered without a question, and one amount 
     game.stage.wait(100);
   }
   expect(isOffered()).toBe(false);
+});
+
+test('where nobody can pay, amounts of gold aren’t offered', () => {
+  const game = demo.enter();
+  vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  const { texts } = game;
+  game.raise(ModuleCommand.OPEN_FIRE_FOLD_PAY_DIALOG);
+  expect(game.texts).toEqual(texts);
+  const { DAILY_PAY, FIRE_FOLD } = PanelEventConstants;
+  expect([DAILY_PAY, FIRE_FOLD].filter((icon) => MenuDataCenter.instance.isIconOpen(icon))).toEqual([]);
 });
 
 test('who reaches the next VIP level by himself isn’t offered the leap any more', () => {

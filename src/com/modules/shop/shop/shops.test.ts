@@ -313,6 +313,7 @@ test('the shop for tallies says when it opens', () => {
   game.server.push(new m_shop_info_toc(shop));
   game.stage.wait(100);
   expect(game.texts.join()).not.toContain('刷新');
+  expect(game.findAll(ShopFront).map(({ resetBtn }) => resetBtn.visible)).toEqual([false]);
   expect(game.texts.find((text) => text.startsWith('商店将于'))).toContain('商店将于3天后开启');
   expect(game.findAll(OtherShopItem)).toHaveLength(0);
 });
