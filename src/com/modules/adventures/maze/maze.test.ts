@@ -357,6 +357,18 @@ test('a defeat asks once what shall become of it, however often it is watched', 
   expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
 });
 
+test('who gives up a defeat on a dead line has his new try when he is back', () => {
+  const game = enter();
+  game.answer(new m_maze_fight_result_toc({ is_success: false }));
+  game.stage.wait(500);
+  game.server.lost = [];
+  game.tapOn('确 认');
+  game.server.lost = null;
+  expect(sent(game, m_maze_save_fight_tos)).toEqual([]);
+  game.cutLine();
+  expect(sent(game, m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([false]);
+});
+
 test('the guard comes back when the result of a skipped fight has been seen, not over it', () => {
   const game = enter();
   maze().m_maze_chose_tos_req(3);

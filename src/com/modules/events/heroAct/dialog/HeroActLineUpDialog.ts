@@ -55,8 +55,9 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return HeroActDataCenter.instance.getHeroActLineUpVoByList(this.draft.fielded);
   }
 
+  /** What was lost with the line is saved later, while the editor still stands there. */
   protected override get isChanged(): boolean {
-    return super.isChanged || this.souls.some((soul) => soul.isChanged);
+    return !this.draft.equals(this.bosses.lineUpTypeIds) || this.souls.some((soul) => soul.isChanged);
   }
 
   protected override changeTo(heroIds: number[]): Savable {
