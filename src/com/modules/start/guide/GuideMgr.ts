@@ -10,7 +10,6 @@ import { LayerManager } from '#core/LayerManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { answerAnew } from '#core/owed';
 import { perRole } from '#core/perRole';
-import { screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -73,7 +72,7 @@ export class GuideMgr {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
-  /** The panel to which the last hand has led. */
+  /** The dialog to which the last hand has led. */
   private shownIn = '';
   private readonly panels = new Map<Sprite, GuidedPanel>();
 
@@ -274,9 +273,8 @@ export class GuideMgr {
   showHandIn(panel: GuidedPanel, step: cfg_guide_helper, target: Sprite, text: string): void {
     panel.guideTar = target;
     this.panels.set(target, panel);
-    // A view, such as the menu bar, may point on from beside the screen to which a hand has led.
-    const front = screenInFront();
-    if (panel instanceof Dialog || !front || !this.hasLedTo(front)) this.shownIn = panel.name;
+    // The menu bar only points on from the screen to which a hand has led.
+    if (panel instanceof Dialog) this.shownIn = panel.name;
     // At the box of a tick, not at the words beside it.
     const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
     this.showHand(step, target, text, offsetX);
