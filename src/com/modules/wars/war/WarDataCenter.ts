@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameValues } from '#core/GameValues';
+import { onceHeard } from '#core/net/onceHeard';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -176,8 +177,8 @@ export class WarDataCenter extends WarLegion {
   WarsWalk(teamId: number, cityId: number, warType: number = MATCH_TYPE_WAR): void {
     const tile = this.getTeamStartPos(roleState.myRoleID, teamId, warType);
     if (!tile) return;
-    GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     CrossbaseDataCenter.instance.m_wars_walk_tos(warType, teamId, GameValues.GetTilePro(tile.x, tile.y), cityId);
+    onceHeard(() => GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH));
   }
 
   // ---- what a team does ----

@@ -18,6 +18,8 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { GameSoundManager } from '#ui/GameSoundManager';
+import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIListItemData } from '#ui/UIListItemData';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
@@ -560,4 +562,25 @@ test('what cities and kills bring is sent when its hour has come', () => {
   game.nextDay();
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
   expect(letters.map(({ title }) => title)).toEqual(expect.arrayContaining(['城池特产', '杀敌榜奖励']));
+});
+
+test('the horn calls for an army that sets out, not for an order that is lost with the line', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const war = WarState.of(war_type);
+  // At home: wars between servers rest.
+  WarDataCenter.instance.m_war_fight_help_tos_req();
+  WarDataCenter.instance.m_wars_team_info_tos_req(war_type);
+  WarDataCenter.instance.m_wars_city_sm_list_tos_req(war_type);
+  const { city_id } = [...war.cities.values()].find((city) => war.isNeighborCity(city.city_id))!;
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_ATTACK, city_id, war_type });
+  const playing = vi.spyOn(GameSoundManager.instance, 'musicIdPlay');
+  const horns = () => playing.mock.calls.filter(([id]) => id === MusicUtil.ARMY_MARCH).length;
+  game.server.lost = [];
+  game.tapOn('进 攻');
+  game.server.lost = null;
+  game.cutLine();
+  expect([horns(), game.findAll(WarTroopsListDialog).length]).toEqual([0, 1]);
+  game.tapOn('进 攻');
+  expect([horns(), game.findAll(WarTroopsListDialog).length]).toEqual([1, 0]);
 });
