@@ -72,8 +72,8 @@ export class GuideMgr {
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
-  /** The dialog to which the last hand has led. */
-  private shownIn = '';
+  /** Screens within which hands have pointed. */
+  private readonly guidedScreens = new WeakSet<Sprite>();
   private readonly panels = new Map<Sprite, GuidedPanel>();
 
   private readonly hiders = new Set<string>();
@@ -274,7 +274,7 @@ export class GuideMgr {
     panel.guideTar = target;
     this.panels.set(target, panel);
     // The menu bar only points on from the screen to which a hand has led.
-    if (panel instanceof Dialog) this.shownIn = panel.name;
+    if (panel instanceof Dialog) this.guidedScreens.add(panel);
     // At the box of a tick, not at the words beside it.
     const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
     this.showHand(step, target, text, offsetX);
@@ -282,7 +282,7 @@ export class GuideMgr {
 
   /** The player is on a screen because a hand has led him there, and another one leads him on. */
   hasLedTo(screen: Sprite): boolean {
-    return screen.name === this.shownIn;
+    return this.guidedScreens.has(screen);
   }
 
   /** Points at a node. Answers the new tip; none where the guide is hidden or points at the node already. */
