@@ -3,7 +3,6 @@ import { numberList } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
@@ -46,8 +45,6 @@ export class LotteryDataCenter extends DrawKinds {
     ModuleCommand.LOTTERY_START_TOC,
     ModuleCommand.UPDATE_LOTTERY_WISH_INFO,
     ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO,
-    // The chosen camp is one of them.
-    ModuleCommand.UPDATE_ROLE_SETTINGS,
   ];
 
   static get instance(): LotteryDataCenter {
@@ -228,7 +225,6 @@ export class LotteryDataCenter extends DrawKinds {
     if (nation === this.chosenNation) return;
     SettingDataCenter.instance.updateSetting(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
     SettingDataCenter.instance.m_role_setting_tos(LotterySettingType.TYPE_LOTTERY_NATION_SELECT, nation);
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   // ---- the thousand recruit ----

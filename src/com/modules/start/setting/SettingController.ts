@@ -38,7 +38,6 @@ export class SettingController extends BaseController {
 
   private store(settings: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
     SettingDataCenter.instance.updateList(settings);
-    this.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   /** What the channel says of itself wins over what the host has said. */

@@ -1,3 +1,5 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -9,6 +11,8 @@ export class SettingDataCenter {
   static readonly TYPE_SOUND_EFFECT = 'sound_effect';
   /** What the server knows of the client's host and channel. */
   static readonly TYPE_CLIENT_EXT = 'client_ext';
+
+  static readonly news = [ModuleCommand.UPDATE_ROLE_SETTINGS];
 
   static get instance(): SettingDataCenter {
     return perRole(SettingDataCenter);
@@ -35,15 +39,17 @@ export class SettingDataCenter {
   /** Keeps a value on this side only. */
   updateSetting(key: string, val: string | number): void {
     this.settingMap.set(key, String(val));
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   /** Takes what the server has stored. Sounds follow at once. */
   updateList(list: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
     for (const { key, val } of list) {
-      this.updateSetting(key, val);
+      this.settingMap.set(key, val);
       if (key === SettingDataCenter.TYPE_MUSIC) GameSoundManager.instance.bgMusicMuted = val === '0';
       if (key === SettingDataCenter.TYPE_SOUND_EFFECT) GameSoundManager.instance.soundMuted = val === '0';
     }
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
   // ---- requests ----

@@ -1,5 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { changesWith } from '#core/reading';
 import { DateUtil } from '#core/util/DateUtil';
 import { SettingDataCenter } from './SettingDataCenter.ts';
 
@@ -7,7 +5,6 @@ import { SettingDataCenter } from './SettingDataCenter.ts';
 export class TodayTipSetting {
   /** Whether the prompt may come today. */
   static checkTodayTip(key: string): boolean {
-    changesWith(ModuleCommand.UPDATE_ROLE_SETTINGS);
     return Number(SettingDataCenter.instance.getVal(key)) !== DateUtil.getDateStartTime();
   }
 
