@@ -31,9 +31,11 @@ test('what is worked out of a map is what the tables tell of it', () => {
   for (const [index, { neighbour }] of rows.entries()) {
     expect(near[index]!.split('|')).toEqual(expect.arrayContaining(neighbour.split('|')));
   }
+  const ways = vi.spyOn(console, 'log').mockImplementation(() => {});
   const roads = survey.testRoadToNext().split('\n');
   const isNear = rows.slice(1).map(({ id }, index) => near[index]!.split('|').includes(String(id)));
   expect(roads.map((line) => line.endsWith('成功'))).toEqual(isNear);
+  expect(ways.mock.calls.map(([ends]) => `${ends} 成功`)).toEqual(roads.filter((_, index) => isNear[index]));
 });
 
 test('a city without a road is told, and the others are looked at, too', () => {
