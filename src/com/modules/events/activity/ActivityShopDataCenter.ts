@@ -46,6 +46,11 @@ export class ActivityShopDataCenter {
     return this.getShopVoById(bigType, subType, shopId)?.item_list ?? [];
   }
 
+  /** The same goods as they are now. */
+  latest({ big_type, activity_id, shop_id, goods_id }: ShopItemDataVO): ShopItemDataVO | undefined {
+    return this.getShopItemDataVoList(big_type, activity_id, shop_id).find((goods) => goods.goods_id === goods_id);
+  }
+
   /** For red points. */
   getShopCanFreeFetchNum(bigType: number, subType: number, shopId: number): number {
     return this.getShopVoById(bigType, subType, shopId)?.freeGoods.length ?? 0;

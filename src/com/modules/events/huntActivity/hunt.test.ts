@@ -70,6 +70,17 @@ test('the hunt sells several pieces at once', () => {
   expect(game.server.requests.some((request) => request instanceof m_hunt_activity_fetch_tos)).toBe(false);
 });
 
+test('whoever is asked how many over midnight may buy as many as the new day allows', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10201 });
+  game.tapOn('80');
+  game.tapOn('购 买');
+  game.tapOn('80');
+  expect(game.texts).toContain('最多可购买4个');
+  game.nextDay();
+  expect(game.texts).toContain('最多可购买5个');
+});
+
 test('boxes bring the score that the second shop takes, which tells how much there is', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });

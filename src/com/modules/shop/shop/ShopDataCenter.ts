@@ -9,6 +9,7 @@ import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
+import type { ShopItemDataVO } from './ShopItemDataVO.ts';
 import { ShopVO } from './ShopVO.ts';
 import { ShopTypes } from './shopKinds.ts';
 import {
@@ -92,6 +93,11 @@ export class ShopDataCenter extends ShopTypes {
 
   getShopVoByShopID(shopId: number): ShopVO | null {
     return this.shopVoList.get(shopId) ?? null;
+  }
+
+  /** The same goods as they are now. */
+  latest({ shop_id, goods_id }: ShopItemDataVO): ShopItemDataVO | undefined {
+    return this.getShopVoByShopID(shop_id)?.item_list.find((goods) => goods.goods_id === goods_id);
   }
 
   /** Those in which the player may ask for other goods. */

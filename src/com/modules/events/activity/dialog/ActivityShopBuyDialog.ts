@@ -6,6 +6,7 @@ import { showPackContents } from '#modules/rewards/welfare/showPackContents';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
+import { ActivityShopDataCenter } from '../ActivityShopDataCenter.ts';
 import { termsOf } from '../ActivityShopItem.ts';
 import { buyActivityGoods } from '../buyActivityGoods.ts';
 import { packPicture } from '../packPicture.ts';
@@ -31,6 +32,14 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
 
   override onOpen(goods: ShopItemDataVO): void {
     this.goods = goods;
+    this.Refresh();
+    showPackContents(this, contentsOf(goods.info));
+  }
+
+  /** A new day brings a new limit. */
+  protected override Refresh(): void {
+    this.goods = ActivityShopDataCenter.instance.latest(this.goods) ?? this.goods;
+    const { goods } = this;
     const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
     const { item_num } = goods.info;
     this.titleTxt.text = vo.name;
@@ -44,7 +53,6 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     costTxt.visible = !goods.isSellOut;
     UIUtil.setPayButtonUiByShownPrice(btnBuy, costImg, costTxt, goods.info.price_type, goods.showPrice);
     this.markButton(btnBuy, goods.isFree);
-    showPackContents(this, contentsOf(goods.info));
   }
 }
 

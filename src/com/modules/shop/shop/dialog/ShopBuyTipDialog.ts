@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
+import { ActivityShopDataCenter } from '#modules/events/activity/ActivityShopDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
@@ -34,33 +35,34 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     this.addEventListener(ModuleCommand.SHOP_BUY_TOC, this, () => {
       if (ShopBuyTipDialog.isOrdered) this.close();
     });
-    this.addEventListener(ModuleCommand.UPDATE_SHOP_INFO, this, this.onShop);
-  }
-
-  /** The answer may have been lost with the line: the next piece would cost more than is written here. */
-  private onShop(shopId: number): void {
-    const { shop_id, goods_id, info } = this.shopItem;
-    if (shopId !== shop_id) return;
-    const goods = ShopDataCenter.instance.getShopVoByShopID(shopId)?.item_list.find((one) => one.goods_id === goods_id);
-    if (goods?.info.buy_num !== info.buy_num) this.close();
   }
 
   override onOpen(goods: ShopItemDataVO): void {
     ShopBuyTipDialog.isOrdered = false;
     this.shopItem = goods;
-    const { item_id, item_num, max_buy_num, buy_num } = goods.info;
+    const { item_id, item_num } = goods.info;
     const vo = GoodsVO.GetVoByTypeId(item_id, item_num);
     this.goodsItem.SetData(vo);
     UIUtil.showName(this.nameTxt, vo);
     this.unitIcon.skin = this.totalIcon.skin = goods.costIcon;
     this.unitDebris.visible = this.totalDebris.visible = goods.isDebris;
-
-    this.limitTxt.text = max_buy_num > 0 ? `最多可购买${max_buy_num - buy_num}个` : '';
     this.Refresh();
   }
 
-  /** The single price is that of the last piece. */
+  /** A new day brings a new limit. */
   protected override Refresh(): void {
+    const shops = this.shopItem.big_type > 0 ? ActivityShopDataCenter : ShopDataCenter;
+    const goods = shops.instance.latest(this.shopItem);
+    // The answer may have been lost with the line: the next piece would cost more than is written here.
+    if (!goods || goods.info.buy_num > this.shopItem.info.buy_num) this.close();
+    else {
+      this.shopItem = goods;
+      this.showPrices();
+    }
+  }
+
+  /** The single price is that of the last piece. */
+  private showPrices(): void {
     const { shopItem: goods, countBox } = this;
     this.limitCount();
     const discount = goods.getDiscount(countBox.count);
@@ -75,6 +77,7 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     const { shopItem: goods, countBox } = this;
     const { max_buy_num, buy_num } = goods.info;
     const left = max_buy_num > 0 ? max_buy_num - buy_num : Number.MAX_SAFE_INTEGER;
+    this.limitTxt.text = max_buy_num > 0 ? `最多可购买${left}个` : '';
     const most = Math.max(1, Math.min(left, goods.countFor(goods.costItemNum)));
     countBox.setRange(most, countBox.count, max_buy_num > 0 ? most : Math.min(most, manyPieces));
   }
