@@ -26,7 +26,7 @@ export const FamilyRankActivityDialog = (
     <RichText name="timeTxt" style="strong" left={46} top={402} width={420} />
     <TextButton name="btnScore" size="small" label="积分道具" right={100} top={390} />
     <HelpButton page={121} right={40} top={392} />
-    <Label style="strong" text="我的积分" left={46} top={470} />
+    <Label style="strong" text="任务积分" left={46} top={470} />
     <Label name="scoreTxt" style="figure" left={46} top={500} />
     <ProgressBar name="scoreBar" left={152} top={476} width={500} />
     <Box name="markBox" left={152} top={504} width={500} height={40} />

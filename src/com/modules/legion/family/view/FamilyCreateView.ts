@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
 import { keepText } from '#ui/keepText';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -29,7 +30,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     const vipLevel = VipPrivileges.getOpenPrivilegeLv(VipPrivileges.CREATE_FAMILY);
     this.vipTxt.text = `提示: VIP${vipLevel}可创建军团`;
     this.vipTxt.visible = roleState.vipLevel < vipLevel;
-    this.btnCreate.gray = this.vipTxt.visible;
+    this.btnCreate.gray = this.vipTxt.visible || DataCenter.myFamilyId > 0;
   }
 
   protected override addClick(): void {

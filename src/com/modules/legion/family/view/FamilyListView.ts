@@ -35,7 +35,8 @@ export class FamilyListView extends FamilyListViewUI {
     const { familyList } = FamilyDataCenter.instance;
     if (!familyList) return;
     this.emptyTips.visible = familyList.length === 0;
-    this.cbNotFull.visible = familyList.length > 0;
+    // Where only the emperor's legion is listed, there is nothing to hide.
+    this.cbNotFull.visible = familyList.length > 0 && !this.isCross;
     this.legions.parameter = { isCross: this.isCross };
     this.legions.array = familyList.filter(this.isShown, this);
   }

@@ -36,9 +36,11 @@ export class WarCityInfoView extends WarCityInfoViewUI {
     const trial = city.isOfCampaign ? ConfigManager.cfg_fmlwar_fbCache.get(city.city_id) : undefined;
     guardTxt.text = `守军 ${(record?.defence_num ?? 0) + (record?.defence_role_num ?? 0)}　城防 ${trial?.npc_level ?? record?.level}级`;
     yieldTxt.innerHTML = isBorn ? legionsOf(city) : yieldOf(city);
-    const { title = '', content: order = '' } = record?.notice ?? {};
+    const { title = '', content: order = '', family_id: commander = 0 } = record?.notice ?? {};
     content.visible = !isBorn && Boolean(title || order);
-    content.innerHTML = `${gold(`军令　${HtmlUtil.escape(title)}`)}<br/>${HtmlUtil.escape(order)}`;
+    // Scouts report to all legions, and command none.
+    const heading = (commander > 0 ? '军令　' : '') + HtmlUtil.escape(title);
+    content.innerHTML = `${gold(heading)}<br/>${HtmlUtil.escape(order)}`;
     this.height = this.infoBox.getBounds().height + 2 * margin;
   }
 }
