@@ -16,7 +16,7 @@ export class GoodsPathView extends GoodsPathViewUI {
   /** The strip of a screen, made when it is first needed; none for an item that comes from nowhere. */
   static show(parent: Sprite, typeId: number, x = 0, y = 0, title = '获取途径'): GoodsPathView | null {
     const item = ConfigManager.cfg_itemCache.get(typeId);
-    if (!item?.get_path) return null;
+    if (!item || pathsOf(item.get_path).length === 0) return null;
     const view = GoodsPathView.in(parent, x, y);
     view.typeId = typeId;
     view.titleTxt.text = title;
