@@ -41,6 +41,7 @@ import {
   m_wars_fight_tips_toc,
   m_wars_operate_tos,
   m_wars_team_info_toc,
+  m_wars_team_info_tos,
   m_wars_team_op_tos,
   m_wars_team_revive_tos,
   m_wars_team_single_toc,
@@ -455,6 +456,19 @@ test('a team that rests at home can be revived by who wants to send it elsewhere
   game.tapOn('队伍一');
   game.stage.wait(200);
   expect(game.findAll(WarTeamInfoItem)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('whoever has no team yet to send is led to his first one', () => {
+  const game = demo.enter();
+  game.server.answer(m_wars_team_info_tos, ({ war_type }) => new m_wars_team_info_toc({ war_type }));
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, {
+    type: WarCodes.TYPE_JOIN_CAMP,
+    city_id: 0,
+    war_type: guandu,
+  });
+  game.tapOn('前往布阵');
+  expect(game.texts).toContain('点选武将可上阵\n拖动可换位下阵');
   game.closeDialogs();
 });
 

@@ -57,6 +57,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);
     this.teams.SetSpace(0, 10);
+    this.emptyView.UpdateInfo('主公,还没有部队哦~', true, '前往布阵', this, this.editTeam);
     this.forage.payAt(this.btnGo);
   }
 
@@ -118,6 +119,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       !this.isThere(team) &&
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
+    this.emptyView.visible = my_teams.length === 0;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
   }
 
