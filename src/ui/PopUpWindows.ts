@@ -15,6 +15,7 @@ import {
   drop,
   goOn,
   isPopUpShown,
+  type Kind,
   onDialogsChange,
   putOff,
 } from './comingUp.ts';
@@ -22,6 +23,7 @@ import { FlyTexts } from './flyText/FlyTexts.ts';
 import { tipsHooks } from './tipsHooks.ts';
 
 interface PopUpWindowVo extends ComingUp {
+  kind: Kind;
   readonly eventName: EventName;
   data: unknown;
 }
@@ -52,22 +54,25 @@ export class PopUpWindows extends FlyTexts {
   static setPopUpWindows<Name extends EventName>(eventName: Name, ...window: WindowArguments<Name>): void;
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+    const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
+    const kind = isOffer || doings.comesByItself ? 'news' : 'answer';
     // One whose dialog loads already has what it shows.
     const known = isAlone ? windowsOf(eventName).find(({ dialog }) => !dialog) : undefined;
     if (known) {
       known.data = data;
-      return;
+      // What could wait until the player is free he waits for now.
+      if (kind === 'answer') known.kind = kind;
+    } else {
+      const window: PopUpWindowVo = {
+        kind,
+        order,
+        eventName,
+        data,
+        isReady: () => !isOffer || isAtHome(),
+        open: () => raise(window),
+      };
+      add(window);
     }
-    const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    const window: PopUpWindowVo = {
-      kind: isOffer || doings.comesByItself ? 'news' : 'answer',
-      order,
-      eventName,
-      data,
-      isReady: () => !isOffer || isAtHome(),
-      open: () => raise(window),
-    };
-    add(window);
     bringNext();
   }
 

@@ -3,6 +3,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import type { CommandId } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
@@ -12,7 +13,7 @@ import type { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcast
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { waitFor } from '#ui/comingUp';
+import { isResultOpen, waitFor } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -64,7 +65,6 @@ const withoutPlainResult: readonly number[] = [
  * result once more when the player has watched them again.
  */
 export class FightResultController extends BaseController {
-  private dialog: BaseDialog | null = null;
   private campaignResult: m_main_battle_fight_result_toc | null = null;
 
   protected override initModuleListeners(): void {
@@ -99,24 +99,26 @@ export class FightResultController extends BaseController {
     this.onResult(SocketCommand.RANDOM_BOSS_FIGHT_RESULT, [event.FIGHT_RADNOM_BOSS_DATA], this.showRandomBoss);
   }
 
-  /** Shows a mode's results, and the last of them again at the end of a review. */
+  /** Shows a mode's results, and at the end of a review that of its fight once more. */
   private onResult<Result extends FightResult>(
     command: CommandId<Result>,
     reviewEvents: readonly string[],
     show: (result: Result) => void,
     isShown: (result: Result) => boolean = () => true,
   ): void {
-    let last: Result | null = null;
+    // Several modes may share a message, and the fight of another one may end while this one is watched again.
+    let results: readonly Result[] = [];
     this.addSocketListener(command, (result) => {
       if (!isShown(result)) return;
-      last = result;
+      results = [...results.filter((other) => matchTypeOf(other) !== matchTypeOf(result)), result];
       // The fight was decided without being watched: nothing is left to line up for.
       if (result.is_fight_pass) this.closeLineUp(result);
       keepStatistics(result);
       if (result.is_success) this.dispatchEvent(ModuleCommand.FIGHT_WON, matchTypeOf(result));
       show.call(this, result);
     });
-    const showAgain = (result = last) => result && show.call(this, result);
+    const watched = () => results.find((one) => LayerManager.runningFight(matchTypeOf(one))) ?? results.at(-1);
+    const showAgain = (result = watched()) => result && show.call(this, result);
     for (const event of reviewEvents) this.addEventListener(event, this, showAgain);
   }
 
@@ -137,7 +139,8 @@ export class FightResultController extends BaseController {
    * comes after it.
    */
   private showInTurn(result: FightResult): void {
-    if (result.is_success) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, this.isOpen);
+    if (result.is_success)
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, isResultOpen());
     else this.show(result);
   }
 
@@ -185,28 +188,23 @@ export class FightResultController extends BaseController {
     const { campaignResult: result } = this;
     if (!result) return;
     if (!result.is_success) this.showDefeat(GameConst.MATCH_TYPE_MAIN_BATTLE);
-    else if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
+    else if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
     else this.open(new FightSuccDialog(), goodsOf(result));
   }
 
   // ---- one at a time ----
 
   private showVictory(result: FightResult): void {
-    if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
+    if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
     else this.open(new FightSuccCommon(), result);
   }
 
   private showDefeat(matchType: number): void {
-    if (this.isOpen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
+    if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
     else this.open(new FightFailDialog(), matchType);
   }
 
-  private get isOpen(): boolean {
-    return this.dialog !== null && !this.dialog.destroyed;
-  }
-
   private open(dialog: BaseDialog, param: unknown): void {
-    this.dialog = dialog;
     // Also while its pictures are on their way: what comes after the fight would be told before its result.
     GuideMgr.ins.hideWhileOpen(dialog);
     waitFor(dialog);
