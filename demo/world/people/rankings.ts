@@ -27,6 +27,7 @@ import { day, endOfWeek } from '../time.ts';
 import { type Contest, contestsOf, leaderRows } from '../wars/Contest.ts';
 import { killsOfDay } from '../wars/kills.ts';
 import { kingMatchOf } from '../wars/kingWar.ts';
+import { trialConquests, trialKills } from '../wars/trials.ts';
 import { cityScores } from '../wars/War.ts';
 import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
 
@@ -243,6 +244,17 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     value: '积分',
     desc: '按军团本周占领的城池排名，每周一重置。',
     scores: (player) => cityScores(warriorOf(player).nation.war, conquestsOf(player).since),
+  },
+  [RankKeys.RANK_KEY_FAMILY_TRIAL_WAR_SOLE]: {
+    value: '杀敌',
+    desc: '按当日在军团试炼中击败的敌军数排名，每日零点结算。',
+    own: () => 0,
+    scores: trialKills,
+  },
+  [RankKeys.RANK_KEY_FAMILY_TRIAL_WAR_FAMILY]: {
+    value: '城池',
+    desc: '按军团在试炼中占领的城池数排名。',
+    scores: trialConquests,
   },
   [RankKeys.RANK_KEY_ZHENTU]: {
     value: '阵图值',

@@ -14,18 +14,19 @@ import type { War } from './War.ts';
 interface Today {
   /** The rewards that the player has taken. */
   readonly fetched: Set<number>;
-  /** How many armies everybody had beaten before. */
-  before: ReadonlyMap<number, number> | null;
+  /** How many armies everybody had beaten before, by war. On the first day all count. */
+  readonly before: Map<War, ReadonlyMap<number, number>>;
+  readonly isFirst: boolean;
 }
 
-const todayOf = perDay((_, isFirst): Today => ({ fetched: new Set(), before: isFirst ? new Map() : null }));
+const todayOf = perDay((_, isFirst): Today => ({ fetched: new Set(), before: new Map(), isFirst }));
 
 /** Whoever has beaten others today, as the player finds it. */
 export function killsOfDay(war: War, player: Player): ReadonlyMap<number, number> {
-  const today = todayOf(player);
-  today.before ??= new Map(war.kills);
-  const { before } = today;
-  return new Map([...war.kills].map(([role, kills]) => [role, kills - (before.get(role) ?? 0)]));
+  const { before, isFirst } = todayOf(player);
+  const known = before.get(war) ?? new Map(isFirst ? [] : war.kills);
+  before.set(war, known);
+  return new Map([...war.kills].map(([role, kills]) => [role, kills - (known.get(role) ?? 0)]));
 }
 
 const killsToday = (war: War, player: Player) => killsOfDay(war, player).get(player.id) ?? 0;

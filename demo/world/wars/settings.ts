@@ -312,8 +312,16 @@ const firstTen = bands.flatMap(([from, to, gold]) =>
   numbersFrom(from, Math.min(to, 10)).map((place): PlaceBand => [place, place, gold]),
 );
 
+/** Few compete in the trials. */
+export const trialPlaces = (rankKey: number): RewardedList => ({
+  rankKey,
+  bands: placeBands(100),
+  gainsOf: gainsOfGold,
+});
+const trials = [RankKeys.RANK_KEY_FAMILY_TRIAL_WAR_SOLE, RankKeys.RANK_KEY_FAMILY_TRIAL_WAR_FAMILY];
+
 const ranked = [
-  ...[...crossServerWars, GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR].flatMap((warType) => {
+  ...crossServerWars.flatMap((warType) => {
     const { RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE } = warTraits(warType);
     return [RANK_KEY_WAR_FAMILY, RANK_KEY_WAR_SOLE];
   }),
@@ -465,6 +473,7 @@ export const warSettings = feature()
   .table(tables.cfg_king_family_career, careers)
   .table(tables.cfg_rank_rewards, [
     ...ranked.flatMap((rankKey) => placeRows(warPlaces(rankKey))),
+    ...trials.flatMap((rankKey) => placeRows(trialPlaces(rankKey))),
     ...thrones.flatMap((rankKey) => placeRows(thronePlaces(rankKey))),
   ])
   .enter(() => new m_world_level_info_toc({ level: worldLevel }));

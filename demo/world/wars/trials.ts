@@ -9,17 +9,21 @@ import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
-import { settle } from '../endings.ts';
+import { endings, settle } from '../endings.ts';
+import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { endOfDay } from '../time.ts';
 import type { Army, March } from './Army.ts';
 import type { Front } from './Front.ts';
+import { killsOfDay } from './kills.ts';
 import { duelsOf } from './pastDuels.ts';
 import { wholeCity } from './records.ts';
 import type { Siege } from './Siege.ts';
+import { trialPlaces } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { camp, chapterOf, stages, type trialWar } from './trialLand.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
@@ -32,6 +36,8 @@ const killScore = 10;
 const mostLogs = 60;
 const [taken, sent] = [1, 3];
 const lastCity = camp + stages.length;
+const debtName = '军团试炼';
+const { RANK_KEY_FAMILY_TRIAL_WAR_SOLE: ofPlayers, RANK_KEY_FAMILY_TRIAL_WAR_FAMILY: ofLegions } = RankKeys;
 
 const cityGains = (number: number): Price[] => [
   [merit, 30 + 10 * number],
@@ -88,6 +94,11 @@ class Trials {
     );
   }
 
+  /** How many cities the legion has taken. */
+  get taken(): number {
+    return this.current - camp;
+  }
+
   private get target(): number {
     return Math.min(lastCity, this.current + 1);
   }
@@ -105,6 +116,8 @@ class Trials {
   /** What has changed since the last time. */
   goOn(): Message[] {
     const { war } = this.front;
+    // From midnight on, what is done counts for the new day.
+    killsOfDay(war, this.player);
     this.logMarches();
     const ended = this.over.splice(0).flatMap((siege) => this.end(siege));
     const { siege } = war.cities.get(this.target)!;
@@ -164,6 +177,7 @@ class Trials {
     war.legions.set(legion, { ...war.legions.get(legion)!, home: cityId });
     (war.rules as ReturnType<typeof trialWar>).land.chapter = chapterOf(this.target);
     this.tally.begin(war);
+    if (cityId === lastCity) settle(this.player, { name: debtName, lists: [trialPlaces(ofLegions)] });
   }
 
   // ---- what is told ----
@@ -224,7 +238,7 @@ class Trials {
       this.claim([...this.rewards]);
       for (const cityId of this.ranks) this.claimRank(cityId);
     };
-    settle(this.player, { name: '军团试炼', claim });
+    settle(this.player, { name: debtName, claim });
   }
 
   private rankGains(cityId: number): readonly Price[] {
@@ -274,6 +288,22 @@ export function trialRanking(player: Player, cityId: number): m_family_ranking_l
     ...{ self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0 },
   });
 }
+
+/** How many enemies the members of the player's legion have beaten today. */
+export function trialKills(player: Player): ReadonlyMap<number, number> {
+  const { trials } = ownTrials(player);
+  return trials ? killsOfDay(trials.front.war, player) : new Map();
+}
+
+/** How many cities each legion has taken. Others come as far as their level lets them. */
+export function trialConquests(player: Player): ReadonlyMap<number, number> {
+  const own = legionFor(player);
+  const takenBy = (legion: Legion) =>
+    legion === own ? (ownTrials(player).trials?.taken ?? 0) : Math.min(stages.length, legion.info.level);
+  return new Map(serverOf(player).legions.map((legion) => [legion.info.family_id, takenBy(legion)]));
+}
+
+endings.push({ name: debtName, endFor: endOfDay, lists: [trialPlaces(ofPlayers)] });
 
 const ofCity = 1;
 

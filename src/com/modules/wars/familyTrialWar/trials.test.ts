@@ -103,6 +103,21 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   expect(trial().info!.can_fetch_list).toEqual([]);
 });
 
+test('whoever fights in the trials has a place, which brings him by letter what is promised for it', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  attack(game);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_REWARD_DIALOG);
+  for (const page of ['个人奖励', '军团奖励']) {
+    game.tapOn(page);
+    expect(game.texts).not.toContain('未上榜');
+  }
+  game.closeDialogs();
+  game.nextDay();
+  expect([...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title)).toContain('军团试炼奖励');
+});
+
 test('a city that falls while the player looks away brings him all the same', async () => {
   const game = demo.enter();
   await openMap(game);
