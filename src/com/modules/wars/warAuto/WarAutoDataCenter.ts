@@ -98,9 +98,10 @@ export class WarAutoDataCenter {
     return GoodsManager.instance.GetGoodsNumByTypeId(ITEM_TYPE_FORAGE);
   }
 
-  /** The budget: half of the forage is suggested to whoever has chosen nothing. */
+  /** The budget, where armies eat: half of the forage is suggested to whoever has chosen nothing. */
   get forage(): number {
-    if (!this.isFed || !this.info || this.info.is_auto) return this.info?.forage ?? 0;
+    if (!this.isFed || !this.info) return 0;
+    if (this.info.is_auto) return this.info.forage;
     return Math.min(this.chosenForage ?? Math.floor(this.ownForage / 2), this.ownForage);
   }
 

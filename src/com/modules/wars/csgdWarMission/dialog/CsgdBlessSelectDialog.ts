@@ -1,5 +1,4 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CsgdBlessSelectDialogUI } from '#res/csgdwar/CsgdBlessSelectDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -32,10 +31,6 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
     );
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_CSGD_WAR_BLESS, this, () => this.close());
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.btnSure, this.choose);
   }
@@ -47,9 +42,11 @@ export class CsgdBlessSelectDialog extends CsgdBlessSelectDialogUI {
 
   /** Blessings end with the war. */
   protected override Refresh(): void {
+    const { warType } = this.war;
     const wasFought = this.isFought;
-    this.isFought = CsgdWarDataCenter.instance.getIsStart(this.war.warType);
-    if (wasFought && !this.isFought) this.close();
+    this.isFought = CsgdWarDataCenter.instance.getIsStart(warType);
+    const hasChosen = CsgdWarMissionDataCenter.instance.getBlessToc(warType).length > 0;
+    if (hasChosen || (wasFought && !this.isFought)) this.close();
   }
 
   /** There is no way back to it. */
