@@ -2,13 +2,15 @@ import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_bingfu, p_kv3 } from '#core/net/sharedRecords';
+import { p_bingfu, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { familySymbol, openWeapons } from '#demo/world/gear/familySymbol';
 import { attack } from '#demo/world/items/attributes';
 import { bagOf } from '#demo/world/items/items';
+import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { SymbolDialog } from './dialog/SymbolDialog.ts';
@@ -43,6 +45,23 @@ test('a weapon is charged until its star can rise, and opens a talent with it', 
   expect(weapon(102).star).toBe(2);
   expect(game.texts).toContain('升星成功');
   expect(game.texts.some((text) => text.startsWith('【2星天赋】'))).toBe(true);
+});
+
+test('a weapon looks ready to rise only where its lord’s level allows it', () => {
+  const game = enter();
+  const star = weapon(101).star + 1;
+  const breed_attrs = weapon(101)
+    .capsAt(star)
+    .map(({ code, val }) => new p_kv({ key: code, val }));
+  symbols().onUpdateInfoVo(new p_bingfu({ kind_id: 101, stage: 3, star, breed_attrs }));
+  const isReady = (name: string, level: number) => {
+    DataCenter.setMyLevel(level, 0, 100);
+    game.raise(ModuleCommand.LEVEL_UP);
+    return !game.findAll(Button).findLast(({ label }) => label === name)!.gray;
+  };
+  expect([31, 32].map((level) => isReady('升 阶', level))).toEqual([false, true]);
+  game.tapOn('升 星');
+  expect([47, 48].map((level) => isReady('升 星', level))).toEqual([false, true]);
 });
 
 test('nobody pays for charges that a full weapon doesn’t take', () => {

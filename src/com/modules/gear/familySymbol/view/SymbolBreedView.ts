@@ -76,6 +76,7 @@ export class SymbolBreedView extends SymbolBreedViewUI {
     this.btnStar.visible = breedStatus === BreedStatus.ReadyForStar;
     this.imgMax.visible = breedStatus === BreedStatus.Complete;
     this.btn10.label = `充能${StringUtil.numberToCN(timesFor(weapon))}次`;
+    this.btnStar.gray = roleState.myLevel < Number(weapon.breedRow(BreedType.Star)?.role_lv_limit);
     const isRed = symbols().checkBreedRedPoint(weapon);
     this.SetRedPoint(this.btn10, isRed, this.btn10.width - 20, 0);
     this.SetRedPoint(this.btnStar, isRed, this.btnStar.width - 20, 0);

@@ -1,4 +1,5 @@
 import { cellsOf } from '#core/config/cells';
+import { roleState } from '#core/roleState';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SymbolStageViewUI } from '#res/familySymbol/SymbolStageViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -42,6 +43,7 @@ export class SymbolStageView extends SymbolStageViewUI {
     this.stagename2.text = `${stage + 1}阶`;
     this.attrs2.text = FightAttrMgr.instance.parseAttrVo(nextStageRow).map(lineFor).join('\n');
     this.cost.setCell(stageRow && cellsOf(stageRow, 'up_cost_')[0]);
+    this.btnStage.gray = roleState.myLevel < nextStageRow.level_limit;
     const isRed = FamilySymbolDataCenter.instance.checkStageRedPoint(weapon);
     this.SetRedPoint(this.btnStage, isRed, this.btnStage.width - 20, 0);
   }
