@@ -66,6 +66,16 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   expect(game.texts.join()).not.toContain('您已可以领取【通关礼包】');
 });
 
+test('a letter that comes late changes the size of the gift that the player is about to take', () => {
+  const { game } = enterCave();
+  game.server.push(wall([1, 1], [1, 0]));
+  game.tapOn('领取礼包');
+  expect(game.texts.join()).toContain('第3档通关礼包');
+  game.server.push(wall([1, 1], [2, 0]));
+  game.stage.wait(100);
+  expect(game.texts.join()).toContain('第2档通关礼包');
+});
+
 test('who asks for another letter before he sees the new one is asked again', () => {
   const { game, tapAt } = enterCave();
   tapAt(2, 0);

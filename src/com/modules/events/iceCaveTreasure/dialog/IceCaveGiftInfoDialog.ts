@@ -22,7 +22,8 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
     });
   }
 
-  override onOpen(): void {
+  /** The letter that was struck last may still come. */
+  protected override Refresh(): void {
     const { gear } = IceCaveTreasureDataCenter.instance;
     this.descTxt.text = `当前可领取第${gear?.gear ?? 1}档通关礼包，\n领取后将重新开始，是否领取？`;
     this.rewards.array = gear ? GoodsVO.parseRewards(gear) : [];

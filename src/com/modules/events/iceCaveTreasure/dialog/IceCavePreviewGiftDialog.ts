@@ -12,7 +12,7 @@ export class IceCavePreviewGiftDialog extends IceCavePreviewGiftDialogUI {
     this.gears.SetSpace(0, 8);
   }
 
-  override onOpen(): void {
+  protected override Refresh(): void {
     this.gears.array = IceCaveTreasureDataCenter.gears;
   }
 }
