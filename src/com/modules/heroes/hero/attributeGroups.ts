@@ -32,7 +32,7 @@ export const baseLinesOf = (fight: p_hero_fight): AttributeLine[] =>
 
 const base: AttributeGroup = {
   title: '基础属性',
-  linesOf: ({ fight }) => baseLinesOf(fight),
+  linesOf: ({ fight }) => baseRows().map((row) => lineOf(row, baseValue(fight, row))),
   rowsOf: ({ fight }) => baseRows().filter((row) => baseValue(fight, row) !== 0),
 };
 
