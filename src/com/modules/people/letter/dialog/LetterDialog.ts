@@ -17,6 +17,7 @@ const { TAB_DEFAULT, TAB_WAR, TAB_JUN_LING, STATE_UNREAD, OP_TYPE_READ_ALL } = L
 const idsOf = (letters: readonly p_letter_simp[]) => letters.map(({ id }) => id);
 const hasGoods = ({ has_goods }: p_letter_simp) => has_goods;
 const isUnread = ({ state }: p_letter_simp) => state === STATE_UNREAD;
+const isDone = (letter: p_letter_simp) => !isUnread(letter) && !hasGoodsToTake(letter);
 
 /** The mailbox: one page at a time, with buttons for all letters of the page. */
 export class LetterDialog extends LetterPanelUI {
@@ -74,6 +75,8 @@ export class LetterDialog extends LetterPanelUI {
     const hasGoodsLeft = mailbox.hasFetchNumByPage(page);
     this.SetRedPoint(this.btnGet, hasGoodsLeft);
     this.btnGet.gray = !hasGoodsLeft;
+    this.btnDel.gray = !shown.some(isDone);
+    this.btnRead.gray = shown.every(isDone);
     this.btnJunLing.visible = page === TAB_JUN_LING;
     this.btnGet.visible = page !== TAB_JUN_LING;
   }
@@ -92,7 +95,7 @@ export class LetterDialog extends LetterPanelUI {
   }
 
   private deleteAll(): void {
-    const letters = this.shown.filter((letter) => !isUnread(letter) && !hasGoodsToTake(letter));
+    const letters = this.shown.filter(isDone);
     if (letters.length === 0) TipsUtil.showTips('没有可删除的邮件');
     else LetterDataCenter.instance.letter_delete_tos(idsOf(letters));
   }
