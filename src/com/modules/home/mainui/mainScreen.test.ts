@@ -448,11 +448,14 @@ test('a system that opens by itself is shown when the player has left his page',
 test('what opens behind a main tab flies to that tab', () => {
   const game = enter();
   const tabs = heard(ModuleCommand.CHECK_TAB_FLY_POS);
-  for (const system of [id.MENU_TAB_5, id.MENU_TAB_6, id.HERO_TEMPLE]) {
-    game.raise(ModuleCommand.OPEN_MENUFLY_ICON, ConfigManager.getSysOpenLvConfig(system)!);
+  // The contests have a building in the city.
+  for (const system of [id.MENU_TAB_5, id.MENU_TAB_6, id.TRIAL, id.ARENA_TYPE]) {
+    const row = { ...ConfigManager.getSysOpenLvConfig(id.ARENA_TYPE)!, eventId: system };
+    game.raise(ModuleCommand.OPEN_MENUFLY_ICON, row);
     game.stage.wait(1000);
   }
-  expect(tabs).toEqual([MainIconConst.TAB_LILIAN, MainIconConst.TAB_FAMILY, MainIconConst.TAB_CITY]);
+  const { TAB_LILIAN, TAB_FAMILY, TAB_CITY } = MainIconConst;
+  expect(tabs).toEqual([TAB_LILIAN, TAB_FAMILY, TAB_LILIAN, TAB_CITY]);
 });
 
 test.each([

@@ -9,22 +9,26 @@ import { Tween } from '#engine/core/Tween';
 import type { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { MenuFlyIconUI } from '#res/mainui/MenuFlyIconUI';
+import { GrowDataCenter } from '../../grow/GrowDataCenter.ts';
 import { IconLayerTag } from '../iconLayers.ts';
 
 const id = PanelEventConstants;
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
 
-/** Systems that live behind a main tab. */
+/** Systems that live behind a main tab, besides those that the tab of fights against the computer lists by itself. */
 const tabs: ReadonlyMap<number, number> = new Map([
   [id.HERO_INFO, TAB_HEROES],
   [id.ACT_HERO_LIST, TAB_HEROES],
   [id.FAMILY, TAB_FAMILY],
   [id.MENU_TAB_6, TAB_FAMILY],
   [id.MENU_TAB_5, TAB_LILIAN],
-  ...[id.DAILY_COPY, id.ARENA_TYPE, id.TRIAL, id.CROSS_TEAM, id.TRAINING, id.MAZE, id.RANDOM_BOSS, id.WORLD_BOSS].map(
-    (system): [number, number] => [system, TAB_LILIAN],
-  ),
+  [id.WORLD_BOSS, TAB_LILIAN],
 ]);
+
+function tabOf(system: number): number | undefined {
+  const isListed = GrowDataCenter.instance.systems.some(({ sysID }) => sysID === system);
+  return isListed ? TAB_LILIAN : tabs.get(system);
+}
 
 const flyTime = 800;
 const restTime = 100;
@@ -65,7 +69,7 @@ export class MenuFlyIcon extends MenuFlyIconUI {
       }
       tab = TAB_GUAJI;
     }
-    this.dispatchEvent(ModuleCommand.CHECK_TAB_FLY_POS, tabs.get(eventId) ?? tab);
+    this.dispatchEvent(ModuleCommand.CHECK_TAB_FLY_POS, tabOf(eventId) ?? tab);
   }
 
   private flyTo(place: Point): void {
