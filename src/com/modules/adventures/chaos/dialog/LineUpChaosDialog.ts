@@ -11,6 +11,8 @@ import { LineUpChaosSelectView } from '../view/LineUpChaosSelectView.ts';
 
 /** The rule takes the upper edge of the field, so the places stand closer together. */
 const rows = [292, 430, 568];
+/** There a hero of full size would hide the name of the one behind him. */
+const figureScale = 0.86;
 const choiceMs = 200;
 
 /** Arranges heroes by the rule of the chaos copy. It makes a proposal of its own at once. */
@@ -22,6 +24,7 @@ export class LineUpChaosDialog extends LineUpDialog {
     const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = this;
     for (const [index, place] of [pos_0, pos_1, pos_2, pos_3, pos_4, pos_5].entries()) place.y = rows[index % 3]!;
     super.initUI();
+    for (const { spr } of this.formation.cards) spr.scale(figureScale);
   }
 
   protected override addEvent(): void {
