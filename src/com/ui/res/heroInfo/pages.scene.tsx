@@ -72,7 +72,7 @@ export const HeroLevelItem = (
       <Image name="upImg" skin="common/jian_up.png" left={318} centerY={0} />
       <Label name="addValueTxt" style="strong" color="good" left={350} centerY={0} />
     </Box>
-    <Box name="maxBox" left={0} right={0} height={36}>
+    <Box name="maxBox" centerX={0} width={260} height={36}>
       <Label name="arrNameTxt" fontSize={22} left={0} centerY={0} />
       <Label name="maxValueTxt" style="strong" left={144} centerY={0} />
     </Box>

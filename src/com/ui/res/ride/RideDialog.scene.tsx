@@ -93,8 +93,10 @@ export const RideUpdateView3 = (
 export const RideStarView3 = (
   <View {...page}>
     <Step old="oldLevelTxt" next="newLevelTxt" top={20} />
-    <Box name="currentStarList" left={64} top={66} width={230} height={34} />
-    <Box name="nextStarList" right={64} top={66} width={230} height={34} />
+    <HBox centerX={0} top={66} gap={48}>
+      <Box name="currentStarList" width={230} height={34} />
+      <Box name="nextStarList" width={230} height={34} />
+    </HBox>
     <Box name="skillBox" left={80} right={60} top={112} height={120} />
     <MaxMark />
     <Box name="normalRightBox" left={0} right={0} top={240} bottom={0}>

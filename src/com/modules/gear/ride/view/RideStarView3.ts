@@ -47,6 +47,7 @@ export class RideStarView3 extends RideStarView3UI {
     this.updateBtn.gray = this.needGradeTxt.visible;
     HeroStarBigItem.setUiStarList(this.stars, star);
     HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
+    this.nextStars.visible = next !== undefined;
     this.SetRedPoint(this.updateBtn, RideDataCenter.instance.CheckIsCanStarUp(mount));
     this.growth.show(oid, star);
   }
