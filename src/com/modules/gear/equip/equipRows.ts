@@ -52,10 +52,10 @@ export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
 /** So many lines have room below a piece's name. */
 export const linesOfRoom = 3;
 
-/** What a piece gives, one below the other. Where there are more attributes than lines, two of them share one. */
+/** What a piece gives, one below the other. Where there are more attributes than lines, the last ones share them by twos. */
 export function inLines(attributes: readonly string[], room = linesOfRoom): string {
-  const isCrowded = attributes.length > room;
-  return attributes.map((text, place) => text + (isCrowded && place % 2 === 0 ? '    ' : '\n')).join('');
+  const alone = Math.max(0, 2 * room - attributes.length);
+  return attributes.map((text, place) => text + (place >= alone && (place - alone) % 2 === 0 ? '    ' : '\n')).join('');
 }
 
 /** The name of a hero of the player's; none for nobody, or for a hero that isn't known. */

@@ -20,7 +20,15 @@ const Wearer = () => (
 );
 
 /** What it gives, in lines that make the best of little room. */
-const attributeText = { style: 'note', left: 130, top: 46, width: 304, leading: 6, wordWrap: true } as const;
+const attributeText = {
+  style: 'note',
+  left: 130,
+  top: 46,
+  width: 304,
+  maxHeight: 80,
+  leading: 6,
+  wordWrap: true,
+} as const;
 
 /** In the list of everything that the player has. */
 export const EquipListItem = (
