@@ -150,6 +150,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const { city, record } = this;
     const type = city!.cfgCity!.type;
     if (!record || type === WARS_CITY_TYPE_BORN || city!.isBroken) return [];
+    // Grey ones say why.
+    this.fanQiBtn.gray = !FamilyDataCenter.instance.isSecOwner;
     if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
     if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
     // The capital of the own server is fought for elsewhere.
@@ -192,7 +194,6 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   private ordersBetweenServers(city: WarCityVO): Button[] {
     const { atkBtn, standBtn, diaoBingBtn, fanQiBtn, cityWarBtn } = this;
     const isNear = WarState.of(this.warType).isNeighborCity(city.city_id);
-    // Grey ones say why.
     atkBtn.gray = !isNear;
     diaoBingBtn.gray = !isNear || !FamilyDataCenter.instance.isSecOwner;
     return [city.isOurs ? standBtn : atkBtn, diaoBingBtn, ...(city.isMyFamily ? [fanQiBtn] : []), cityWarBtn];
