@@ -222,6 +222,29 @@ test('who taps on after a free redraw pays for no other one', () => {
   expect([tapTwice(), tapTwice()]).toEqual([0, 20]);
 });
 
+test('nobody trains with a general whom he hasn’t seen yet', () => {
+  const game = demo.enter();
+  trainingOf(game.player).general = 2;
+  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
+  training().m_training_info_tos();
+  game.stage.wait(1500);
+  const [screen] = game.findAll(EmpowermentDialog);
+  const left = () => training().info!.remain_fetch_times;
+  const before = left();
+  game.server.delayMs = 700;
+  for (const [button, ms] of [
+    [screen!.refreshbtn, 400],
+    [screen!.btn, 3000],
+  ] as const) {
+    game.stage.tap(button);
+    game.stage.wait(ms);
+  }
+  expect(left()).toBe(before);
+  game.stage.tap(screen!.btn);
+  game.stage.wait(3000);
+  expect(left()).toBe(before - 1);
+});
+
 test('a nation without a pass left doesn’t call', () => {
   const game = demo.enter();
   const calls = () => {

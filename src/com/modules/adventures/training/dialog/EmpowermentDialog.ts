@@ -88,24 +88,29 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
     }
     this.ShowEffect('tongyong_daobaodian', this.showBox, false, 0, -160).scale(3);
     GameSoundManager.instance.musicIdPlay(MusicUtil.ROLE_SHOUJI);
-    this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = false;
-    this.timer.once(strikeMs, this, this.strike);
+    this.areButtonsAwake = false;
+    this.timer.once(strikeMs, this, this.ask, [Operation.Train]);
   }
 
   /** Another general comes with the answer: until then nobody has seen with whom the next training would be. */
-  private strike(): void {
-    training().m_training_operate_tos(Operation.Train);
+  private ask(operation: number): void {
+    training().m_training_operate_tos(operation);
+    this.areButtonsAwake = false;
     this.timer.once(longestWaitMs, this, this.wake);
   }
 
   private wake(): void {
-    this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = true;
+    this.areButtonsAwake = true;
+  }
+
+  private set areButtonsAwake(value: boolean) {
+    this.btn.mouseEnabled = this.refreshbtn.mouseEnabled = value;
   }
 
   private redraw(): void {
     const send = () => {
-      training().m_training_operate_tos(Operation.Redraw);
-      // Another general comes, and the next redraw may no longer be free.
+      this.ask(Operation.Redraw);
+      // The next one may no longer be free.
       engine.pointer.ignoreLateTaps(restMs);
     };
     const isPrecious = (this.general?.color ?? 0) >= red;
