@@ -10,6 +10,7 @@ import { restMs } from '#engine/input/TapSeries';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { EmpowermentDialogUI } from '#res/training/EmpowermentDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -45,7 +46,9 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.TRAINING_OPERATE_UPDATE, this, this.wake);
+    for (const answer of [ModuleCommand.TRAINING_OPERATE_UPDATE, SocketCommand.COMMON_ERROR]) {
+      this.addEventListener(answer, this, this.wake);
+    }
   }
 
   private get general(): ConfigManager.cfg_training_random | undefined {
