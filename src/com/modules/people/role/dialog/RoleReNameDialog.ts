@@ -30,6 +30,7 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
     const { is_first: isFree } = RoleDataCenter.instance;
     this.freeTxt.visible = isFree === true;
     this.costBox.visible = isFree === false;
+    this.btnOk.gray = isFree === false && DataCenter.myGold < MiscConst.role_rename_cost_gold;
     this.costTxt.text = `改名需要消耗${GameValues.gold(MiscConst.role_rename_cost_gold)}`;
   }
 
