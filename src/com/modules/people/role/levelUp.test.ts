@@ -16,7 +16,7 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 7, options);
   game.stage.wait(6000);
-  game.server.push(new m_role_level_up_toc({ old_level: 68, new_level: 69 }));
+  game.server.push(new m_role_level_up_toc({ old_level: 68, new_level: 69, next_level_exp: 1_000_000 }));
   game.stage.wait(1000);
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
   for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) {
