@@ -15,7 +15,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
 import { recallTeam } from '../teamOrders.ts';
-import { isOutOfHand, reviveTeams } from '../truce.ts';
+import { fallenTeams, isOutOfHand, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
@@ -120,6 +120,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       !(this.isForRally && war().getAssembleTeamHas(team.team_id));
     this.teams.array = my_teams;
     this.emptyView.visible = my_teams.length === 0;
+    this.rebirthBtn.gray = fallenTeams(this.order.war_type, 0).length === 0;
     this.choose(my_teams.find(isChosen) ?? my_teams.find(isFree));
   }
 
