@@ -137,6 +137,14 @@ test('arrows lead through all mounts, and the way out back to the tip that one c
   expect(game.texts).toEqual(expect.arrayContaining(['绝影', '坐骑属性']));
 });
 
+test('a mount that a hero rides counts as owned', () => {
+  const game = demo.enter();
+  const [goods] = RideDataCenter.instance.getAllMyRideList(false);
+  expect(goods!.hero_id).toBeGreaterThan(0);
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: goods! });
+  expect(game.texts).toContain('拥有：1');
+});
+
 test('links lead to a kind of training, or tell that there is nothing to train', () => {
   const game = demo.enter();
   const star = { child_id: RideDataCenter.TYPE_UPDATE_STAR };

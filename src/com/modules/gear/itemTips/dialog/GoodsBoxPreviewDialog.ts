@@ -1,13 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
+import { ownedText } from '../ownedText.ts';
 
 /** Shows what a box may give; choosing is for its owner, elsewhere. */
 export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
@@ -17,8 +16,7 @@ export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
     this.goodsItem.HideGoodsNum();
     this.goodsItem.clickEnable = false;
     UIUtil.showName(this.nameTxt, box);
-    const owned = GoodsManager.instance.GetGoodsNumByItem(box.item);
-    this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
+    this.countTxt.text = ownedText(box.item);
 
     const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
     rewards.SetSpace(22, 4);

@@ -1,7 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
@@ -9,6 +7,7 @@ import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
 import { type ObtainPath, pathsOf } from '../obtainPaths.ts';
+import { ownedText } from '../ownedText.ts';
 import { GoodsPathItem } from '../view/GoodsPathItem.ts';
 
 const rowHeight = 108;
@@ -50,8 +49,7 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
 
   protected override Refresh(): void {
     const { item, typeId } = this.goodsVo;
-    const owned = GoodsManager.instance.GetGoodsNumByItem(item);
-    this.countTxt.text = `拥有：${MoneyTransformUtil.MoneyFormat(owned)}`;
+    this.countTxt.text = ownedText(item);
     const boxes = item.get_path ? GoodsDataCenter.instance.GetSelectBoxList(typeId) : [];
     this.paths.parameter = typeId;
     this.showWays([...boxes, ...pathsOf(item.get_path)]);

@@ -1,11 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsTipTopUI } from '#res/bag/GoodsTipTopUI';
+import { ownedText } from '../ownedText.ts';
 
 /** The head of an item's tip: picture, name, and two lines about its kind. */
 export class GoodsTipTopView extends GoodsTipTopUI {
@@ -35,7 +34,7 @@ function linesAbout(vo: GoodsVO): [string, string?, string?] {
   }
   if (vo.isHeroSoul) return [kindName];
   if (vo.isRoleEquip) return [`品级：${vo.stage}`];
-  const count = `拥有：${MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(item.type_id))}`;
+  const count = ownedText(item);
   if (!vo.IsRide || item.hero_limit <= 0) return [count];
   const rider = ConfigManager.cfg_hero_baseCache.get(item.hero_limit);
   if (!rider) return [count, '【专属武将】'];

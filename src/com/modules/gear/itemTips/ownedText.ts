@@ -1,0 +1,10 @@
+import type { ConfigManager } from '#core/config/ConfigManager';
+import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { riddenMounts } from '../ride/ownMounts.ts';
+
+/** How many of an item the player has. Mounts that his heroes ride are his, too, although they aren't in the bag. */
+export function ownedText(item: ConfigManager.cfg_item): string {
+  const ridden = riddenMounts().filter(({ typeId }) => typeId === item.type_id).length;
+  return `拥有：${MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByItem(item) + ridden)}`;
+}
