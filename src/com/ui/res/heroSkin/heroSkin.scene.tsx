@@ -43,7 +43,7 @@ export const HeroSkinItem = (
     <Image name="maskpic" skin="common/guide_mask_bg.png" alpha={0.5} left={6} right={6} top={8} bottom={8} />
     <Image name="apparelpic" skin="heroSkin/worn.png" left={6} top={6} />
     <Image name="newIcon" skin="heroSkin/new.png" right={2} top={2} />
-    <Label name="openDescTxt" style="picture" fontSize={16} centerX={0} bottom={36} />
+    <Label name="openDescTxt" style="picture" fontSize={15} maxWidth={128} align="center" centerX={0} bottom={36} />
     <Label name="nameTxt" style="picture" fontSize={20} maxWidth={128} centerX={0} bottom={10} />
   </View>
 );
