@@ -52,8 +52,10 @@ const change = { away: 600, back: 300 };
 /** Distances of the boss from the middle of the screen: above the ranks, and while nothing else is there. */
 const bossPlace = { fought: -196, awaited: 30 };
 
-/** The boss grows with its level. */
-const sizeOf = (level: number) => Math.min(1.5, Math.max(1.1, 1 + 0.0025 * level));
+const figureHeight = 280;
+/** So much of the upper half of the screen lies above the boss and below his feet. */
+const aroundFigure = 320;
+
 const green = (text: string) => ColorUtil.GetColorHtml(text, textColor.goodOnNight);
 
 /** The world boss: how much of it is left, who has hurt it most, and what the player can do about it. */
@@ -169,9 +171,9 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     else this.hp.SetValueLerp(boss_hp, boss_max_hp, false, 400);
     this.lbBossName.text = `${name} Lv.${boss_level}`;
     const show = () => GameUtil.getHeroSkinByTypeId2(hero_id, this.figure, ESkeletonType.MODEL_ACTION);
-    if (isRenewed) this.replaceFigure(sizeOf(boss_level), show);
+    if (isRenewed) this.replaceFigure(this.sizeAt(boss_level), show);
     else if (!this.exchange?.isRunning) {
-      this.heroImg.scale(sizeOf(boss_level));
+      this.heroImg.scale(this.sizeAt(boss_level));
       show();
     }
     this.shownHp = boss_hp;
@@ -182,6 +184,12 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
       color: textColor.onNightStrong,
     };
     this.skills.array = skill_list.map(({ key }) => key);
+  }
+
+  /** The boss grows with its level, as far as there is room below the sign. */
+  private sizeAt(level: number): number {
+    const room = this.height / 2 - aroundFigure;
+    return Math.min(1.5, room / figureHeight, Math.max(1.1, 1 + 0.0025 * level));
   }
 
   private replaceFigure(size: number, show: () => void): void {
