@@ -1,4 +1,5 @@
 import { existsSync, mkdtempSync, renameSync, rmSync, writeFileSync } from 'node:fs';
+import { constants, setPriority } from 'node:os';
 import path from 'node:path';
 import type { Files } from './files.ts';
 import { withForms } from './forms.ts';
@@ -19,6 +20,9 @@ export interface Made {
 }
 
 export type Answer = Made | { fault: string };
+
+// Whoever plays meanwhile, or takes pictures, goes first.
+setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
 
 process.on('disconnect', () => process.exit());
 

@@ -154,6 +154,13 @@ export class TaskList<Kind extends Task = Task> {
   }
 }
 
+/** What players had done on the day on which they come, as the screens of these deeds tell it. */
+const doneBefore: Partial<Record<Deed, number>> = { collect: 1, fight: 2, recruit: 1, give: 1, donate: 1 };
+
+/** The tasks of a day (`perDay`). */
+export const tasksOfDay = <Kind extends Task>(player: Player, tasks: readonly Kind[], isFirst: boolean) =>
+  begunTasks(player, tasks, isFirst ? doneBefore : {});
+
 /** Tasks for which a player had done something before he came. Whoever has played today has taken the rewards, too. */
 export function begunTasks<Kind extends Task>(
   player: Player,

@@ -10,6 +10,7 @@ interface Place {
 
 const longestWaitMs = 60_000;
 const lookAgainMs = 50;
+const greetings = ['#LetterDetailDialog', '#HeroActTipsAdDialog', '#CsgdWarABDialog'];
 
 /**
  * The built client in a browser, used as players use it: by what stands on the stage. Controls are found by their text or
@@ -51,7 +52,7 @@ export class GamePage {
     return new GamePage(page, host);
   }
 
-  /** Waits until it stands on the stage and can be pressed, or at least be seen; answers where. */
+  /** Waits until it stands on the stage, perhaps below a dialog; answers where. */
   async see(control: string): Promise<Place> {
     const end = Date.now() + longestWaitMs;
     while (Date.now() < end) {
@@ -76,8 +77,33 @@ export class GamePage {
     await this.tapAt(await this.see(control));
   }
 
-  /** Taps it only if it can be pressed at this moment: what it opens may be about to cover it. */
-  async tryToTap(control: string): Promise<void> {
+  /** Taps as a player does who is greeted in the city: again, when nothing has come of it and the control is still there. */
+  async tapUntil(control: string, goal: string): Promise<void> {
+    const end = Date.now() + longestWaitMs;
+    while (Date.now() < end) {
+      await this.closeGreetings();
+      await this.tryToTap(control);
+      // Words fly past in half a second. A second tap right after the first would count as a slip.
+      for (let look = 0; look < 20; look++) {
+        if (await this.sees(goal)) return;
+        await this.page.waitForTimeout(lookAgainMs);
+      }
+    }
+    throw new Error(`Taps on "${control}" don't bring "${goal}"`);
+  }
+
+  /** A letter and the events of the day greet the player one after the other, the next ones perhaps late. He taps beside them. */
+  private async closeGreetings(): Promise<void> {
+    for (const greeting of greetings) {
+      while (await this.sees(greeting)) {
+        await this.page.mouse.click(20, 600);
+        await this.page.waitForTimeout(300);
+      }
+    }
+  }
+
+  /** Taps it only if it stands there at this moment. */
+  private async tryToTap(control: string): Promise<void> {
     const place = await this.placeOf(control);
     if (place) await this.tapAt(place);
   }

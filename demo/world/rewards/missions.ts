@@ -28,7 +28,7 @@ import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { begunTasks, countDeeds, type Deed, type Task, type TaskList } from '../tasks.ts';
+import { begunTasks, countDeeds, type Deed, type Task, type TaskList, tasksOfDay } from '../tasks.ts';
 import { endOfDay } from '../time.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE, MISSION_TYPE_VIP } = MissionConst;
@@ -142,16 +142,10 @@ class Day {
   }
 }
 
-/** What both lists count of the day on which a player comes. */
-const doneToday = { fight: 2, recruit: 1 };
-
-const dayOf = perDay((player, isFirst) => {
-  const done = isFirst ? { collect: 1, ...doneToday, give: 1 } : {};
-  return new Day(begunTasks(player, daily, done), boxes);
-});
+const dayOf = perDay((player, isFirst) => new Day(tasksOfDay(player, daily, isFirst), boxes));
 const vipDayOf = perDay((player, isFirst) => {
   const tasks = forVips.filter(({ level = 0 }) => level <= roleOf(player).attr.level);
-  return new Day(begunTasks(player, tasks, isFirst ? doneToday : {}), vipBoxes);
+  return new Day(tasksOfDay(player, tasks, isFirst), vipBoxes);
 });
 /** Others never see these missions, though whatever they do counts there as well. */
 const isGuest = (player: Player) => roleOf(player).attr.vip_level >= MiscConst.vip_daily_mission_limit;
