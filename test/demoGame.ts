@@ -263,6 +263,7 @@ export class DemoGame {
     this.server.answer(m_login_auth_tos, () => [
       new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: DataCenter.myRoleID })] }),
       choseRole(this.player, this.server.seconds, false),
+      ...this.world.greetingsTo(this.player).flat(),
     ]);
     this.server.cut();
     this.settle();

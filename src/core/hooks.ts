@@ -100,6 +100,8 @@ export interface HigherParts {
     free(): void;
     checkUnused(): void;
   };
+  /** Remembers what the player has. The answer tells later whether that has changed, and shows him what he has got. */
+  noteBelongings: () => () => boolean;
   /** How far the role has come. */
   progress: {
     campaignPass(): number;
@@ -170,6 +172,7 @@ export const hooks: HigherParts = {
   createBattle: owedBy('battle', () => null),
   startFight: owedBy('fight', () => {}),
   animations: owedBy('AnimationManager', { free() {}, checkUnused() {} }),
+  noteBelongings: owedBy('hero', () => () => false),
   progress: {
     campaignPass: owedBy('guaJi', () => 0),
     trialFloor: owedBy('trial', () => 0),

@@ -417,5 +417,7 @@ test('a pop-up that is confirmed goes at once, and is there again if that gets l
   expect([server.isConnected, lost.visible, lost.destroyed]).toEqual([true, false, false]);
   Connection.instance.authSuccess();
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  // The server tells meanwhile what the player has.
+  play.wait(500);
   expect(lost.visible).toBe(true);
 });

@@ -517,6 +517,8 @@ describe('what a player asks for on a lost line', () => {
     Connection.instance.authSuccess();
     server.requests.length = 0;
     DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+    // The server tells meanwhile what the player has.
+    wait(500);
     return server.requests;
   };
 

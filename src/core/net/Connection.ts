@@ -44,6 +44,8 @@ const DIALOG_COUNTDOWN_SECONDS = 30;
 const LOST_LINE = '网络异常，是否进行重新连接？';
 /** A busy server lets players in one after the other. */
 const LOGIN_PATIENCE_MS = 30_000;
+/** So long after the role, at the latest, the server has told what it has. */
+const TELLING_MS = 500;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -210,7 +212,12 @@ export class Connection implements SocketListener {
   private onRoleBack(): void {
     engine.timer.clear(this, this.giveUpLogin);
     hooks.connection.waiting.release();
-    for (const message of this.unheard.takeLost()) this.sendMessage(message, false);
+    for (const message of this.unheard.takeChosen()) this.sendMessage(message, false);
+    engine.timer.once(TELLING_MS, this, this.settleLost);
+  }
+
+  private settleLost(): void {
+    this.unheard.settleLost();
   }
 
   /** The server took the login. Unless the player has still to make his role, it comes next. */
@@ -338,6 +345,7 @@ export class Connection implements SocketListener {
   private loseLine(): void {
     this.reConnectState = ConnectState.Closed;
     engine.timer.clear(this, this.giveUpLogin);
+    engine.timer.clear(this, this.settleLost);
     this.netManager.stopHeartBeat();
     this.holdPresses();
     this.isLossTold = true;

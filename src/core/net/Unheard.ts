@@ -18,14 +18,18 @@ interface Hope {
 
 /**
  * What the player has asked for, as long as the server may not have heard it. When he is back after a cut line, the
- * server is told once more what he has chosen; of the rest he learns that it is for him to try again. It is the role's
- * own: nobody else may send it.
+ * server is told once more what he has chosen. Of the rest he learns whether it is for him to try again: it may have been
+ * done, and only the answer was lost. It is the role's own: nobody else may send it.
  */
 export class Unheard {
   private all: Sent[] = [];
   private heardUntil = 0;
   private hopes: readonly Hope[] = [];
   private lostHopes: readonly Hope[] = [];
+  /** Whether the server has done something since the player has asked. */
+  private isDone = () => false;
+  /** An earlier request was answered since then. */
+  private isNoteOld = false;
   /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
   private lastPress = 0;
   private missedPress = 0;
@@ -38,7 +42,13 @@ export class Unheard {
   /** It has gone out. What did so before `answeredUntil` has arrived. */
   begin(request: Message, answeredUntil: number): void {
     this.forgetHeard(answeredUntil);
+    if (!request.isKeeping() && !this.all.some(mayGetLost)) this.note();
     this.all.push({ request, sentAt: engine.clock.now() });
+  }
+
+  private note(): void {
+    this.isDone = hooks.noteBelongings();
+    this.isNoteOld = false;
   }
 
   /** There is no line. Answers whether the request will arrive all the same. */
@@ -81,25 +91,34 @@ export class Unheard {
     const answered = this.all.find((one) => isOpen(one) && commandOf(one.request) === command);
     const isRefusal = command === newsOfSpendings.refusal;
     this.all = this.all.filter((one) => one !== answered && !(isRefusal && isOpen(one)));
+    this.isNoteOld ||= answered !== undefined;
   }
 
   /** There is a new line. The last one may have been dead for long before anybody noticed. */
   loseLine(answeredUntil: number): void {
     this.forgetHeard(answeredUntil);
+    if (this.isNoteOld) this.note();
     this.all = this.all.map(({ request }) => ({ request, sentAt: lost }));
     this.lostHopes = [...this.lostHopes, ...this.hopes];
     this.hopes = [];
   }
 
   /** The player is back in the game: answers what has to be sent once more. */
-  takeLost(): Message[] {
-    const missing = this.all.filter(({ sentAt }) => sentAt === lost).map(({ request }) => request);
+  takeChosen(): Message[] {
+    const chosen = this.all.filter((one) => one.sentAt === lost && !mayGetLost(one));
+    this.all = this.all.filter((one) => !chosen.includes(one));
+    return chosen.map(({ request }) => request);
+  }
+
+  /** The server has told anew what the player has. */
+  settleLost(): void {
+    const isMissing = this.all.some(({ sentAt }) => sentAt === lost);
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
-    if (missing.some((request) => !request.isKeeping())) tellOfLoss();
+    const isDone = isMissing && this.isDone();
+    if (isMissing && !isDone) tellOfLoss();
     const { lostHopes } = this;
     this.lostHopes = [];
-    for (const { onLost } of lostHopes) onLost();
-    return missing.filter((request) => request.isKeeping());
+    for (const { onHeard, onLost } of lostHopes) isDone ? onHeard() : onLost();
   }
 
   private forgetHeard(answeredUntil: number): void {
@@ -109,4 +128,5 @@ export class Unheard {
   }
 }
 
+const mayGetLost = ({ request }: Sent) => !request.isKeeping();
 const tellOfLoss = () => hooks.tips.showTips('网络不给力，请重试');

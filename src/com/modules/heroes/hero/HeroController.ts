@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
+import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -10,6 +11,7 @@ import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
+import { noteBelongings } from './belongings.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
 import { HeroAllListDialog } from './dialog/HeroAllListDialog.ts';
 import { HeroAttrTipsDialog } from './dialog/HeroAttrTipsDialog.ts';
@@ -194,3 +196,5 @@ export class HeroController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_INHERIT_SUCC);
   }
 }
+
+hooks.noteBelongings = noteBelongings;

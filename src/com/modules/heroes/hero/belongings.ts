@@ -1,0 +1,62 @@
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ItemConst } from '#core/constants/ItemConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import type { p_hero } from '#core/net/sharedRecords';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { PopUpWindows } from '#ui/PopUpWindows';
+import { TipsUtil } from '#ui/TipsUtil';
+import { HeroDataCenter } from './HeroDataCenter.ts';
+
+type Amounts = ReadonlyMap<number, number>;
+
+/**
+ * Remembers what the player has. The answer tells later whether that has changed: the server has done what he asked for,
+ * though its answer was lost. He is shown what that has brought him.
+ */
+export function noteBelongings(): () => boolean {
+  const [amounts, heroes] = [amountsNow(), heroesNow()];
+  return () => {
+    const [present, army] = [amountsNow(), heroesNow()];
+    if (isSame(amounts, present) && isSame(heroes, army)) return false;
+    const newHeroes = HeroDataCenter.instance.hero_list.filter(({ hero_id }) => !heroes.has(hero_id));
+    const gains = [...newHeroes.flatMap(cardOf), ...gainsBetween(amounts, present)];
+    if (gains.length > 0)
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { goods: gains, get_type: 0 });
+    else TipsUtil.showTips('操作成功');
+    return true;
+  };
+}
+
+/** Everything in the bag, and what the role holds as an amount. */
+function amountsNow(): Amounts {
+  const { instance } = GoodsManager;
+  const inBag = GoodsManager.GetGoodsList()?.goodsTypeIdDic.keys() ?? [];
+  const held = [...ConfigManager.cfg_itemCache.values()].filter(({ trans_attr }) => trans_attr && trans_attr !== '0');
+  const typeIds = [...inBag, ...held.map(({ type_id }) => type_id)];
+  return new Map(typeIds.map((typeId) => [typeId, instance.GetGoodsNumByTypeId(typeId)]));
+}
+
+/** How far each hero has come. */
+const heroesNow = (): Amounts =>
+  new Map(
+    HeroDataCenter.instance.hero_list.map(({ hero_id, star, stage, level }) => [
+      hero_id,
+      (star * 1000 + stage) * 1000 + level,
+    ]),
+  );
+
+const isSame = (one: Amounts, other: Amounts) =>
+  [...one.keys(), ...other.keys()].every((key) => (one.get(key) ?? 0) === (other.get(key) ?? 0));
+
+const gainsBetween = (before: Amounts, after: Amounts): GoodsVO[] =>
+  [...after].flatMap(([typeId, num]) => {
+    const gained = num - (before.get(typeId) ?? 0);
+    return gained > 0 ? GoodsVO.GetVoByTypeId(typeId, gained) : [];
+  });
+
+function cardOf({ type_id }: p_hero): GoodsVO[] {
+  const rows = [...ConfigManager.cfg_itemCache.values()];
+  const card = rows.find(({ kind, prop_value }) => kind === ItemConst.KIND_HERO && prop_value === type_id);
+  return card ? [GoodsVO.GetVoByCfgItem(card)] : [];
+}
