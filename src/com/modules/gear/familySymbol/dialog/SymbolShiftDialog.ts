@@ -55,6 +55,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     this.held.array = withFreePlaces(held);
     this.rolled.parameter = this.kept;
     this.rolled.array = rolled;
+    this.btnShift.gray = this.kept.length === 0;
     this.cost.setCell(weapon?.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
   }
 

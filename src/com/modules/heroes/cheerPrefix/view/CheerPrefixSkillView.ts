@@ -49,6 +49,7 @@ export class CheerPrefixSkillView extends CheerSkillViewUI {
     const isGrown = root!.lv >= (cells.at(-1)?.needLv ?? 0);
     this.linebg.skin = `cheerPrefix/linebg_${columns}_${isGrown ? 2 : 1}.png`;
     this.linebg.width = columns * (cellWidth + gap.x);
+    this.backbtn.gray = page.use_opints === 0;
     const left = ColorUtil.GetColorHtml(tactics.curPoints, ColorUtil.FONT_GREEN);
     this.pointsTxt.innerHTML = `当前页签已投入战法点：${page.use_opints}（剩余${left}）`;
     this.infotxt.innerHTML = page.isOpen ? hintOfNext(page) : hintOfLock(page);

@@ -53,6 +53,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
     this.cityTxt.text = row.name;
     showCityYield(this, row.type);
     this.declareBtn.disabled = this.zhenBingBtn.disabled = !this.isNear;
+    this.declareBtn.gray = this.zhenBingBtn.gray = !this.isNear || !FamilyDataCenter.instance.isSecOwner;
     this.tipsHtml.innerHTML = this.isNear
       ? ''
       : ColorUtil.GetColorHtml('该城池与军团占据城池不相邻，无法集结！', ColorUtil.FONT_RED);
