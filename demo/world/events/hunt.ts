@@ -15,7 +15,7 @@ import {
 } from '#modules/events/huntActivity/huntActivityMessages';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import {
@@ -86,6 +86,8 @@ const newSet = () =>
 
 const stateOf = perPlayer((player) => ({
   boxes: hasPlayedToday(player) ? newSet().map((box) => Object.assign(box, { three: BoxState.Open })) : newSet(),
+  /** The first ones are free. */
+  arePaid: false,
   missions: begunTasks(player, missions, { raid: 1, forge: 2, recruit: 4, fight: 2 }),
 }));
 
@@ -115,25 +117,26 @@ function openBoxes(player: Player, wanted: number): Answers {
     if (state.boxes.some(({ three }) => three === BoxState.Closed)) return refusal('还有未开启的宝箱');
     const paid = pay(player, [resetPrice]);
     if (!paid) return shortage(player, [resetPrice]);
-    state.boxes = newSet();
+    Object.assign(state, { boxes: newSet(), arePaid: true });
     return [...paid, info(player, HUNT_TAB_10203)];
   }
-  const opened = state.boxes.filter(
+  const found = emptyBoxes(player, wanted);
+  if (found.length === 0) return refusal('宝箱已开启');
+  const gains = summed([[score, scorePerBox * found.length], ...found]);
+  return [
+    ...refund(player, gains),
+    info(player, HUNT_TAB_10203),
+    new m_hunt_activity_box_reward_toc({ fetch_rewards: stacksOf(gains) }),
+  ];
+}
+
+/** Answers what was in each of them. */
+function emptyBoxes(player: Player, wanted: number): Price[] {
+  const closed = stateOf(player).boxes.filter(
     ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
   );
-  if (opened.length === 0) return refusal('宝箱已开启');
-  const gains = new Map<number, number>([[score, scorePerBox * opened.length]]);
-  for (const box of opened) {
-    box.three = BoxState.Open;
-    const [item, count] = boxGains[box.val - 1]!;
-    gains.set(item, (gains.get(item) ?? 0) + count);
-  }
-  const fetch_rewards = [...gains].map(([type_id, num]) => new p_item({ type_id, num }));
-  return [
-    ...refund(player, [...gains]),
-    info(player, HUNT_TAB_10203),
-    new m_hunt_activity_box_reward_toc({ fetch_rewards }),
-  ];
+  for (const box of closed) box.three = BoxState.Open;
+  return closed.map(({ val }) => boxGains[val - 1]!);
 }
 
 function takeMission(player: Player, wanted: number): Answers {
@@ -145,7 +148,11 @@ function takeMission(player: Player, wanted: number): Answers {
 endings.push({
   name: '寻宝奇兵',
   endFor: (player) => endOf(player, { days }),
-  claim: (player) => missions.forEach(({ id }) => void takeMission(player, id)),
+  claim(player) {
+    for (const { id } of missions) takeMission(player, id);
+    // The score would buy nothing any more.
+    if (stateOf(player).arePaid) reward(player, emptyBoxes(player, allBoxes));
+  },
 });
 
 function advance(player: Player, deed: Deed, times: number): Answers {

@@ -6,9 +6,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_simp_mission } from '#core/net/sharedRecords';
-import { gain } from '#demo/world/items/items';
+import { bagOf, gain } from '#demo/world/items/items';
+import { whip } from '#demo/world/items/itemTypes';
 import { refusal } from '#demo/world/refusal';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -44,6 +46,19 @@ test('boxes that were opened at one tap are not opened a second time', () => {
   game.tapOn('一键领取');
   game.stage.wait(4000);
   expect([asked(), HuntActivityDataCenter.instance.isAllOpen]).toEqual([1, true]);
+});
+
+test('boxes that were paid for and not opened come by letter when the hunt ends', () => {
+  const game = demo.enter();
+  const { instance: hunt } = HuntActivityDataCenter;
+  hunt.openAllBoxes();
+  hunt.resetBoxes();
+  const whips = () => bagOf(game.player).count(whip);
+  const before = whips();
+  game.stay(7);
+  const letters = [...LetterDataCenter.instance.allLettersMap.values()];
+  LetterDataCenter.instance.letter_accept_goods_tos(letters.find(({ title }) => title === '寻宝奇兵未领奖励')!.id);
+  expect(whips() - before).toBe(4);
 });
 
 test('boxes that the server doesn’t open close again', () => {
