@@ -335,8 +335,6 @@ for (const warType of crossServerWars) {
 function untilHour({ war_start_time }: WarTypeVO, end: string): number {
   const [hour = 0, minute = 0] = clockOf(end).map(Number);
   const [start = 0] = clockOf(war_start_time).map(Number);
-  const now = DateUtil.getNowDate().getHours();
-  if (now < start) return -1;
-  if (now >= (hour || 24)) return -2;
-  return secondsUntil(DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60);
+  if (DateUtil.getNowDate().getHours() < start) return -1;
+  return secondsUntil(DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60) || -2;
 }

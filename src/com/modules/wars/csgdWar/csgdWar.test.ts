@@ -375,6 +375,17 @@ test('before the days of a war, nothing counts down to its truce', () => {
   vi.restoreAllMocks();
 });
 
+test('a truce that begins at half past is counted down to its minute', () => {
+  demo.enter();
+  const war = new WarTypeVO(guandu);
+  vi.spyOn(war, 'war_truce_time', 'get').mockReturnValue('{22,30}');
+  const untilTruce = [10, 40].map((minute) => {
+    DataCenter.serverTimeSeconds = new Date(2026, 5, 13, 22, minute).getTime() / 1000;
+    return wars().restTimeOf(war);
+  });
+  expect(untilTruce).toEqual([20 * 60, -2]);
+});
+
 test('a war whose last day is a Sunday is over on Monday', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 14, 12) });
   onTestFinished(() => void vi.useRealTimers());

@@ -213,6 +213,9 @@ export class CountryWarMap extends Camera {
       const left = this.armies.get(fight.lf_hurt.troop_id);
       const right = this.armies.get(fight.rt_hurt.troop_id);
       if (!left || !right) continue;
+      const present = this.duels.get(fight.path_id);
+      // Told once more, a duel simply goes on.
+      if (present?.left === left && present.right === right) continue;
       this.endDuel(fight.path_id);
       this.duels.set(fight.path_id, new LaneDuel(fight, left, right, engine.clock.now()));
       const middle = this.getPosByDis(fight.path_id, (left.info.end_pos + right.info.end_pos) / 2);

@@ -176,7 +176,11 @@ test('a siege has a music of its own, and so has the land to which one comes bac
 test('a new duel on a lane ends the former one; a full list forgets it without a winner', () => {
   const game = demo.enter();
   watch(game);
-  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
+  // The server may tell of those that go on, too.
+  for (let times = 0; times < 2; times++) {
+    game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
+  }
+  expect(armies(game)).toEqual([1, 2, 3]);
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [2, 3])] }));
   game.stage.wait(1100);
   expect(armies(game)).toEqual([2, 3]);
