@@ -7,8 +7,8 @@ import { send } from '#core/net/send';
 import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
+import { ForgeDialog } from '#modules/gear/forge/dialog/ForgeDialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -169,15 +169,17 @@ test('a stage is done when nothing of its missions is left to be taken', () => {
   expect(heroCollect().checkTypeMissionFinished(legend)).toBe(false);
 });
 
-test('whoever comes back to the missions learns what he has done meanwhile against the boss', () => {
+test('whoever goes to weaken the boss comes back to him, and learns what he has done meanwhile', () => {
   const game = demo.enter();
   tell(game, { panel_status: fight_boss });
+  // The demo world would answer that he hasn't come.
+  game.server.answer(m_hero_collect_operate_tos, () => heroCollect().m_hero_collect_info_toc!);
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
   const asked = () => game.server.requests.filter((one) => one instanceof m_hero_collect_operate_tos).length;
   const before = asked();
-  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.tap(game.findAll(HeroCollectMissionDialog)[0]!.lbLink2);
   expect(asked()).toBe(before);
-  game.findAll(BagDialog)[0]!.close();
+  game.findAll(ForgeDialog)[0]!.close();
   game.stage.wait(500);
-  expect(asked()).toBe(before + 1);
+  expect([game.findAll(HeroCollectMissionDialog).length, asked()]).toEqual([1, before + 1]);
 });

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroCollectMissionFightTipDialogUI } from '#res/heroCollect/HeroCollectMissionFightTipDialogUI';
 import { followTerms, showTerms } from '../view/bossTerms.ts';
@@ -15,7 +16,7 @@ export class HeroCollectMissionFightTipDialog extends HeroCollectMissionFightTip
   }
 
   protected override addClick(): void {
-    followTerms(this);
+    followTerms(this, ModuleCommand.CLOSE_HERO_COLLECT_MISSION_TIPS_DIALOG);
     this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnFight, () => {
       this.close();

@@ -1,3 +1,4 @@
+import type { EventName } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
@@ -41,13 +42,13 @@ export function showTerms(view: TermsView): number {
   return met;
 }
 
-/** Leads to where a term can be met. */
-export function followTerms(view: TermsView): void {
+/** Leads to where a term can be met, and closes what the event closes: all else is there when the player comes back. */
+export function followTerms(view: TermsView, closeEvent: EventName | null = null): void {
   for (const [index, link] of [view.lbLink1, view.lbLink2].entries()) {
     view.addOnClick(view, link, () => {
       const { boss } = HeroCollectDataCenter.instance;
       const target = index === 0 ? boss?.sys_id_1 : boss?.sys_id_2;
-      if (link.underline && target && SystemAccess.gotoSystemPanel(target)) view.close();
+      if (link.underline && target) SystemAccess.gotoSystemPanel(target, closeEvent);
     });
   }
 }
