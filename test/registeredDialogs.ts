@@ -55,6 +55,7 @@ const guarded = {
   AdDialog: 'OPEN_AD_DIALOG',
   CommonRewardDialog: 'OPEN_COMMON_REWARD_TIP_DIALOG',
   CsgdWarSceneDialog: 'OPEN_CSGD_WAR_SCENE_DIALOG',
+  EquipComposeTipsDialog: 'OPEN_EQUIP_COMPOSE_TIPS_DIALOG',
   EquipRecycleDialog: 'OPEN_EQUIP_RECYCLE_DIALOG',
   FailedShopTips: 'OPEN_FAILED_SHOP_TIPS',
   FamilyDialog: 'OPEN_FAMILY_DIALOG',

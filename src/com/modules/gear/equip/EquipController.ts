@@ -50,7 +50,10 @@ export class EquipController extends BaseController {
 
     this.registerDialog(EquipCompoundDialog, command.OPEN_EQUIP_COMPOUND_DIALOG);
     this.registerDialog(EquipCompoundBatchDialog, command.OPEN_EQUIP_COMPOUND_BATCH_DIALOG);
-    this.registerDialog(EquipComposeTipsDialog, command.OPEN_EQUIP_COMPOSE_TIPS_DIALOG);
+    // It takes up by itself what is won while it is open, or waits for the player.
+    this.addEventListener(command.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, this, (gain) => {
+      if (!this.hasOpen(EquipComposeTipsDialog)) this.openDialog(EquipComposeTipsDialog, gain);
+    });
 
     this.registerDialog(EquipRideDialog, command.OPEN_EQUIP_RIDE_DIALOG);
     this.registerDialog(EquipRideOneDialog, command.OPEN_RIDE_ONE_DIALOG);

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
-import { type p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
+import { type p_hero, p_hero_equip, p_item, p_ride_slot } from '#core/net/sharedRecords';
 import { divineMaterials, lordMaterials } from '#demo/world/gear/lordItems';
 import { bagOf, changed } from '#demo/world/items/items';
 import { equipment, equipmentChips, smithyMaterials, starSand, weaponMaterials } from '#demo/world/items/itemTypes';
@@ -14,13 +14,16 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { DailyMissionDataCenter } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { pathsOf } from '../itemTips/obtainPaths.ts';
 import { RideSkillDataCenter } from '../ride/RideSkillDataCenter.ts';
+import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
@@ -145,6 +148,23 @@ test('missions count every piece that one press refines', () => {
   game.stage.wait(400);
   expect(refined).toBeGreaterThan(1);
   expect(forged()).toBeGreaterThanOrEqual(before + refined);
+});
+
+test('pieces that are won one after the other while the player reads are all presented when he is free', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  game.stage.wait(20_000);
+  const pieces = [3, 4].map((color) => equipment.find((piece) => piece.color === color)!);
+  for (const { type_id } of pieces) {
+    const gains = [new p_item({ type_id, num: 1 })];
+    game.server.push(new m_item_show_gains_toc({ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, gains }));
+  }
+  game.closeDialogs();
+  for (const { name } of pieces) {
+    game.stage.wait(2000);
+    expect(game.findAll(EquipComposeTipsDialog)[0]?.colorTxt.innerHTML).toContain(name);
+    game.stage.tapAt(360, 1270);
+  }
 });
 
 test('the choice for one place stays open when another one is filled late', () => {

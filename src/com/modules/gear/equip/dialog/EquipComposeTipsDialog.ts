@@ -16,7 +16,7 @@ const effectScale = 2.73;
 
 /**
  * Presents new equipment, one kind after another, and then everything else that came with it. What is won while it is
- * open joins the rest.
+ * open, or waits until the player is free, joins the rest.
  */
 export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   private goods!: GoodsVO[];
@@ -25,10 +25,12 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   /** What is still to be shown: one stack for each kind of equipment. */
   private waiting!: GoodsVO[];
 
-  protected override initData(): void {
+  protected override initData(gain: GainParameter): void {
     this.isTopDialog = true;
+    this.gain = gain;
     this.goods = [];
     this.waiting = [];
+    this.takeUp(gain);
     this.addEventListener(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, this, this.takeUp);
   }
 
@@ -38,9 +40,7 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
     UIHTMLDiv.SetUIHTMLDiv(this.colorTxt, 24, ColorUtil.FONT_WHITE, 0, 'center', null, textColor.stroke);
   }
 
-  override onOpen(gain: GainParameter): void {
-    this.gain = gain;
-    this.takeUp(gain);
+  override onOpen(): void {
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, this.name]);
     this.showNext();
   }
