@@ -56,12 +56,13 @@ export class PopUpWindows extends FlyTexts {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
     const kind = isOffer || doings.comesByItself ? 'news' : 'answer';
+    const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.
-    const known = isAlone ? windowsOf(eventName).find(({ dialog }) => !dialog) : undefined;
+    const known = isAlone ? alike.find(({ dialog }) => !dialog) : undefined;
+    // What could wait until the player is free he waits for now, or for what comes after it.
+    if (kind === 'answer') for (const one of alike) if (one === known || one.dialog) one.kind = kind;
     if (known) {
       known.data = data;
-      // What could wait until the player is free he waits for now.
-      if (kind === 'answer') known.kind = kind;
     } else {
       const window: PopUpWindowVo = {
         kind,

@@ -70,9 +70,11 @@ test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, b
   result.destroy();
 });
 
-test('news whose script comes late, or only at the second try, all show in the end', async () => {
+test('news whose script and pictures come late, or only at the second try, all show in the end', async () => {
   const told: unknown[] = [];
   class NewsDialog extends BaseDialog {
+    override resName = 'news.png';
+
     override onOpen(news: unknown): void {
       told.push(news);
     }
@@ -90,6 +92,7 @@ test('news whose script comes late, or only at the second try, all show in the e
     }
   }
   const game = demo.enter();
+  game.opensAtOnce = false;
   const controller = new NewsController();
   doings.unasked(() => {
     for (const news of ['first', 'second']) TipsUtil.setPopUpWindows('OPEN_NEWS', news, 0, true);

@@ -112,8 +112,14 @@ function bringOne(): void {
   else if (!next.isShown || !allComing().includes(next)) goOn();
 }
 
-const mayCome = ({ kind, place, isReady, hasScript }: ComingUp) =>
-  hasScript?.() !== false && isReady() && (mayComeUp(kind) || (place != null && place === screenInFront()));
+const mayCome = (one: ComingUp) =>
+  one.hasScript?.() !== false && one.isReady() && !isBehindItsLike(one) && isWelcome(one);
+
+const isWelcome = ({ kind, place }: ComingUp) => mayComeUp(kind) || (place != null && place === screenInFront());
+
+/** While the dialog of an event is on its way, raising the event once more would end it. */
+const isBehindItsLike = ({ eventName, dialog }: ComingUp) =>
+  eventName !== undefined && !dialog && allComing().some((other) => other.dialog && other.eventName === eventName);
 
 export const isPopUpShown = (): boolean => allComing().some(({ isShown }) => isShown);
 
