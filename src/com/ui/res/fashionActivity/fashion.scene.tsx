@@ -72,8 +72,9 @@ export const FashionDialog = (
     <Label name="nameTxt" style="title" right={60} top={150} width={230} />
     <Label style="night" text="战力" right={252} top={206} />
     <Label name="txtPower" style="figure" color="yellow" right={60} top={204} width={180} />
-    <RichText name="infotxt" style="night" color="onNight" right={60} top={250} width={230} leading={8} />
-    <RichText name="desctxt" style="night" color="onNightQuiet" right={60} top={430} width={230} leading={6} />
+    {/* Nine lines have room. */}
+    <RichText name="infotxt" style="night" color="onNight" right={60} top={250} width={230} leading={6} />
+    <RichText name="desctxt" style="night" color="onNightQuiet" right={60} top={474} width={230} leading={6} />
     <TextButton name="attrbtn" size="small" label="属性总览" right={196} top={568} />
     <TextButton name="changebtn" size="small" tone="yellow" right={40} top={568} />
     <TextButton name="goBtn" size="small" tone="yellow" label="获 取" right={40} top={568} />
