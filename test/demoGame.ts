@@ -257,16 +257,23 @@ export class DemoGame {
     RechargeDataCenter.instance.m_payment_confirm_tos(this.orders.at(-1)!.cp_order_id, '');
   }
 
-  /** The line breaks; the player comes back by himself. */
-  cutLine(): void {
+  /** What the server tells whoever comes back. */
+  get greetings(): Message[] {
+    return this.world.greetingsTo(this.player).flat();
+  }
+
+  /** The line breaks; the player comes back by himself. Few tests need what he is told then. */
+  cutLine(news: readonly Message[] = []): void {
     Object.assign(LoginController, { ACCOUNT_NAME: this.player.account, SERVER_ID: 1 });
     this.server.answer(m_login_auth_tos, () => [
       new m_login_auth_toc({ role_infos: [new p_role_simp({ role_id: DataCenter.myRoleID })] }),
       choseRole(this.player, this.server.seconds, false),
-      ...this.world.greetingsTo(this.player).flat(),
+      ...news,
     ]);
     this.server.cut();
     this.settle();
+    // He learns then what has become of his last presses.
+    this.stage.wait(500);
     Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }
 

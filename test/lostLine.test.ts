@@ -23,7 +23,6 @@ const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.string
 /** What closes or changes all the same, and why. */
 const rightful: readonly (readonly [what: RegExp, why: string])[] = [
   [/^CreatePlayerDialog/, 'whoever comes back has a role'],
-  [/^CsgdWarEquipUpDialog/, 'the piece of its sample is worn by nobody'],
   [/^CrossTeamJoinTeamDialog/, 'the teams are others by then'],
   [/^FriendDialog viewBox\.FriendApplyView\.btnAccept/, 'whom he has refused before is gone by then'],
   [/^FirstRechargeDialog poster\.btnFight/, 'only shows a fight'],

@@ -25,7 +25,7 @@ test.each(presses)(
       game.tapOn(button);
     }
     game.server.delayMs = 0;
-    game.cutLine();
+    game.cutLine(game.greetings);
     game.stage.wait(1000);
     expect(game.findAll(CommonRewardDialog).length === 1 || game.texts.includes('操作成功')).toBe(true);
     expect(game.findAll(AlertDialog)).toEqual([]);
