@@ -23,6 +23,8 @@ test('a fight that is being lost is won when 关羽 comes', () => {
   expect(rescued).toMatchObject({ pass: 12, isWon: true });
   expect(rescued!.chance).toBeGreaterThan(90);
   expect(rescued!.alone).toBeLessThan(40);
+  // He strikes twice.
+  expect(rescued!.rounds).toBeLessThanOrEqual(rescue.round + 1);
 });
 
 test('whoever has 关羽 already sees only the one who comes late', () => {

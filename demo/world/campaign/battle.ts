@@ -44,7 +44,7 @@ export interface Combatant {
   skill?: number;
   /** Somebody has seen to it that he is weak, for the whole fight. */
   isWeakened?: boolean;
-  /** The round in which he reaches the field: until then he neither acts nor can be struck. */
+  /** The round in which he reaches the field: until then he neither acts nor can be struck, then each of his blows is great. */
   arrival?: number;
   /** Needs less rest after it. */
   isQuick?: boolean;
@@ -228,7 +228,8 @@ export class Battle {
     return this.rounds.length + 1;
   }
 
-  private isGreatNow({ number, monster, isQuick, person }: Fighter): boolean {
+  private isGreatNow({ number, monster, isQuick, person, arrival }: Fighter): boolean {
+    if (arrival) return true;
     if (monster) return this.round % 2 === 0;
     const rest = isQuick ? 2 : 3;
     // Others take turns, by where they stand.

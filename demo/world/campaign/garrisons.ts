@@ -127,7 +127,9 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const own = fielded.filter((one) => one.person.id !== rescue.hero);
   const person = people.find(({ id }) => id === rescue.hero)!;
   const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
-  const rescuer = { ...combatantOf(hero), place: rescue.place, arrival: rescue.round };
+  const { place, round: arrival, force, speed } = rescue;
+  const fighter = combatantOf(hero);
+  const rescuer = { ...fighter, place, arrival, speed, attack: force * fighter.attack };
   const free = [0, 1, 2, 3, 4, 5].find((place) => place !== rescue.place && own.every((one) => one.place !== place));
   const fighters = own.filter((one) => careerOf(one.person) !== Career.Healer);
   const weakest = fighters.sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];

@@ -34,7 +34,8 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
     guide: 101202,
     round: 2,
     lines: [
-      ['黄月英', '左翼断了！主公，撑不住——', 'worried'],
+      // All of the player's own may have fallen by then.
+      ['董卓', '左翼已断！还有谁敢来送死？'],
       ['关羽', '关某来迟。诸位歇着。'],
     ],
   },
