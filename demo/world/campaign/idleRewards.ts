@@ -12,7 +12,7 @@ import {
   m_hanging_reward_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { divineMaterials, lordKinds, lordMaterials, lordPiece } from '../gear/lordItems.ts';
 import { annals, chartSeal, soulIron, starDust, titleDecree } from '../heroes/heroMaterials.ts';
@@ -227,7 +227,7 @@ export const idleRewards = feature()
     const isPrivileged = fought[kind] >= usualQuickFights(player)[kind];
     fought[kind]++;
     const income = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
-    const gains = [...income, ...extrasOf(player)];
+    const gains = summed([...income, ...extrasOf(player)]);
     return [
       ...paid,
       ...refund(player, gains),
