@@ -394,6 +394,8 @@ function sweep(player: Player, { sweep_type, sweep_times, auto_use }: m_arena_sw
     isWhole ? opponents(player) : [],
     new m_arena_sweep_toc({ sweep_type, sweep_times: fights.length, use_item_cnt, rewards }),
     rewardBestRank(player),
+    // Whoever has ordered more learns why it has ended.
+    fights.length < wanted ? refuse(Refused.NobodyToBeat) : [],
   ].flat();
 }
 

@@ -209,7 +209,14 @@ function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft)
   return [...pieces].sort((one, other) => costOf(one) - costOf(other));
 }
 
-/** So many rounds over everything that the hero wears, as far as the player can pay; with stones, as long as they last. */
+/** What is furthest behind gets the next stones: the last of them bring no level, but least is missing there. */
+const furthestBehind = (pieces: readonly p_goods[]) =>
+  pieces.reduce((one, other) => (other.refine < one.refine ? other : one));
+
+/**
+ * So many rounds over everything that the hero wears, as far as the player can pay. With stones it is one piece in each
+ * round, as long as they last.
+ */
 function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_auto_reinforce_tos): Answers {
   const craft = crafts[reinforce_type];
   const pieces = wornBy(player, hero_id).filter(({ kind }) => ItemConst.isEquip(kind));
@@ -219,9 +226,10 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   const payments: Message[] = [];
   let refused = refusal('已满级');
   let works = 0;
-  const rounds = reinforce_type === forging.refine ? last.refine : level;
+  const isRefining = reinforce_type === forging.refine;
+  const rounds = isRefining ? last.refine * pieces.length : level;
   for (let round = 0; round < rounds; round++) {
-    for (const piece of cheapestFirst(player, pieces, craft)) {
+    for (const piece of isRefining ? [furthestBehind(pieces)] : cheapestFirst(player, pieces, craft)) {
       const paid = work(player, piece, craft);
       if (paid instanceof m_common_error_toc) {
         refused = paid;
