@@ -19,10 +19,10 @@ const Departure = ({ top }: { top: number }) => (
   <RichText name="timeTxt" style="strong" width={560} align="center" centerX={0} top={top} />
 );
 
-/** After a defeat a pedlar comes by: what he carries. */
+/** A pedlar comes by, after a defeat or the victory that follows it: what he carries. */
 export const FailedShopTips = (
   <Popup title="行脚商人" height={560}>
-    <Label text="胜败乃兵家常事，主公不妨看看这些好货！" centerX={0} top={100} />
+    <Label text="主公留步！路过此地，不妨看看这些好货！" centerX={0} top={100} />
     <Departure top={134} />
     <NightBox left={30} right={30} top={176} height={248}>
       <ListArea name="previewBox" left={20} right={20} top={20} bottom={20} />

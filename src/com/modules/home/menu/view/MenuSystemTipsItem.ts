@@ -25,8 +25,10 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   private tip!: MenuTipsVo | null;
   private ring!: CCAnimation | null;
 
+  /** Beside its button, and where it has none, players tap on the city. */
   protected override initData(): void {
     this.tip = this.ring = null;
+    this.mouseThrough = true;
   }
 
   protected override addClick(): void {
