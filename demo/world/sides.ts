@@ -1,6 +1,6 @@
 import { m_fight_start_toc } from '#battle/recordMessages';
 import type { Message } from '#core/net/codec';
-import { p_fight_stats, type p_hero } from '#core/net/sharedRecords';
+import { p_fight_stats, type p_hero, type p_role_profile } from '#core/net/sharedRecords';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { hash } from '../art/random.ts';
@@ -134,10 +134,23 @@ export function measuredBy(
   }));
 }
 
-/** Somebody's own heroes, all together as strong as the player's or as a share of them. */
-export function rivalSide(own: readonly Combatant[], heroes: readonly p_hero[], strength: number): Combatant[] {
+/** So much harder strikes whose lord has the higher title. */
+const titleForce = 1.2;
+
+/** Somebody's own heroes, all together as strong as the player's or as a share of them, but for what titles do. */
+export function rivalSide(
+  player: Player,
+  own: readonly Combatant[],
+  rival: Pick<p_role_profile, 'prefix'>,
+  heroes: readonly p_hero[],
+  strength: number,
+): Combatant[] {
   const side = heroes.map((hero, place) => ({ ...combatantOf(hero), place }));
-  return measuredBy(own, side, { hp: strength, attack: strength });
+  const lead = roleOf(player).attr.prefix - rival.prefix;
+  return measuredBy(own, side, {
+    hp: lead > 0 ? strength / titleForce : strength,
+    attack: lead < 0 ? strength * titleForce : strength,
+  });
 }
 
 /** The player on the left. */

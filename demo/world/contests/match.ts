@@ -95,8 +95,9 @@ function fightOf(player: Player, index: number) {
   let fight = battles.get(index);
   if (!fight) {
     const own = ownSide(player, matchType, troopsFor(player, matchType)[index % 3]);
-    const { hero_list } = troopOf(opponentOf(player, index), index % 3);
-    const foes = rivalSide(own, hero_list, strengthOf(player, index));
+    const opponent = opponentOf(player, index);
+    const { hero_list } = troopOf(opponent, index % 3);
+    const foes = rivalSide(player, own, opponent, hero_list, strengthOf(player, index));
     const battle = new Battle(own, foes, `match ${index}`, carriedBy(player));
     fight = { battle, left_troop: ownTroop(player, index % 3) };
     battles.set(index, fight);

@@ -293,8 +293,9 @@ function search(player: Player): Message[] {
 
 function foesOf(player: Player, roleId: number): Combatant[] {
   const strength = random(`${roleId} ${duelsOf(player).fights}`).between(0.6, 1.15);
-  const heroes = heroesOf(rivalOf(roleId)!).map(({ hero_info }) => hero_info);
-  return rivalSide(ownSide(player, duelType), heroes, strength);
+  const rival = rivalOf(roleId)!;
+  const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
+  return rivalSide(player, ownSide(player, duelType), rival, heroes, strength);
 }
 
 /** Changes the score, and remembers how it came. */

@@ -101,7 +101,7 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
 export function foesOf(player: Player, matchType: number, rival: p_role_profile): Combatant[] {
   const ratio = rival.power / roleOf(player).attr.power;
   const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
-  return rivalSide(ownSide(player, matchType), heroes, ratio ** 2);
+  return rivalSide(player, ownSide(player, matchType), rival, heroes, ratio ** 2);
 }
 
 /** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */

@@ -2,6 +2,10 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
+import { others } from '#demo/world/others';
+import { foesOf } from '#demo/world/people/profile';
+import { roleOf } from '#demo/world/role';
+import { sumOf } from '#demo/world/sides';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -39,6 +43,18 @@ test('a title is earned with power, and brings points for tactics', () => {
   game.tapOn('晋 升');
   expect(DataCenter.prefix).toBe(prefix + 1);
   expect(game.texts).toContain('战力不足, 不可晋升');
+});
+
+test('against players, whoever has the higher title strikes harder, as the page of titles says', () => {
+  const { player } = demo.enter();
+  const rival = others[3]!;
+  /** What the rival has when the player's title is so much higher than his. */
+  const rivalAt = (lead: number, key: 'hp' | 'attack') => {
+    roleOf(player).attr.prefix = rival.prefix + lead;
+    return sumOf(foesOf(player, 0, rival), key);
+  };
+  expect(rivalAt(-1, 'attack') / rivalAt(0, 'attack')).toBeCloseTo(1.2, 2);
+  expect(rivalAt(0, 'hp') / rivalAt(1, 'hp')).toBeCloseTo(1.2, 2);
 });
 
 test('the red point goes out with the new title, whichever attribute the server tells first', () => {
