@@ -96,6 +96,12 @@ function hasUnseenCost([first, ...others]: readonly Press[]): boolean {
   });
 }
 
+/** Gold again, after something else has lain under the finger, such as a window with what the first gold has brought. */
+function isBoughtAgain([first, ...others]: readonly Press[]): boolean {
+  const other = others.findIndex(({ words }) => words !== first!.words);
+  return first!.gold > 0 && other >= 0 && others.slice(other).some(({ gold }) => gold > 0);
+}
+
 /** The same thing at two presses in a row: before the answer, nobody knows whether he has it already. */
 const isPaidTwice = (series: readonly Press[]) =>
   series.some(({ singles }, place) => singles.some((request) => series[place - 1]?.singles.includes(request)));
@@ -129,6 +135,7 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
     if (missing) found.push(`${control.kind} leads to no way to ${missing}`);
     const story = series.map(({ words, spendings }) => `[${words.slice(0, 40)}] ${spendings}`).join(' ');
     if (hasUnseenCost(series)) found.push(`${control.kind} after ${delayMs} ms pays unseen: ${story}`);
+    if (isBoughtAgain(series)) found.push(`${control.kind} after ${delayMs} ms buys again: ${story}`);
     if (delayMs > framesBetween * frameMs && isPaidTwice(series))
       found.push(`${control.kind} pays twice before the answer: ${story}`);
     if (!isPaidElsewhere && isRefusedGift(series))

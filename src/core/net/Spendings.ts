@@ -47,7 +47,7 @@ export class Spendings {
     for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
     const command = commandOf(request);
     const whole = `${command} ${JSON.stringify(request)}`;
-    if (!engine.pointer.maySpend(command, whole)) return false;
+    if (!engine.pointer.maySpend(command, whole, request.isClaim() || request.isStep())) return false;
     const key = request.isOneAtATime() ? String(command) : whole;
     if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
     // Spending changes the player's state, so earlier requests may be sent again.

@@ -159,8 +159,8 @@ export class Pointer {
   }
 
   /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */
-  maySpend(kind: number, what: string): boolean {
-    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what);
+  maySpend(kind: number, what: string, goesOn = false): boolean {
+    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, goesOn);
   }
 
   /** Whether a finger is down, or was a moment ago, wherever: the player may be about to tap again. */

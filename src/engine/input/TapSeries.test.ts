@@ -2,6 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { startStage, type TestStage } from '#test/harness';
 import { engine } from '../Engine.ts';
 import { Button } from '../ui/Button.ts';
+import { Dialog } from '../ui/Dialog.ts';
 
 let play: TestStage;
 let buy: Button;
@@ -60,6 +61,34 @@ test('a button that comes under a finger spends nothing, though it was an open d
   play.wait(600);
   play.tap(buy);
   expect(paid).toEqual(['ten draws']);
+});
+
+test.each([
+  ['buys nothing again before he rests', false, ['goods']],
+  ['takes the next gift', true, ['goods', 'goods', 'goods']],
+])('whoever taps away what a tap has brought, and on, %s', (_what, goesOn, wanted) => {
+  play.stage.addChildAt(buy, 0);
+  const gains = new Dialog();
+  Object.assign(gains, { width: 720, height: 1280, autoDestroyAtClosed: false });
+  gains.on('click', null, () => gains.close());
+  buy.label = 'x50';
+  buy.on('click', null, () => {
+    if (engine.pointer.maySpend(7, 'goods', goesOn)) paid.push('goods');
+    gains.open(false);
+  });
+  const tap = () => {
+    engine.pointer.down(200, 140, 0, true);
+    engine.pointer.up(200, 140);
+  };
+  for (let taps = 0; taps < 5; taps++) {
+    tap();
+    play.wait(500);
+  }
+  expect(paid).toEqual(wanted);
+  gains.close();
+  play.wait(1000);
+  tap();
+  expect(paid).toEqual([...wanted, 'goods']);
 });
 
 test('whoever has just scrolled buys what he taps on then', () => {

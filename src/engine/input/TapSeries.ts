@@ -2,6 +2,7 @@ import { EventType } from '../core/EventType.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Button } from '../ui/Button.ts';
+import { dialogs } from '../ui/dialogs.ts';
 import { Label } from '../ui/Label.ts';
 import { RichText } from '../ui/RichText.ts';
 
@@ -19,20 +20,24 @@ const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
 interface Aim {
   readonly control: Sprite | null;
   readonly words: string;
+  /** The window in which it lies. */
+  readonly window: Sprite | null;
 }
 
 /**
  * Quick taps at one place. They are all meant for what the player saw before the first one. Once that one has spent
  * something, a button with another label ignores the others; and none of them may spend something for what has moved
- * under the finger meanwhile.
+ * under the finger meanwhile, nor once more when a window has come over the button and gone with one of them.
  */
 export class TapSeries {
   private x = 0;
   private y = 0;
   private lastAt = Number.NEGATIVE_INFINITY;
   private isFirst = true;
-  private first: Aim = { control: null, words: '' };
+  private first: Aim = { control: null, words: '', window: null };
   private now = this.first;
+  /** One of the others has hit a window that lay over what the first one was for. */
+  private wasCovered = false;
   /** What the first tap has spent something for, if it has. */
   private wanted: { readonly kind: number; readonly what: string } | null = null;
 
@@ -41,9 +46,13 @@ export class TapSeries {
     this.now = aimOf(target);
     this.isFirst = !this.goesOnAt(x, y);
     this.lastAt = engine.clock.now();
-    if (!this.isFirst) return this.wanted === null || this.saysTheSame || !(this.now.control instanceof Button);
+    if (!this.isFirst) {
+      this.wasCovered ||= this.now.window !== this.first.window && !this.saysTheSame;
+      return this.wanted === null || this.saysTheSame || !(this.now.control instanceof Button);
+    }
     this.first = this.now;
     this.wanted = null;
+    this.wasCovered = false;
     this.x = x;
     this.y = y;
     return true;
@@ -54,10 +63,11 @@ export class TapSeries {
     this.lastAt = Number.NEGATIVE_INFINITY;
   }
 
-  /** Whether a tap there would belong to this series, but hit something else than the first tap. */
+  /** Whether a tap there would belong to this series, but hit something else than one of the others. */
   isMistaken(x: number, y: number, target: Sprite): boolean {
     const { control, words } = aimOf(target);
-    return this.goesOnAt(x, y) && (words !== this.first.words || control !== this.first.control);
+    const isOther = this.wasCovered || words !== this.first.words || control !== this.first.control;
+    return this.goesOnAt(x, y) && isOther;
   }
 
   /** Whether the finger hasn't rested since the tap before. */
@@ -78,8 +88,11 @@ export class TapSeries {
     return this.now.words === this.first.words;
   }
 
-  /** Whether the tap that is being told may spend something; `kind` of request, and `what` it asks for. */
-  maySpend(kind: number, what: string): boolean {
+  /**
+   * Whether the tap that is being told may spend something; `kind` of request, and `what` it asks for. What `goesOn`,
+   * such as the gifts of a list, does so through the windows that show what each has brought.
+   */
+  maySpend(kind: number, what: string, goesOn: boolean): boolean {
     if (this.isFirst) {
       this.wanted = { kind, what };
       return true;
@@ -87,7 +100,7 @@ export class TapSeries {
     const { first, now, wanted } = this;
     // Large areas, such as stories that go on with each tap, are no buttons with a price.
     if (!now.control || now.control.height > engine.stage.height / 2) return true;
-    if (!this.saysTheSame) return false;
+    if (!this.saysTheSame || (this.wasCovered && !goesOn)) return false;
     // The next pack may cost as much as the one before, but it is another one.
     if (wanted && /\d/.test(now.words)) return wanted.what === what;
     return now.control === first.control || wanted?.kind === kind;
@@ -97,7 +110,13 @@ export class TapSeries {
 function aimOf(target: Sprite): Aim {
   let control: Sprite | null = target;
   while (control && !(control instanceof Button || control.hasListener(EventType.CLICK))) control = control.parent;
-  return { control, words: control ? wordsOf(control).replace(counts, '') : '' };
+  return { control, words: control ? wordsOf(control).replace(counts, '') : '', window: windowAround(target) };
+}
+
+function windowAround(node: Sprite): Sprite | null {
+  let window: Sprite | null = node;
+  while (window && window.parent !== dialogs) window = window.parent;
+  return window;
 }
 
 function wordsOf(node: Sprite): string {

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Point } from '#engine/geom/Point';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
@@ -41,6 +42,31 @@ test('what the box and a quick fight bring at the same time is shown one after t
   game.tapOn('12:00:00');
   game.stage.wait(500);
   expect(game.texts).toContain('02:00:00');
+  game.closeDialogs();
+});
+
+test('whoever taps on buys one quick fight, though he taps away what it has brought; later a tap buys the next', () => {
+  const game = demo.enter();
+  const { instance: idle } = GuaJiDataCenter;
+  while (idle.free_quick_times.key > 0) {
+    idle.m_hanging_quick_tos();
+    game.stage.wait(500);
+    game.closeDialogs();
+  }
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  const { btn } = game.findAll(GuajiQuickFightDialog2)[0]!;
+  const { x, y } = btn.localToGlobal(new Point(btn.width / 2, btn.height / 2));
+  const tap = (times: number) => {
+    const before = idle.quick_times.key;
+    for (let taps = 0; taps < times; taps++) {
+      game.stage.tapAt(x, y);
+      game.stage.wait(520);
+    }
+    return before - idle.quick_times.key;
+  };
+  expect(tap(7)).toBe(1);
+  game.stage.wait(1000);
+  expect(tap(1)).toBe(1);
   game.closeDialogs();
 });
 
