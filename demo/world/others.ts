@@ -48,11 +48,13 @@ const subscriptions = [0, 903, 0, 605];
 
 const strongest = 775_000;
 
+export const titleWith = (power: number) => Math.floor(power / 180_000);
+
 /** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
 const renownOf = (power: number) => ({
   power,
   level: 71 - Math.round((strongest - power) / 17_000),
-  prefix: Math.floor(power / 180_000),
+  prefix: titleWith(power),
 });
 
 const rulingLegion = legions[0]!.family_id;
