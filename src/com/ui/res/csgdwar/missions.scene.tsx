@@ -51,9 +51,9 @@ export const CsgdMissionItem = (
 
 /** One of three blessings has to be chosen. */
 export const CsgdBlessSelectDialog = (
-  <Popup title="战场祝福" width={700} height={600} closable={false}>
+  <Popup title="战场祝福" width={700} height={624} closable={false}>
     <Label style="body" text="请选择一项祝福，它将伴您征战到底" centerX={0} top={92} />
-    <ListArea name="list" horizontal left={24} right={24} top={132} height={340} />
+    <ListArea name="list" horizontal left={24} right={24} top={132} height={366} />
     <TextButton name="btnSure" size="large" tone="yellow" label="确 定" centerX={0} bottom={36} />
   </Popup>
 );
