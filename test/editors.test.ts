@@ -1,8 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { features } from '#demo/world/features';
+import { EventType } from '#engine/core/EventType';
+import { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
 import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
 import { MatchTeamDialog } from '#modules/contests/match/dialog/MatchTeamDialog';
 import { featureControllers } from '#modules/controllers';
@@ -204,7 +208,9 @@ const lineUps: [string, (game: DemoGame) => void][] = [
 ];
 
 test.for(lineUps)('whoever goes back is asked about the line-up that he has changed: %s', ([, open]) => {
+  GlobalConfig.pageGameType = 1;
   const game = demo.enter();
+  game.openCity();
   const arrange = () => {
     open(game);
     game.stage.wait(400);
@@ -213,12 +219,23 @@ test.for(lineUps)('whoever goes back is asked about the line-up that he has chan
     const before = String(draft.heroIds);
     if (draft.fielded.length === 0) game.tapOn('一键上阵');
     draft.swap(0, 1);
-    return { editor: editor!, before, after: String(draft.heroIds) };
+    return { editor: editor!, before, after: String(draft.heroIds), draft };
+  };
+  const question = '阵容已发生改变，是否保存？';
+  const pressBack = () => {
+    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    game.stage.wait(1000);
   };
   const goBack = (answer: string) => {
-    const { editor, before, after } = arrange();
+    const { editor, before, after, draft } = arrange();
+    pressBack();
+    expect(game.texts).toContain(question);
+    // The key that has asked also takes the question back.
+    pressBack();
+    expect([editor.destroyed, String(draft.heroIds)]).toEqual([false, after]);
+    expect(game.texts).not.toContain(question);
     game.tap(editor.topIns.closeBtn);
-    expect(game.texts).toContain('阵容已发生改变，是否保存？');
+    expect(game.texts).toContain(question);
     game.stage.wait(1000);
     game.tapOn(answer);
     return { before, after };

@@ -70,6 +70,9 @@ test('whatever way a player leaves by, what he has in hand is kept, saved or ask
     const screen = worker.workOn(page);
     if (screen) leave(page, screen);
     opener.settle(20);
+    // Who goes back from a question is in his work again.
+    if (question()) ways.Escape!(page, screen!);
+    opener.settle(20);
     const isSafe = !screen?.destroyed || question() !== undefined;
     opener.close();
     return !isSafe && !worker.finds(work, page);

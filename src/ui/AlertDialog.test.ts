@@ -78,9 +78,10 @@ test('taps beside the panel stay with the alert, and close it only where it says
   expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
 });
 
-test('Escape refuses, and leaves alone what only an answer ends', () => {
+test('Escape refuses, but chooses nothing else, and leaves alone what only an answer ends', () => {
   const cases: readonly [options: Parameters<typeof ask>[0], isClosed: boolean, answered: number][] = [
     [{ cancelCall: confirm }, true, 1],
+    [{ cancelName: '前往布阵', cancelCall: confirm }, true, 0],
     [{ btnType: AlertDialog.TYPE_OK, cancelCall: confirm }, false, 0],
     [{ btnType: AlertDialog.TYPE_NONE }, false, 0],
     [{ btnType: AlertDialog.TYPE_OK, isCloseWhenClickEmpty: true, cancelCall: confirm }, true, 0],

@@ -43,6 +43,8 @@ export interface AlertOptions {
   staysOpen?: boolean;
 }
 
+const refusal = '取 消';
+
 const order = 100_001;
 /** The z-order while a guide leads into the alert: below the guide's hand. */
 const guidedOrder = 99_995;
@@ -140,7 +142,7 @@ export class AlertDialog extends alertDialogUI {
     args: unknown = null,
     btnType = AlertDialog.TYPE_DEFAULT,
     okName = '确 认',
-    cancelName = '取 消',
+    cancelName = refusal,
   ): void {
     const question = { caller, content, title, okCall, cancelCall, args, btnType, okName, cancelName };
     this.options = { ...this.options, ...question };
@@ -152,7 +154,7 @@ export class AlertDialog extends alertDialogUI {
     this.setTitle(title || '提示');
     this.content.innerHTML = content;
     this.okBtn.label = okName ?? '确 认';
-    this.cancelBtn.label = cancelName ?? '取 消';
+    this.cancelBtn.label = cancelName ?? refusal;
     this.setBtnState(btnType ?? AlertDialog.TYPE_DEFAULT);
     this.fitPanel();
   }
@@ -252,10 +254,15 @@ export class AlertDialog extends alertDialogUI {
     this.refuse();
   }
 
-  /** Only answers end a question, unless it says otherwise. */
+  /**
+   * Only answers end a question, unless it says otherwise. A second button with another name does something else than to
+   * refuse: whoever goes back has chosen neither.
+   */
   override tappedBeside(): void {
-    if (this.options.isCloseWhenClickEmpty) super.tappedBeside();
-    else if (this.cancelBtn.visible) this.refuse();
+    const { cancelBtn, options } = this;
+    const isChoice = cancelBtn.visible && cancelBtn.label !== refusal;
+    if (options.isCloseWhenClickEmpty || isChoice) super.tappedBeside();
+    else if (cancelBtn.visible) this.refuse();
   }
 
   private refuse(): void {

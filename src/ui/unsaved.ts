@@ -13,21 +13,23 @@ export interface Savable extends Unsaved {
   readonly undo?: () => void;
 }
 
-export function askToSave({ question, save, undo }: Savable): void {
-  const answers = { okName: '保 存', cancelName: '不保存', cancelCall: undo, staysOpen: true };
-  hooks.tips.showDialog(null, question, '提示', save, answers);
+/** Asks whether to keep it before something else takes its place. The back key leads back to it. */
+export function askToSave({ question, save, undo }: Savable, goOn?: () => void): void {
+  const then = (act?: () => void) => () => {
+    goOn?.();
+    act?.();
+  };
+  const answers = { okName: '保 存', cancelName: '不保存', cancelCall: then(undo), staysOpen: true };
+  hooks.tips.showDialog(null, question, '提示', then(save), answers);
 }
 
 const isSavable = (work: Unsaved): work is Savable => work.save !== undefined;
 
 /** Leaves a screen, and asks before anything that was made there is lost. */
-export function leaveAsking(screen: object, unsaved: Unsaved | null, leave: () => void): void {
-  if (unsaved && !isSavable(unsaved)) {
-    hooks.tips.showDialog(screen, unsaved.question, '', leave);
-    return;
-  }
-  leave();
-  if (unsaved) askToSave(unsaved);
+export function leaveAsking(screen: object | null, unsaved: Unsaved | null, leave: () => void): void {
+  if (!unsaved) leave();
+  else if (isSavable(unsaved)) askToSave(unsaved, leave);
+  else hooks.tips.showDialog(screen, unsaved.question, '', leave);
 }
 
 /** Several that close together. */

@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
+import { leaveAsking } from '#ui/unsaved';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { LineUpDialog, type LineUpParam, type LineUpTask } from './LineUpDialog.ts';
@@ -27,11 +28,17 @@ export class LineUpEditors {
     isMultiple = false,
   ): void {
     const nation = this.current?.nation ?? 0;
-    if (isMultiple) this.hideCurrent();
-    else this.leaveAll();
+    const show = () => this.show({ lineUpType, callback, scenename: placeOf(param) }, param, nation);
+    if (isMultiple) show();
+    else this.leaveAll(show);
+  }
+
+  private show(task: LineUpTask, param: LineUpParam | null, nation: number): void {
+    const { lineUpType } = task;
+    this.hideCurrent();
     if (lineUpType <= 0 || elsewhere.includes(lineUpType)) return;
     const kept = this.editors.get(lineUpType);
-    this.current = kept ?? this.create({ lineUpType, callback, scenename: placeOf(param) });
+    this.current = kept ?? this.create(task);
     this.current.nation = nation;
     if (kept) bringToFront(kept);
     else this.current.open(false, param, false);
@@ -54,9 +61,10 @@ export class LineUpEditors {
 
   /** Begins with the main line-up; the editors themselves lead on to the others. */
   openSeveral(): void {
-    this.leaveAll();
-    LineUpDataCenter.instance.isMultiLineUpDialog = true;
-    this.open(HeroDataCenter.LINE_UP_FIGHT, null, null, true);
+    this.leaveAll(() => {
+      LineUpDataCenter.instance.isMultiLineUpDialog = true;
+      this.open(HeroDataCenter.LINE_UP_FIGHT, null, null, true);
+    });
   }
 
   /** What it was arranged for has come to its end. Line-ups for something else stay. */
@@ -66,9 +74,11 @@ export class LineUpEditors {
   }
 
   /** The player turns to another line-up. */
-  private leaveAll(): void {
-    this.current?.giveWay(undefined, true);
-    this.closeAll();
+  private leaveAll(turn: () => void): void {
+    leaveAsking(this.current, this.current?.unsaved ?? null, () => {
+      this.closeAll();
+      turn();
+    });
   }
 
   closeAll(): void {

@@ -15,7 +15,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { askToSave, type Savable } from '#ui/unsaved';
+import { leaveAsking, type Savable } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { isAway } from '../../wars/editTeam.ts';
 import { WarState } from '../../wars/WarState.ts';
@@ -80,11 +80,15 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   /** The place behind the last team founds a new one. */
   private showTabs(): void {
-    const { firstLineUp, tabs, teamCount: length } = this;
-    tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
+    const { teamCount: length } = this;
+    this.tabs.array = Array.from({ length: Math.min(mostTeams, length + 1) }, (_, place) =>
       UITab.GetItemData(place, place < length ? `队伍${StringUtil.numberToCN(place + 1)}` : '＋新队', place),
     );
-    tabs.SetIndex(Math.min(length, this.lineUpType - firstLineUp));
+    this.showTab();
+  }
+
+  private showTab(): void {
+    this.tabs.SetIndex(Math.min(this.teamCount, this.lineUpType - this.firstLineUp));
   }
 
   /** A team that was saved on the way to another one has its tab, too. */
@@ -106,15 +110,21 @@ export class WarAutoLineUpDialog extends LineUpDialog {
   }
 
   private onTeam({ data: place }: UITabData<number>): void {
-    const { nation, task } = this;
     const lineUpType = this.firstLineUp + place;
-    if (lineUpType === task.lineUpType) return;
-    if (this.unsaved) askToSave(this.unsaved);
+    if (lineUpType === this.lineUpType) return;
+    // Until the player has said what becomes of the present team, it stays.
+    this.showTab();
+    leaveAsking(this, this.unsaved, () => this.turnTo(lineUpType));
+  }
+
+  private turnTo(lineUpType: number): void {
+    const { nation, task } = this;
     this.task = { ...task, lineUpType };
     this.heroSelectView?.destroy();
     this.heroSelectView = null;
     this.nation = nation;
     this.onOpen();
+    this.showTab();
   }
 
   // ---- its heroes ----
