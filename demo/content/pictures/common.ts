@@ -169,6 +169,7 @@ export default [
     img_line_up: () => mark.stamp({ text: '上阵', tone: 'green' }),
     apparel: () => sign.tag({ text: '穿戴中' }),
     daijihuo_icon: () => sign.tag({ text: '待激活', tone: 'gray' }),
+    active_tag: () => sign.tag({ text: '已激活' }),
     img_14: () => sign.tag({ text: '已上阵' }),
     max_lv: () => sign.tag({ text: '已满级', tone: 'yellow' }),
     max_stamp: () => mark.stamp({ text: '已满级', tone: 'green', width: 128 }),

@@ -9,6 +9,6 @@ export const CommonForeverPrivilegeItem = (
     <Image skin="common/item_mask.png" sizeGrid={grids.veil} width={150} height={32} bottom={0} />
     <Image name="imgIcon" size={30} left={4} bottom={1} />
     <Label name="shownum" style="night" color="onNightStrong" weight={700} left={36} bottom={4} maxWidth={112} />
-    <Image name="imgMask" skin="common/daijihuo_icon.png" centerX={0} bottom={1} visible={false} />
+    <Image name="imgMask" skin="common/active_tag.png" centerX={0} bottom={1} visible={false} />
   </View>
 );
