@@ -103,6 +103,7 @@ export const RideStarView3 = (
       <Cost name="expExpend" left={92} top={16} />
       <Cost name="silverExpend" right={92} top={16} />
       <NeededLevel />
+      <Label name="riskTxt" style="note" text="若升星失败，材料不返还" centerX={0} top={62} />
       <TextButton name="updateBtn" tone="yellow" size="large" label="升 星" centerX={0} bottom={20} />
     </Box>
   </View>

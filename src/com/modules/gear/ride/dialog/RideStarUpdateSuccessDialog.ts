@@ -33,8 +33,7 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
   }
 
   private listIn(box: Box): UIList<RideStarAttrValueItem> {
-    const list = UIList.SetUIList(this, box, RideStarAttrValueItem);
-    return list;
+    return UIList.SetUIList(this, box, RideStarAttrValueItem);
   }
 
   protected override addClick(): void {

@@ -45,6 +45,7 @@ export class RideStarView3 extends RideStarView3UI {
     showCost(this.silverExpend, row?.cost_item_2);
     showNeededLevel(this.needGradeTxt, row?.level_limit ?? 0);
     this.updateBtn.gray = this.needGradeTxt.visible;
+    this.riskTxt.visible = !this.needGradeTxt.visible;
     HeroStarBigItem.setUiStarList(this.stars, star);
     HeroStarBigItem.setUiStarList(this.nextStars, next?.star ?? 0);
     this.nextStars.visible = next !== undefined;
