@@ -164,7 +164,7 @@ export const fashionActivity = countDeeds(feature(), advance)
       is_show: 1,
       skeleton_id: figure,
       desc: `${name}，华美非凡，见者无不称羡。`,
-      path_id: mensFashionBox,
+      path_id: sex === women ? womensFashionBox : mensFashionBox,
       shenbinshow: gains.length > 0 ? gainOfWeapons : '',
       ...attributeCells(gains),
     })),

@@ -33,9 +33,11 @@ export class CmdDialog extends CmdPanelUI {
   protected override initUI(): void {
     this.commands = UIList.SetUIList(this, this.itemList, CmdItem);
     this.commands.SetSpace(0, 5);
-    this.tabs = UIList.SetUIList(this, this.tabBox, CmdTabItem, this.choose);
+    const groups = [...ConfigManager.cfg_cmdGroupCache.keys()];
+    // Without any group, the first tool would open by itself.
+    this.tabs = UIList.SetUIList(this, this.tabBox, CmdTabItem, this.choose, groups.length > 0);
     this.tabs.SetSpace(0, 5);
-    this.tabs.array = [...ConfigManager.cfg_cmdGroupCache.keys(), ...Object.keys(tools)];
+    this.tabs.array = [...groups, ...Object.keys(tools)];
     this.inputCstCmd.text = storage.getItem(memory.command) ?? '';
     this.inputCstParam.text = storage.getItem(memory.parameter) ?? '';
   }
