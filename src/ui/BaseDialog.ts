@@ -23,7 +23,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
-import { bringNext, isPopUpShown, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
+import { bringNext, isBringingNews, isPopUpShown, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -315,6 +315,7 @@ export class BaseDialog extends Screen(Dialog) {
   private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
     if (this.destroyed) return;
     this.isModal = isMode;
+    if (!this.parent) this.isUnexpected = isBringingNews();
     UIUtil.endHiding(this);
     this.buildView();
     // One that is open already and comes to the top must not close itself.

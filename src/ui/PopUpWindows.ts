@@ -16,6 +16,7 @@ import {
   goOn,
   isPopUpShown,
   type Kind,
+  kindOfNews,
   onDialogsChange,
   putOff,
 } from './comingUp.ts';
@@ -55,7 +56,7 @@ export class PopUpWindows extends FlyTexts {
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    const kind = isOffer || doings.comesByItself ? 'news' : 'answer';
+    const kind = isOffer || doings.comesByItself ? kindOfNews() : 'answer';
     const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.
     const known = isAlone ? alike.find(({ dialog }) => !dialog) : undefined;

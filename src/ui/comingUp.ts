@@ -13,13 +13,19 @@ import { FlyTexts } from './flyText/FlyTexts.ts';
 const lookMs = 500;
 /** Then the result of what has just happened is there, if it has one. */
 const resultMs = 1000;
+/** So long after a tap the next one is likely to come. */
+const reachMs = 2000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
 /** Between two offers. */
 const peaceMs = 180_000;
 
 const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
+/** Whoever has just tapped looks for what he taps on next. */
+const isReaching = () => isTapping() || engine.clock.now() - engine.pointer.releasedAt < reachMs;
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
+/** He has tapped on something since he has had this screen before him. */
+const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > waiting().releasesBefore;
 const isInPeace = () => engine.clock.now() < perRole(Peace).until;
 
 /** All that comes up is one of these, and waits as long as one of its reasons holds. */
@@ -29,9 +35,11 @@ const reasonsToWait = {
   /** How a fight has ended. */
   result: [isFighting, isReading],
   /** Something has happened, or he has reached something. */
-  news: [isFighting, isReading, isTapping],
+  news: [isFighting, isReading, isReaching],
+  /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
+  greeting: [isFighting, isReading, isOutOfCity, hasBegun],
   /** Nothing has happened, but he may want it. */
-  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isInPeace],
+  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy],
 } satisfies Record<string, (() => boolean)[]>;
 
 export type Kind = keyof typeof reasonsToWait;
@@ -72,6 +80,11 @@ class Waiting {
   results: Dialog[] = [];
   /** The one that comes up at this moment. */
   raised: ComingUp | null = null;
+  /** As what the pop-ups wait that are put in now, though nobody has asked for them. */
+  kindOfNews: Kind = 'news';
+  /** The screen before the player, and how often he had tapped when it came there. */
+  front: Dialog | null = null;
+  releasesBefore = engine.pointer.releases;
 }
 
 /** Until when the player is left in peace. */
@@ -154,6 +167,15 @@ function raisedByItself(): ComingUp | null {
   return one?.isShown && one.kind !== 'answer' ? one : null;
 }
 
+/** What opens now comes by itself, and before the player can have seen it. */
+export function isBringingNews(): boolean {
+  const kind = waiting().raised?.kind ?? 'answer';
+  return kind !== 'answer' && kind !== 'result';
+}
+
+/** As what a pop-up waits that nobody has asked for. */
+export const kindOfNews = (): Kind => waiting().kindOfNews;
+
 /** It waits once more, and lets the others pass meanwhile. */
 function putBack(one: ComingUp, changes: Partial<ComingUp>): void {
   Object.assign(one, changes, { isShown: false });
@@ -183,7 +205,7 @@ export function openWhenFree(
   dialog: Dialog,
   open: () => void,
   {
-    kind = isResult(dialog) ? 'result' : 'news',
+    kind = isResult(dialog) ? 'result' : (raisedByItself()?.kind ?? 'news'),
     isReady = () => true,
   }: Partial<Pick<ComingUp, 'kind' | 'isReady'>> = {},
 ): void {
@@ -205,25 +227,54 @@ export function openWhenFree(
 
 /** Tells something once the player has time for it. Another one of the same caller takes its place. */
 export function whenFree(caller: object, tell: () => void): void {
-  comeLater('news', caller, () => tell.call(caller));
+  const readyAt = engine.clock.now() + resultMs;
+  comeLater(
+    'news',
+    caller,
+    () => tell.call(caller),
+    () => engine.clock.now() >= readyAt,
+  );
 }
 
 /** Offers something once the player has come to rest in the city, long after the last offer. */
 export function whenAtRest(caller: object, offer: () => void): void {
-  comeLater('offer', caller, () => {
-    const peace = perRole(Peace);
-    const { until } = peace;
-    keepPeace(peaceMs);
-    doings.unasked(() => offer.call(caller));
-    const hasOffered = allComing().some(({ kind, caller: other }) => kind !== 'answer' && !other);
-    if (!hasOffered) peace.until = until;
-  });
+  const readyAt = engine.clock.now() + resultMs;
+  comeLater(
+    'offer',
+    caller,
+    () => makeOffer('offer', caller, offer),
+    () => engine.clock.now() >= readyAt && !isInPeace(),
+  );
 }
 
-function comeLater(kind: Kind, caller: object, open: () => void): void {
-  const readyAt = engine.clock.now() + resultMs;
+/** Offers something to whoever comes into the city, before he reaches for anything there; long after the last offer. */
+export function asGreeting(caller: object, offer: () => void): void {
+  comeLater(
+    'greeting',
+    caller,
+    () => makeOffer('greeting', caller, offer),
+    () => !isInPeace(),
+  );
+}
+
+function makeOffer(kind: Kind, caller: object, offer: () => void): void {
+  const [peace, state] = [perRole(Peace), waiting()];
+  const { until } = peace;
+  const before = [...allComing()];
+  keepPeace(peaceMs);
+  state.kindOfNews = kind;
+  try {
+    doings.unasked(() => offer.call(caller));
+  } finally {
+    state.kindOfNews = 'news';
+  }
+  const hasOffered = allComing().some((one) => one.kind !== 'answer' && !one.caller && !before.includes(one));
+  if (!hasOffered) peace.until = until;
+}
+
+function comeLater(kind: Kind, caller: object, open: () => void, isReady: () => boolean): void {
   drop((one) => one.caller === caller);
-  add({ kind, caller, open, isReady: () => engine.clock.now() >= readyAt, order: last });
+  add({ kind, caller, open, isReady, order: last });
   lookLater();
 }
 
@@ -255,9 +306,14 @@ export function hold(isHeld: boolean): void {
 
 /** Dialogs have opened or closed. */
 export function onDialogsChange(): void {
-  const { results } = waiting();
-  waiting().results = results.filter(({ destroyed }) => !destroyed);
-  const hasReadResult = waiting().results.length < results.length;
-  if (hasReadResult) bringNext();
+  const state = waiting();
+  const { results } = state;
+  state.results = results.filter(({ destroyed }) => !destroyed);
+  const hasReadResult = state.results.length < results.length;
+  const front = screenInFront();
+  const hasTurned = front !== state.front;
+  if (hasTurned) Object.assign(state, { front, releasesBefore: engine.pointer.releases });
+  const isGreeted = hasTurned && allComing().some(({ kind }) => kind === 'greeting');
+  if (hasReadResult || isGreeted) bringNext();
   else lookLater();
 }

@@ -7,6 +7,7 @@ import { doings } from '#core/net/Doings';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
+import { Label } from '#engine/ui/Label';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -55,8 +56,18 @@ test('what comes by itself meets no tap: it waits until the finger rests', () =>
     game.stage.wait(600);
   }
   expect(names()).toEqual(['CityDialog']);
-  game.stage.wait(1500);
+  game.stage.wait(2500);
   expect(names()).toEqual(['CityDialog', 'HeroSkinActiviteDialog']);
+});
+
+test('a tap that was aimed before news could be seen reaches what it was meant for, and leaves the news open', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.server.push(newSkin());
+  while (!names().includes('HeroSkinActiviteDialog')) game.stage.wait(20);
+  game.stage.tap(game.findAll(Label).find(({ text }) => text === '铁匠铺')!);
+  game.stage.wait(1000);
+  expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
 });
 
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {

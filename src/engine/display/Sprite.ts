@@ -367,6 +367,12 @@ export class Sprite extends EventDispatcher {
     for (let node: Sprite | null = this; node && !node._wantsPointer; node = node.parent) node._wantsPointer = true;
   }
 
+  /** Whether the pointer may hit the node or its children now. */
+  get takesPointer(): boolean {
+    // Hidden nodes are out; transparent ones are not: the guide's shade catches clicks before it shows.
+    return this.visible && this.mouseEnabled;
+  }
+
   /** Whether the pointer at this point, in the node's own coordinates, is on the node itself. */
   hits(x: number, y: number): boolean {
     if (this.hitArea) return this.hitArea.contains(x, y);

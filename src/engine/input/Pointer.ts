@@ -22,6 +22,8 @@ export class Pointer {
   y = 0;
   /** When the player last touched, moved or rolled it, in engine time. */
   usedAt = 0;
+  /** When a finger last came down. */
+  pressedAt = Number.NEGATIVE_INFINITY;
   /** When he last let go of something, which may have led him elsewhere. */
   releasedAt = Number.NEGATIVE_INFINITY;
   /** How often he has. */
@@ -55,6 +57,7 @@ export class Pointer {
   }
 
   down(x: number, y: number, touchId = 0, isTouch = false): void {
+    this.pressedAt = engine.clock.now();
     const target = this.moveTo(x, y, touchId);
     this.isIdle = false;
     // Before anyone hears of the press: what was typed must be complete by then.
@@ -166,6 +169,11 @@ export class Pointer {
   /** Whether a finger is down, or was a moment ago, wherever: the player may be about to tap again. */
   get isInUse(): boolean {
     return this.pressed.size > 0 || engine.clock.now() - this.releasedAt < restMs;
+  }
+
+  /** Of the tap that goes on now, or else the present moment: what he aims at was there then. */
+  get aimedAt(): number {
+    return this.pressed.size > 0 ? this.pressedAt : engine.clock.now();
   }
 
   /** Whether the player taps on without a rest. */

@@ -6,8 +6,7 @@ const place = new Point();
 
 /** The topmost node that takes the pointer at a point of its parent's space; null when none does. */
 export function nodeAt(node: Sprite, parentX: number, parentY: number): Sprite | null {
-  // Hidden nodes are out; transparent ones are not: the guide's shade catches clicks before it shows.
-  if (!node.visible || !node.mouseEnabled) return null;
+  if (!node.takesPointer) return null;
   const { x, y } = node.fromParentPoint(place.setTo(parentX, parentY));
   // Only clipping cuts children off: title bars have tabs that stick out of them.
   if (node.scrollRect && !node.scrollRect.contains(x, y)) return null;

@@ -25,6 +25,8 @@ export class Dialog extends View {
   private isClosed = false;
   private wasOpened = false;
   private shownAt = Number.NEGATIVE_INFINITY;
+  /** It comes by itself: taps that the player has aimed before he could see it are for what lies below. */
+  isUnexpected = false;
   private _isHeldBack = false;
 
   constructor() {
@@ -56,6 +58,14 @@ export class Dialog extends View {
     return engine.clock.now() - this.shownAt < freshMs;
   }
 
+  get isUnseen(): boolean {
+    return this.isUnexpected && (this.isHeldBack || engine.pointer.aimedAt - this.shownAt < freshMs);
+  }
+
+  override get takesPointer(): boolean {
+    return super.takesPointer && !this.isUnseen;
+  }
+
   /** Open, but out of sight, as the largest things that it shows are still on their way. */
   get isHeldBack(): boolean {
     return this._isHeldBack;
@@ -66,7 +76,7 @@ export class Dialog extends View {
     this._isHeldBack = value;
     this.alpha = Number(!value);
     if (value) {
-      dialogs.lock(this);
+      if (!this.isUnexpected) dialogs.lock(this);
       return;
     }
     dialogs.unlock(this);

@@ -80,6 +80,11 @@ export class DialogManager extends Box {
     if (dialog && !dialog.isTapBesideIgnored) dialog.tappedBeside();
   }
 
+  /** A click beside the stage: in windows of other shapes there is room around it. */
+  clickAround(): void {
+    if (this.modalMask.visible && !this.isFresh) this.clickOutside();
+  }
+
   /** The topmost dialog that fits. */
   topDialog(fits: (dialog: Dialog) => boolean = () => true): Dialog | null {
     return this.children.findLast((child): child is Dialog => child instanceof Dialog && fits(child)) ?? null;
@@ -207,6 +212,11 @@ class ModalMask extends Component {
     this.name = 'modalMask';
     this.visible = false;
     this.left = this.right = this.top = this.bottom = 0;
+  }
+
+  /** Its dialog may have come a moment ago, and let taps pass. */
+  override get takesPointer(): boolean {
+    return super.takesPointer && !this.manager.topDialog(isMasked)?.isUnseen;
   }
 
   override get zOrder(): number {

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
-import { whenAtRest } from '#ui/comingUp';
+import { asGreeting, whenAtRest } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
@@ -30,7 +30,7 @@ export class AdController extends BaseController {
       else PopUpWindows.removePopUpWindowVO(command.OPEN_AD_DIALOG);
     });
     this.addEventListener(command.FIRST_MAP_ENTER, this, () => {
-      for (const offer of this.entry) whenAtRest(offer, offer);
+      for (const offer of this.entry) asGreeting(offer, offer);
     });
     this.addEventListener(command.LEVEL_UP, this, this.onLevelUp);
   }

@@ -9,7 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { whenAtRest } from '#ui/comingUp';
+import { asGreeting, whenAtRest } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { AdDialog } from './dialog/AdDialog.ts';
 
@@ -76,6 +76,32 @@ test('a tap beside a poster turns to the next one, and closes the last', () => {
   expect(game.findAll(AdDialog)).toHaveLength(1);
   dialogs.clickOutside();
   expect(game.findAll(AdDialog)).toEqual([]);
+});
+
+test('what waits for whoever comes in is there as the letter closes, or when he is back in the city', () => {
+  const game = demo.enter();
+  game.openCity();
+  const offers = [1, 2].map(() => () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
+  const isShown = () => game.findAll(AdDialog).length > 0;
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  asGreeting({}, offers[0]!);
+  game.stage.wait(3000);
+  expect(isShown()).toBe(false);
+  game.closeDialogs();
+  game.stage.wait(100);
+  expect(isShown()).toBe(true);
+  game.closeDialogs();
+  game.stage.wait(200_000);
+  // He has reached for something.
+  game.stage.tapAt(1, 700);
+  asGreeting({}, offers[1]!);
+  game.stage.wait(10_000);
+  expect(isShown()).toBe(false);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(100);
+  game.closeDialogs();
+  game.stage.wait(100);
+  expect(isShown()).toBe(true);
 });
 
 test('of several offers each comes long after the last', () => {
