@@ -75,17 +75,31 @@ function mountOf({ role_id, power }: Pick<p_role_profile, 'role_id' | 'power'>, 
   return [new p_goods({ id: 100, type_id, kind, name, num: 1, strength: 12, star: 2, ride_slots })];
 }
 
+const powerPerStar = 60_000;
+const starsPerWeapon = 4;
+const lastStar = 7;
+
+/** The stronger a lord, the more weapons he has, and the more stars they have. The first one is in his hand. */
+function weaponsOf({ role_id, power }: p_role_profile): p_sweapon[] {
+  const stars = Math.max(2, Math.round(power / powerPerStar));
+  const count = Math.min(divineWeapons.length, Math.ceil(stars / starsPerWeapon));
+  return Array.from({ length: count }, (_, place) => {
+    const type_id = weaponOf(1 + ((role_id + place) % divineWeapons.length));
+    return new p_sweapon({ type_id, star: Math.min(lastStar, Math.ceil((stars - place) / count)) });
+  });
+}
+
 /** All that others may see of a player. */
 export function lookOf(profile: p_role_profile) {
   const { role_id } = profile;
-  const type_id = weaponOf(1 + (role_id % divineWeapons.length));
+  const all_weapons = weaponsOf(profile);
   const hero_list = heroesOf(profile);
   return {
     role_id,
     profile,
     hero_list,
     fighter_id_list: hero_list.map(({ hero_info }) => hero_info.hero_id),
-    weapon_info: new p_show_weapon({ load_list: [type_id], all_weapons: [new p_sweapon({ type_id, star: 2 })] }),
+    weapon_info: new p_show_weapon({ load_list: [all_weapons[0]!.type_id], all_weapons }),
     zhentu_info: chartsOf(role_id),
     casting_info: soulsOf(role_id),
     bingfu_info: symbolsOf(role_id),
