@@ -253,17 +253,15 @@ export class BattleStage implements FightStage {
   showEvent({ skill_hurts, add_buffs }: p_rnd_event, time: BuffTime): void {
     this.scene.landing.showEventHurts(skill_hurts);
     this.scene.landing.showBuffs(add_buffs, time);
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
 
   refresh(): void {
-    this.scene.refreshRoles();
     // All blows have landed by now. Hit points that still differ have changed without a blow, as by a revival.
     for (const [actor, role] of this.scene.allRole) {
       const hp = this.state?.vitalityOf(actor)?.hp ?? role.hp;
       if (hp !== role.hp) role.updateCurrentHp(hp);
     }
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
+    this.scene.refreshRoles();
   }
 
   /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */

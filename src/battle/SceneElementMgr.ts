@@ -1,3 +1,5 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -191,11 +193,12 @@ export class SceneElementMgr {
     return this.roles;
   }
 
-  /** Lets the fighters show what the fight has made of them by now. */
+  /** Lets the fighters, and whoever tells of them, show what the fight has made of them by now. */
   refreshRoles(): void {
     const { state } = this;
     if (!state) return;
     for (const [actor, role] of this.roles) role.refresh(state.vitalityOf(actor), BuffDataVo.getActorBuff(actor));
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
   }
 
   // ---- end ----

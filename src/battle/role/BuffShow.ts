@@ -51,9 +51,7 @@ export class BuffShow {
   }
 
   clear(): void {
-    for (const { effect } of this.shown.values()) effect?.end();
-    this.shown.clear();
-    this.refresh();
+    this.remove([...this.shown.keys()]);
   }
 
   private refresh(): void {

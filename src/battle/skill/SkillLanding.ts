@@ -62,8 +62,6 @@ export class SkillLanding {
   private finish({ stepSkill, skillInfo, userRole }: SkillAttackVo): void {
     this.scene.casting.onHit();
     this.showBuffs(stepSkill!.add_buffs, BuffTime.WithHit);
-    // Elsewhere nobody looks at their buffs.
-    if (this.scene.state) DispatchManager.dispatchEvent(ModuleCommand.UPDATW_FIGHT_BUFF);
     if (skillInfo && userRole)
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_SKILL_END, [skillInfo.skill_id, userRole.actor_sn]);
   }

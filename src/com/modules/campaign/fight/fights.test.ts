@@ -3,7 +3,7 @@ import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
-import { buff, fightOf, hurt, round, skill } from '#battle/playback/fight.fixture';
+import { buff, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -21,7 +21,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { blows } from '#demo/world/blows';
+import { Buff, blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { fighters } from '#demo/world/fighters';
@@ -634,6 +634,26 @@ test('whoever is revived without a blow stands up, and strikes again', () => {
   expect(hitPoints()).toEqual([900, 500]);
 });
 
+test('whoever falls larger than he is stands up in his own size', () => {
+  const { game, stage } = enter();
+  const { Courage } = Buff;
+  const steps: Parameters<typeof round>[0] = [
+    [102, [skill(1, [], { add_buffs: [buff(Courage, 1, [101])] })]],
+    [1, [skill(1, [hurt(101, 1000, 0)])], { del_buffs: [lostBuff(101, Courage)] }],
+    [102, [], { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] }],
+  ];
+  const record = fightOf([round(steps)]);
+  for (const actor of record.turns[0]!.right_actors) actor.type_id = rosterOf(game.player)[0]!.type_id;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  const sizeOf = (actor: number) => scene.findRole(actor)!.scaleSize;
+  for (let passed = 0; passed < 200 && scene.findRole(101)?.hp !== 0; passed++) game.stage.wait(100);
+  expect(sizeOf(101)).toBeGreaterThan(sizeOf(102));
+  for (let passed = 0; passed < 50 && scene.findRole(101)?.hp === 0; passed++) game.stage.wait(100);
+  game.stage.wait(second);
+  expect([scene.findRole(101)!.hp, sizeOf(101)]).toEqual([500, sizeOf(102)]);
+});
+
 test('a skill that ends with the same effect twice hits once', () => {
   const { game, stage } = enter();
   const look = [...ConfigManager.cfg_client_p6_skillCache.values()].find(({ effect_id }) => effect_id.length > 1)!;
@@ -851,8 +871,8 @@ test('the view of buffs tells of a blow when it lands, not before', () => {
   const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
   game.tapOn('战 况');
   const counts: [overHeads: number, inView: number][] = [];
-  for (let passed = 0; passed < 40 * second; passed += 200) {
-    game.stage.wait(200);
+  // Until the fight ends, and the view with it.
+  for (; game.findAll(FightBuffDialog).length > 0; game.stage.wait(200)) {
     const standing = [...scene.allRole.values()].filter(({ hp }) => hp > 0);
     const overHeads = standing.reduce((sum, { bloodView }) => sum + bloodView.buffBox.numChildren, 0);
     counts.push([overHeads, game.findAll(BuffIconItem).length]);
