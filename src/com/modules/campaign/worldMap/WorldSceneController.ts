@@ -52,7 +52,8 @@ export class WorldSceneController extends BaseController {
 
   private onIdleScreen(): void {
     const { waiting, isCityWon } = this;
-    this.reset();
+    this.waiting = null;
+    this.isCityWon = false;
     // A fight that was skipped has told late: the chapter may be open by now.
     if (waiting) this.openDialog(GuajiWorldSceneDialog, waiting.param, { isModal: false });
     else if (isCityWon && isIdleTab() && GuaJiDataCenter.instance.isCityDue) this.openMap(null);
