@@ -88,7 +88,9 @@ const stateOf = perPlayer((player) => {
     ...before,
     hero_list: lent,
     lineup_list: hasPlayedToday(player)
-      ? lent.slice(0, 6).map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id }))
+      ? lent
+          .slice(0, 6)
+          .map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id, soul_skill: lentSouls[0]!.skill_id }))
       : [],
     fetch_status: dailyRewards.map(
       ({ need, gains }, index) =>
