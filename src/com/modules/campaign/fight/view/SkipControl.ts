@@ -53,6 +53,15 @@ export class SkipControl {
     this.showFreeSkips();
     const isCounted = !this.isRepeated && !this.isLocked;
     if (isCounted && canSkip(this.matchType, FightKeeper.instance.finish_times)) this.countDown();
+    this.screen.timer.loop(1000, this, this.showWait);
+    this.showWait();
+  }
+
+  /** The button is grey until it skips. */
+  private showWait(): void {
+    const { jumpbtn, timer } = this.screen;
+    jumpbtn.gray = !this.isRepeated && this.secondsLeft > 0;
+    if (!jumpbtn.gray) timer.clear(this, this.showWait);
   }
 
   private onEnd(matchType: number): void {
