@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
-import { asGreeting, whenAtRest } from '#ui/comingUp';
+import { asGreeting } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { tipsHooks } from '#ui/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
@@ -41,7 +41,7 @@ export class AdController extends BaseController {
 
   private onLevelUp(step: LevelStep | null = null): void {
     if (step) this.step = { ...step, old_level: this.step?.old_level ?? step.old_level };
-    whenAtRest(this, this.offerStep);
+    asGreeting(this, this.offerStep);
   }
 
   private offerStep(): void {

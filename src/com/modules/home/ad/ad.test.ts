@@ -55,11 +55,7 @@ test('a poster for the new level waits until the fight that has brought it, and 
   game.stage.wait(3000);
   expect(game.findAll(AdDialog)).toEqual([]);
   game.closeDialogs();
-  // Nor does it come under a finger that goes on to the next thing.
-  game.stage.tapAt(1, 700);
-  game.stage.wait(2000);
-  expect(game.findAll(AdDialog)).toEqual([]);
-  game.stage.wait(3500);
+  game.stage.wait(500);
   expect(game.findAll(AdDialog)).toHaveLength(1);
 });
 
@@ -78,7 +74,7 @@ test('a tap beside a poster turns to the next one, and closes the last', () => {
   expect(game.findAll(AdDialog)).toEqual([]);
 });
 
-test('what waits for whoever comes in is there as the letter closes, or when he is back in the city', () => {
+test('what waits for whoever comes in is there as his letter closes, or else when he is back in the city', () => {
   const game = demo.enter();
   game.openCity();
   const offers = [1, 2].map(() => () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
