@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -41,7 +42,6 @@ import {
   earningForOthers,
   fillingUp,
   firstForging,
-  firstPlacing,
   front,
   guideToChange,
   inheritance,
@@ -270,11 +270,14 @@ const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
     press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
   );
 
-/** Whoever has just joined fights along. */
-const toPlace: readonly Step[] = [
+/** Whoever has just joined fights along. The six strongest may lack a healer or a nation: then the player chooses. */
+const toPlace = (isCrowded: boolean): readonly Step[] => [
   press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
+  ...(isCrowded ? [yueYingSays('阵中已满，要请一位歇息。医者得留下；四人同国，加成更高！')] : []),
   press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
-  press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+  isCrowded
+    ? lookAt('LineUpDialog', 'listBox', '先点要歇息的，再点新将上阵！')
+    : press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
 ];
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
@@ -389,15 +392,17 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('SmithyDialog', 'listBox_content_SmithyItem0_wordBox', '点击【{0}】，打磨众将所穿的兵甲。', '养成'),
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
-  [firstPlacing]: toPlace,
   ...Object.fromEntries(
-    firstThree.map(({ id, name }) => [
-      placingOf(id),
-      [
-        ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
-        press('HeroInfoDialog', 'topIns_close', ''),
-        ...toPlace,
-      ],
+    [false, true].flatMap((isCrowded) => [
+      [placingOf(0, isCrowded), toPlace(isCrowded)],
+      ...firstThree.map(({ id, name }) => [
+        placingOf(id, isCrowded),
+        [
+          ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
+          press('HeroInfoDialog', 'topIns_close', ''),
+          ...toPlace(isCrowded),
+        ],
+      ]),
     ]),
   ),
   [front]: [
@@ -471,7 +476,7 @@ function goOn(player: Player): Answers {
   return progress.guide_id === afterDecision ? progress : undefined;
 }
 
-const placingGuides = [firstPlacing, ...firstThree.map(({ id }) => placingOf(id))];
+const placingGuides = [0, ...firstThree.map(({ id }) => id)].flatMap((id) => [placingOf(id), placingOf(id, true)]);
 
 /** Whoever chooses a second hero is led on to train him, and to a place for him. */
 function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
@@ -480,7 +485,8 @@ function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
   const chosen = firstThree.find(({ id }) => effect_ids.includes(cardOf(id)));
   const fresh = rosterOf(player).find(({ type_id, level }) => type_id === chosen?.id && level === 1);
   if (!fresh || !finished.has(firstTraining) || isPlaced) return goOn(player);
-  return leadTo(canPayForLevel(player, fresh) ? placingOf(fresh.type_id) : firstPlacing, player);
+  const isCrowded = rosterOf(player).length > placeCount;
+  return leadTo(placingOf(canPayForLevel(player, fresh) ? fresh.type_id : 0, isCrowded), player);
 }
 
 /** The new-player guide. */

@@ -10,9 +10,11 @@ import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
 export const inheritance = 101301;
-/** The guide to a place for whom the second chest of heroes has brought, and those that let him rise first. */
-export const firstPlacing = 101305;
-export const placingOf = (typeId: number) => 4_000_000 + typeId;
+/**
+ * The guide to a place for whom the second chest of heroes has brought, and those that let him, named by his type, rise
+ * first. Where there are more heroes than places, somebody has to rest for him.
+ */
+export const placingOf = (typeId = 0, isCrowded = false) => (isCrowded ? 5_000_000 : 4_000_000) + typeId;
 /** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
 /** The guides to one hero who is to be trained, and to one who has been left far behind. */

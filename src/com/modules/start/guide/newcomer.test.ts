@@ -180,8 +180,12 @@ test.each([
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
 });
 
-test('the chest for the first passes opens by itself, and whom a newcomer chooses is led to training and into his line-up', () => {
+test.each([
+  { others: [], goal: 'into his line-up' },
+  { others: [zhangFei, guoJia, xiahouDun], goal: 'to where others make room' },
+])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', ({ others }) => {
   const game = enterUnled();
+  for (const type of others) recruit(game.player, type);
   game.server.push(...winPasses(game.player, 3));
   game.closeDialogs();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
@@ -195,7 +199,9 @@ test('the chest for the first passes opens by itself, and whom a newcomer choose
   game.stage.wait(1000);
   for (const text of ['许褚', '使 用']) game.tapOn(text);
   const xuChu = rosterOf(game.player).at(-1)!;
-  follow(game, placingOf(xuChu.type_id), []);
+  const placing = placingOf(xuChu.type_id, others.length > 0);
+  follow(game, placing, []);
+  expect(GuideMgr.ins.finishMissions).toContain(placing);
   expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
   // There wait the posters for the levels that he has reached.
