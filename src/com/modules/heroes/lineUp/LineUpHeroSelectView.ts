@@ -178,9 +178,13 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   /**
    * Replaces the fielded heroes. If some of them are taken out, a toast tells that the old line-up comes back unless
-   * the new one is saved.
+   * the new one is saved; another one tells that nothing changes.
    */
   private fieldAnew(heroIds: readonly number[]): void {
+    if (this.draft.equals(heroIds)) {
+      TipsUtil.showTips(`已是${this.praise}的武将`);
+      return;
+    }
     const { fielded } = this.draft;
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
     const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
