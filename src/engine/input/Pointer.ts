@@ -162,8 +162,8 @@ export class Pointer {
   }
 
   /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */
-  maySpend(kind: number, what: string, goesOn = false): boolean {
-    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, goesOn);
+  maySpend(kind: number, what: string, isOneOfMany = false): boolean {
+    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, isOneOfMany);
   }
 
   /** Whether a finger is down, or was a moment ago, wherever: the player may be about to tap again. */

@@ -66,14 +66,14 @@ test('a button that comes under a finger spends nothing, though it was an open d
 test.each([
   ['buys nothing again before he rests', false, ['goods']],
   ['takes the next gift', true, ['goods', 'goods', 'goods']],
-])('whoever taps away what a tap has brought, and on, %s', (_what, goesOn, wanted) => {
+])('whoever taps away what a tap has brought, and on, %s', (_what, isOneOfMany, wanted) => {
   play.stage.addChildAt(buy, 0);
   const gains = new Dialog();
   Object.assign(gains, { width: 720, height: 1280, autoDestroyAtClosed: false });
   gains.on('click', null, () => gains.close());
   buy.label = 'x50';
   buy.on('click', null, () => {
-    if (engine.pointer.maySpend(7, 'goods', goesOn)) paid.push('goods');
+    if (engine.pointer.maySpend(7, 'goods', isOneOfMany)) paid.push('goods');
     gains.open(false);
   });
   const tap = () => {

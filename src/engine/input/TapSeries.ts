@@ -89,10 +89,10 @@ export class TapSeries {
   }
 
   /**
-   * Whether the tap that is being told may spend something; `kind` of request, and `what` it asks for. What `goesOn`,
-   * such as the gifts of a list, does so through the windows that show what each has brought.
+   * Whether the tap that is being told may spend something; `kind` of request, and `what` it asks for. One of many,
+   * such as the gifts of a list, may also follow through the window that shows what the last one has brought.
    */
-  maySpend(kind: number, what: string, goesOn: boolean): boolean {
+  maySpend(kind: number, what: string, isOneOfMany: boolean): boolean {
     if (this.isFirst) {
       this.wanted = { kind, what };
       return true;
@@ -100,7 +100,7 @@ export class TapSeries {
     const { first, now, wanted } = this;
     // Large areas, such as stories that go on with each tap, are no buttons with a price.
     if (!now.control || now.control.height > engine.stage.height / 2) return true;
-    if (!this.saysTheSame || (this.wasCovered && !goesOn)) return false;
+    if (!this.saysTheSame || (this.wasCovered && !isOneOfMany)) return false;
     // The next pack may cost as much as the one before, but it is another one.
     if (wanted && /\d/.test(now.words)) return wanted.what === what;
     return now.control === first.control || wanted?.kind === kind;
