@@ -39,7 +39,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
-import { Peace } from '#ui/comingUp';
+import { drop, Peace } from '#ui/comingUp';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { arrive } from './fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
@@ -209,6 +209,8 @@ export class DemoGame {
       forget(Peace);
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
+    // Others wait for him in the city, where he may not come any more.
+    drop(({ kind }) => kind === 'offer' || kind === 'greeting');
     // A comrade's red packet takes its time.
     if (this.isMore('timers')) this.stage.wait(1000);
     // Some count red points every minute, which may be now.

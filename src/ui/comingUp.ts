@@ -25,7 +25,7 @@ const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(h
 const isReaching = () => isTapping() || engine.clock.now() - engine.pointer.releasedAt < reachMs;
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
 /** He has tapped on something since he has had this screen before him. */
-const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > waiting().releasesBefore;
+const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).releasesBefore;
 const isInPeace = () => engine.clock.now() < perRole(Peace).until;
 
 /** All that comes up is one of these, and waits as long as one of its reasons holds. */
@@ -82,7 +82,10 @@ class Waiting {
   raised: ComingUp | null = null;
   /** As what the pop-ups wait that are put in now, though nobody has asked for them. */
   kindOfNews: Kind = 'news';
-  /** The screen before the player, and how often he had tapped when it came there. */
+}
+
+/** The screen before the player, and how often he had tapped when it came there. */
+class Visit {
   front: Dialog | null = null;
   releasesBefore = engine.pointer.releases;
 }
@@ -310,9 +313,9 @@ export function onDialogsChange(): void {
   const { results } = state;
   state.results = results.filter(({ destroyed }) => !destroyed);
   const hasReadResult = state.results.length < results.length;
-  const front = screenInFront();
-  const hasTurned = front !== state.front;
-  if (hasTurned) Object.assign(state, { front, releasesBefore: engine.pointer.releases });
+  const [visit, front] = [perRole(Visit), screenInFront()];
+  const hasTurned = front !== visit.front;
+  if (hasTurned) Object.assign(visit, { front, releasesBefore: engine.pointer.releases });
   const isGreeted = hasTurned && allComing().some(({ kind }) => kind === 'greeting');
   if (hasReadResult || isGreeted) bringNext();
   else lookLater();

@@ -141,6 +141,18 @@ test('stones are experience; a full bar is a level', () => {
   expect(game.texts).toContain('精炼石不足');
 });
 
+test('few stones bring forward what is furthest behind, and none is lost in a level that is out of reach', () => {
+  const game = demo.enter();
+  const [sword, ...others] = wornInWorld(game.player, 1);
+  sword!.refine = 19;
+  const stack = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!;
+  stack.num = 12;
+  openForge(game, TYPE_REFINE);
+  game.tapOn('一键精炼');
+  expect([sword!.refine, sword!.exp]).toEqual([19, 0]);
+  expect(others.every(({ refine }) => refine > 0)).toBe(true);
+});
+
 test('the smithy’s red point leads to the piece that is furthest behind', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SMITHY_DIALOG);
