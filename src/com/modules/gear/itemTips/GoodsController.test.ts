@@ -95,11 +95,11 @@ test('what is sold leaves the bag', () => {
 test('an item for a contest asks before it is wasted', () => {
   const game = demo.enter();
   const medal = GoodsVO.GetVoByGoods(new p_goods({ id: 5, type_id: ItemConst.SPE_TYPE_ID, num: 2 }));
-  provideRoleState({ ...roleState, serverOpenedDay: 2 });
+  provideRoleState({ ...roleState, serverOpenedDay: 2, getValueByFieldName: () => 0 });
   game.raise(ModuleCommand.REQUEST_USE_ITEM, [medal, 2]);
   expect(game.server.requests).toEqual([]);
   game.tapOn('确 认');
-  provideRoleState({ ...roleState, serverOpenedDay: 3 });
+  provideRoleState({ ...roleState, serverOpenedDay: 3, getValueByFieldName: () => 0 });
   game.raise(ModuleCommand.REQUEST_USE_ITEM, [medal]);
   expect(game.server.requests.map((request) => (request as m_item_use_tos).usenum)).toEqual([2, 1]);
 });

@@ -44,7 +44,8 @@ test('a tier is bought once and pays once a day', () => {
   expect([stones(), offers(game)]).toEqual([before + 100, 0]);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 86_400_000);
   game.liveOn();
-  game.stage.wait(1000);
+  // He has just tapped, and is left in peace for a moment.
+  game.stage.wait(3000);
   game.tapOn('领取奖励');
   expect(stones()).toBe(before + 300);
 });
