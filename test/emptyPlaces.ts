@@ -84,7 +84,6 @@ export const emptyFields: Exceptions = {
   ],
   'what the client has sent comes back': [
     'p_hero_act_lineup.ride_skill',
-    'p_hero_act_lineup.soul_skill',
     'p_wars_auto_team.condition_list',
     'p_wars_auto_team.garrison_city_list',
     'p_wars_auto_team.revive_times',

@@ -21,7 +21,7 @@ import {
   p_arena_role,
   p_sweep_reward,
 } from '#modules/contests/arena/arenaMessages';
-import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { m_role_look_lineup_toc, m_role_look_lineup_tos } from '#modules/people/role/roleMessages';
 import { m_hint_show_tip_toc, p_hint_show } from '#modules/start/icons/iconMessages';
 import { random } from '../../art/random.ts';
@@ -396,7 +396,7 @@ function sweep(player: Player, { sweep_type, sweep_times, auto_use }: m_arena_sw
     new m_arena_sweep_toc({ sweep_type, sweep_times: fights.length, use_item_cnt, rewards }),
     rewardBestRank(player),
     // Whoever has ordered more learns why it has ended.
-    fights.length < wanted ? refuse(Refused.NobodyToBeat) : [],
+    fights.length < wanted ? new m_common_tips_toc({ tip_code: Refused.NobodyToBeat }) : [],
   ].flat();
 }
 
