@@ -5,6 +5,7 @@ import { PixiRenderer } from '../render/PixiRenderer.ts';
 import { sounds } from '../sound/sounds.ts';
 import { useBrowserFonts } from '../text/browserFonts.ts';
 import { textEditing } from '../text/textEditor.ts';
+import { dialogs } from '../ui/dialogs.ts';
 import { DomTextInput } from './DomTextInput.ts';
 import { StageHost } from './StageHost.ts';
 
@@ -65,6 +66,9 @@ function listenToPointers(stageHost: StageHost, canvas: HTMLCanvasElement): void
   canvas.addEventListener('pointerleave', (event) => stageHost.pointerLeft(fingerOf(event)));
   // Or the browser makes a mouse press of the tap, which takes the keys from an input that the tap has opened.
   canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
+  addEventListener('click', ({ target }) => {
+    if (target instanceof Element && !target.matches('canvas, input, textarea, button')) dialogs?.clickAround();
+  });
   canvas.addEventListener('contextmenu', (event) => event.preventDefault());
   canvas.addEventListener(
     'wheel',
