@@ -21,8 +21,10 @@ const restMs = 4000;
 const peaceMs = 180_000;
 
 const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
-/** Whoever has just tapped looks for what he taps on next. */
-const isReaching = () => isTapping() || engine.clock.now() - engine.pointer.releasedAt < reachMs;
+/** Whoever has just tapped looks for what he taps on next, unless that was the login. */
+const isReaching = () =>
+  isTapping() ||
+  (engine.pointer.releases > waiting().releasesBefore && engine.clock.now() - engine.pointer.releasedAt < reachMs);
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
 /** He has tapped on something since he has had this screen before him. */
 const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).releasesBefore;
@@ -73,6 +75,8 @@ export interface ComingUp {
 
 /** Whatever a role leaves behind, the next one begins with nothing. */
 class Waiting {
+  /** How often somebody had tapped before the role came into the game. */
+  readonly releasesBefore = engine.pointer.releases;
   all: ComingUp[] = [];
   /** A result hasn't been closed for good: its fight is watched once more. */
   isHeld = false;
@@ -252,11 +256,12 @@ export function whenAtRest(caller: object, offer: () => void): void {
 
 /** Offers something to whoever comes into the city, before he reaches for anything there; long after the last offer. */
 export function asGreeting(caller: object, offer: () => void): void {
+  const readyAt = engine.clock.now() + resultMs;
   comeLater(
     'greeting',
     caller,
     () => makeOffer('greeting', caller, offer),
-    () => !isInPeace(),
+    () => engine.clock.now() >= readyAt && !isInPeace(),
   );
 }
 
