@@ -47,7 +47,7 @@ import { bossFights } from '../events/heroActBosses.ts';
 import { monsterFights } from '../events/springShop.ts';
 import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
 import { smithyLevel } from '../gear/forge.ts';
-import { lineUpsOf, mainLineUp } from '../heroes/heroes.ts';
+import { lineUpsOf, lineUpTypeOf } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
 import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -164,7 +164,7 @@ function keepLineUp(player: Player, { match_type, fighter_list: hero_id_list }: 
   const mode = modes.get(match_type);
   const isForOnce = match_type === chaos || (mode?.own && !mode.relayOf);
   if (isForOnce || !hero_id_list.some((id) => id > 0)) return [];
-  const type = match_type === campaign ? mainLineUp : match_type;
+  const type = lineUpTypeOf(match_type);
   lineUpsOf(player).set(type, hero_id_list);
   return [new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list })] })];
 }

@@ -188,6 +188,9 @@ export function canFieldTogether(player: Player, heroIds: readonly number[]): bo
   return new Set(sent).size === sent.length && sent.every((id) => owned.includes(id));
 }
 
+/** Under which type a line-up is filed: the campaign is fought with the main one. */
+export const lineUpTypeOf = (type: number) => (type === GameConst.MATCH_TYPE_MAIN_BATTLE ? mainLineUp : type);
+
 /** Modes without a line-up of their own fight with the main one. */
 export const lineUpOf = (player: Player, type = mainLineUp): readonly number[] =>
   lineUpsOf(player).get(type) ?? lineUpsOf(player).get(mainLineUp)!;

@@ -23,7 +23,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
-import { canFieldTogether, lineUpOf, lineUpsOf, personOf, rosterOf } from './heroes.ts';
+import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, personOf, rosterOf } from './heroes.ts';
 
 /** Nobody of these grades has been found yet. */
 const ofSpecialGrades = [
@@ -169,7 +169,8 @@ export const lineUp = feature()
   )
   .answer(m_complete_lineup_get_tos, ({ match_type }, player) => teams(player, match_type))
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
-  .answer(m_hero_set_lineup_tos, ({ lineup_type: type, hero_id_list }, player) => {
+  .answer(m_hero_set_lineup_tos, ({ lineup_type, hero_id_list }, player) => {
+    const type = lineUpTypeOf(lineup_type);
     if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
     const problem = refuseRivals(player, hero_id_list, lineUpOf(player, type));
     if (problem) return problem;

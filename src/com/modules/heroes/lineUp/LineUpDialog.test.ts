@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
@@ -226,6 +227,24 @@ test('whoever opens the line-up again before the answer finds what he has saved'
   // Nothing is left to save.
   game.closeDialogs();
   expect(game.findAll(LineUpDialog)).toEqual([]);
+});
+
+test('what is saved on the way back from a fight of the campaign is the main line-up, and stands there the next time', () => {
+  const fight = new Handler(null, () => {}, null, false);
+  const { game, standing, drag, at } = openLineUp(GameConst.MATCH_TYPE_MAIN_BATTLE, fight);
+  drag(0, at(1));
+  game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  game.server.delayMs = 700;
+  game.tapOn('保 存');
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [GameConst.MATCH_TYPE_MAIN_BATTLE, fight, null, false]);
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  const main = HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT);
+  expect([standing(), main]).toEqual([
+    [2, 1, 3, 4, 5, 6],
+    [2, 1, 3, 4, 5, 6],
+  ]);
+  game.closeDialogs();
 });
 
 test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {

@@ -316,11 +316,13 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   private onUpdateLineUp(lineUpType: number): void {
-    if (lineUpType !== this.lineUpType) return;
+    const isOwn = lineUpType === this.lineUpType;
+    const isBegunAsMain = this.saved.length === 0 && lineUpType === HeroDataCenter.LINE_UP_FIGHT;
+    if (!isOwn && !isBegunAsMain) return;
     const isUntouched = !this.isChanged;
-    this.saved = HeroDataCenter.instance.getLineUpListByType(lineUpType);
+    this.saved = this.savedLineUp;
     this.found = this.present;
-    if (this.isSent) this.onSaved();
+    if (isOwn && this.isSent) this.onSaved();
     // Such as the answer to what was saved before the screen was opened again.
     else if (isUntouched && this.isChanged) this.draft.set(this.found);
   }
