@@ -103,7 +103,11 @@ function sacrifice(player: Player, { citys, city_five }: m_war_city_wield_tos): 
   const paid = pay(player, city_five.length > 0 ? [price] : []);
   if (!paid) return shortage(player, [price]);
   day.hasSacrificed = true;
-  for (const city of citys) ratesOf(player).set(city, city_five.includes(city) ? fivefold : doubled);
+  const rates = ratesOf(player);
+  for (const city of citys) {
+    // What he has paid for late in the evening holds until the next day's last hour.
+    rates.set(city, Math.max(rates.get(city) ?? 1, city_five.includes(city) ? fivefold : doubled));
+  }
   return [...paid, new m_war_city_wield_toc({ is_use: true })];
 }
 

@@ -136,6 +136,16 @@ test('whoever looks into the bag finds there what is left when all weapons have 
   expect(game.findAll(SymbolGemBagDialog)).toHaveLength(1);
 });
 
+test('the bag of gems doesn’t come over what the player has turned to meanwhile', () => {
+  const game = enter('宝 石');
+  game.server.delayMs = 600;
+  game.tapOn('宝石背包');
+  game.tapOn('攻击宝石');
+  game.stage.wait(2000);
+  expect([game.texts.includes('宝石镶嵌'), game.findAll(SymbolGemBagDialog).length]).toEqual([true, 0]);
+  game.closeDialogs();
+});
+
 test('whoever turns to a setting before the best gems are in still chooses a gem there, until he has set it', () => {
   const game = enter('宝 石');
   game.server.delayMs = 900;

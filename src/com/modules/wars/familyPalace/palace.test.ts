@@ -130,3 +130,24 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   expect(palace().isUseWield()).toBe(false);
   game.closeDialogs();
 });
+
+test('what the emperor has paid for in the evening holds through the next day, whatever he chooses then', () => {
+  vi.setSystemTime(new Date(2026, 4, 6, 22));
+  const game = enterAsEmperor();
+  const { instance: war } = WarDataCenter;
+  const look = () => {
+    war.m_war_city_speciality_tos_req();
+    game.stage.wait(400);
+    return war.war_city_speciality_list.slice(0, 3);
+  };
+  const cities = look().map(({ city_id }) => city_id);
+  const sacrifice = (fivefold: number) => {
+    palace().m_war_city_wield_tos(cities, [fivefold]);
+    game.stage.wait(400);
+    return look().map(({ rate }) => rate);
+  };
+  expect(sacrifice(cities[0]!)).toEqual([5, 2, 2]);
+  vi.setSystemTime(new Date(2026, 4, 7, 9));
+  game.raise(ModuleCommand.CHANGE_DAY);
+  expect(sacrifice(cities[1]!)).toEqual([5, 5, 2]);
+});

@@ -1,9 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { doings } from '#core/net/Doings';
 import { onceHeard } from '#core/net/onceHeard';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { engine } from '#engine/Engine';
 import { ShopIds } from '#modules/shop/shop/shopKinds';
 import { SymbolGemViewUI } from '#res/familySymbol/SymbolGemViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -36,17 +38,20 @@ export class SymbolGemView extends SymbolGemViewUI {
     this.addOnClick(this, this.btn3, () => composeAll(this));
   }
 
-  /** The bag shows what is left when all weapons have their best gems. */
+  /** The bag shows what is left when all weapons have their best gems, unless the player has turned to something else. */
   private openBag(): void {
     const open = () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_BAG_DIALOG);
     if (!symbols().checkAllGemEquipRedPoint()) {
       open();
       return;
     }
+    const { releases: press } = engine.pointer;
     symbols().setGems();
     onceHeard(() => {
       TipsUtil.showTips('已帮您自动镶嵌宝石');
-      this.timer.once(settingMs, this, open);
+      this.timer.once(settingMs, this, () => {
+        if (!doings.hasTurnedSince(press)) open();
+      });
     }, this);
   }
 
