@@ -81,7 +81,7 @@ export class Commanders {
   }
 
   /** Some of those who rest are ready at once. */
-  private wake(legion: number): void {
+  wake(legion: number): void {
     const isResting = (army: Army) =>
       army.legion === legion && army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_REST;
     for (const army of [...this.war.armies.values()].filter(isResting).slice(0, mostCalled)) this.war.revive(army);
@@ -160,12 +160,15 @@ export class Commanders {
     const { needsRally } = war.rules;
     const { family_id } = legion.info;
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
+    // Where another legion gathers, nobody comes before it.
+    const isAwaited = ({ ralliedBy, ralliedUntil }: WarCity) => ralliedBy !== family_id && ralliedUntil > war.now;
     const targets = war
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
       .filter(({ type }) => war.hasRoom(family_id, type, share))
-      .filter((city) => !isSpared(city) && !this.awaitsPlayer(city) && war.safetyOf(city, family_id, isRally) === '');
+      .filter((city) => !isSpared(city) && !isAwaited(city) && !this.awaitsPlayer(city))
+      .filter((city) => war.safetyOf(city, family_id, isRally) === '');
     const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];

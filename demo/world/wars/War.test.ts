@@ -6,6 +6,7 @@ import type { Message } from '#core/net/codec';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -13,13 +14,19 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
-import { m_war_city_area_toc, m_war_city_area_tos, m_war_fight_help_toc } from '#modules/wars/war/warMessages';
+import {
+  m_war_city_area_toc,
+  m_war_city_area_tos,
+  m_war_conscription_send_tos,
+  m_war_fight_help_toc,
+} from '#modules/wars/war/warMessages';
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
   m_wars_city_sm_list_tos,
   m_wars_conscription_op_tos,
+  m_wars_deploy_tos,
   m_wars_logs_info_toc,
   m_wars_march_fight_toc,
   p_wars_auto_team,
@@ -46,7 +53,7 @@ import { ratesOf, warSpoils } from './spoils.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
-const [xiangyang, wancheng, jiangxia] = [9, 8, 10];
+const [xiangyang, wancheng, jiangxia, changan] = [9, 8, 10, 30];
 
 beforeEach(() => {
   vi.useFakeTimers({ now: start });
@@ -136,6 +143,40 @@ test('armies storm a city, take it, and those that fell rest', () => {
   expect(result).toMatchObject({ city_id: wancheng, result: 1, dfs_lost: 1 });
   expect(city.owner).toBe(warrior.legion);
   expect(first).toMatchObject({ city: wancheng, status: WarCodes.WAR_TEAM_STATUS_IDLE });
+});
+
+test('a legion that gathers before a city is forestalled by nobody who could wait, and outlasts an attack of others', () => {
+  const player = new World(features).playerOf('one');
+  const warrior = warriorOf(player);
+  const { war, camps, commanders, teams } = warrior.nation;
+  const city = war.cities.get(changan)!;
+  const rally = camps.declare(city, warrior.legion, teams.armies[0]!.leader);
+  camps.join(rally, teams.armies[0]!);
+  watch(warrior, 900);
+  expect([city.siege, city.ralliedBy]).toEqual([null, warrior.legion]);
+
+  commanders.rest();
+  const foes = [...war.armies.values()].filter(({ legion, isFree }) => legion !== warrior.legion && isFree);
+  war.storm(city, foes[0]!.legion, foes.slice(0, 1));
+  const world = new World(features);
+  const order = new m_wars_deploy_tos({ war_type: war.type, city_id: city.id, op_type: WarCodes.TYPE_DECLARE_WAR });
+  const give = () => [world.answering(order)!(order, player, undefined as never) ?? []].flat();
+  const isRefused = () => give().some((answer) => answer instanceof m_common_error_toc);
+  expect([isRefused(), camps.at(warrior.legion, city.id)]).toEqual([true, rally]);
+  watch(warrior, 300);
+  expect([isRefused(), city.siege?.attackingLegion]).toEqual([false, warrior.legion]);
+});
+
+test('members who rest come to the camp when their officers call', () => {
+  const player = new World(features).playerOf('one');
+  const { nation, legion } = warriorOf(player);
+  const world = new World(features);
+  const own = [...nation.war.armies.values()].filter((army) => army.legion === legion && army.isLedByServer);
+  for (const army of own) army.stand(0, WarCodes.WAR_TEAM_STATUS_REST);
+  expect(nation.camps.waitingOf(legion)).toEqual([]);
+  const call = new m_war_conscription_send_tos({ city_id: changan });
+  world.answering(call)!(call, player, undefined as never);
+  expect(nation.camps.waitingOf(legion).length).toBeGreaterThan(0);
 });
 
 test('whoever has gathered before a city fights along when the player attacks it', () => {
@@ -324,6 +365,7 @@ test('the legions that have scored most storm the gates, and each evening its pl
   gates.commanders.rest();
   const [gate] = gates.war.neighboursOf(gates.war.citiesOf(legion)[0]!);
   const city = gate!;
+  expect(gates.teams.armies.map(({ id }) => id)).not.toContain(gates.war.guard(city, 0).id);
   city.guards = 0;
   gates.war.storm(city, legion, gates.teams.armies.slice(0, 1));
   goOn(30);
@@ -507,7 +549,7 @@ test('duels of which the player hasn’t read yet wait for him when he comes bac
   expect(countUnread()).toBeUndefined();
   const [attacker, defender] = teams.armies as [Army, Army];
   const health = { attacker: 100, defender: 100, winner: 50 };
-  war.pastDuels.push({ id: 1_000_000, time: 0, city: wancheng, attacker, defender, isTaken: false, health });
+  war.pastDuels.push({ id: 1_000_000_000, time: 0, city: wancheng, attacker, defender, isTaken: false, health });
   expect([countUnread(), countUnread()]).toEqual([1, 1]);
   herald.readDuels();
   expect(countUnread()).toBeUndefined();

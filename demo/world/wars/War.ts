@@ -116,6 +116,7 @@ export const truce = 90;
 const rest = 90;
 /** Nobody asks for older ones. */
 const mostPastDuels = 200;
+const idsPerWar = 1_000_000;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
 /** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
@@ -141,11 +142,13 @@ export class War {
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
   private readonly news: WarNews;
-  private lastId = 0;
+  /** Some armies fight in two wars: each war has numbers of its own. */
+  private lastId: number;
 
   constructor(rules: WarRules, seed: string, might: number, now: number, news: WarNews) {
     const { land } = rules;
     this.rules = rules;
+    this.lastId = idsPerWar * land.type;
     this.dice = random(`${seed} ${land.type}`);
     this.might = might;
     this.now = now;
@@ -380,7 +383,8 @@ export class War {
     const isReaders = [legion, city.owner].some((one) => this.isReaders(one));
     const begins = this.now + (isReaders && isLedByServer ? secondsToCome : secondsToGetReady);
     const siege = new Siege(city, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
-    Object.assign(city, { siege, ralliedUntil: 0 });
+    // Another legion that gathers there goes on waiting.
+    Object.assign(city, { siege, ralliedUntil: city.ralliedBy === legion ? 0 : city.ralliedUntil });
     for (const army of this.garrisonOf(city)) {
       this.join(siege, army, Side.Defenders);
       this.news.onArmy(army);

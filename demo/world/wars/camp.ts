@@ -66,6 +66,8 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
     const rally = camps.at(legion, city_id);
     if (!rally) return refusal('该集结已结束');
     if (rally.armies.length === 0) return refusal('该集结暂未入驻部队');
+    const danger = war.safetyOf(city, legion, true);
+    if (danger) return refusal(danger);
     camps.launch(rally);
     // Who has given the order looks on.
     if (city.siege && !city.siege.hasBegun) war.begin(city.siege, war.now + secondsAfterOrder);
@@ -90,7 +92,10 @@ function callMembers(
   settings.calledAt = war.now;
   const rally = camps.at(legion, city_id);
   if (rally) commanders.gather(rally, true);
-  else for (const army of commanders.volunteers()) camps.wait(army);
+  else {
+    commanders.wake(legion);
+    for (const army of commanders.volunteers()) camps.wait(army);
+  }
   const title_id = legionFor(player)?.member(player.id)?.family_title ?? 0;
   const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto: teams.answerCalls };
   return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
