@@ -437,9 +437,10 @@ export class BaseDialog extends Screen(Dialog) {
 
   /**
    * A pop-up goes as the player confirms it. If what he has asked for gets lost with the line, it is there again, with all
-   * that he has chosen.
+   * that he has chosen. A tap that was meant for what it has covered confirms nothing.
    */
   private closeWhenHeard(close: () => void): void {
+    if (engine.pointer.isUnmeant) return;
     this.guardWhatLiesBelow();
     this.isGoing = true;
     this.visible = false;

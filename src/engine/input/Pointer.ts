@@ -31,6 +31,8 @@ export class Pointer {
   /** True while the listeners of a release run: whatever they do, the player has asked for it. */
   isReleasing = false;
   private readonly series = new TapSeries();
+  /** The latest release that wasn't allowed to spend anything. */
+  private unmeantRelease = 0;
   private readonly stage: Stage;
   /** Where each finger went down, for the click; null once the press turned into a drag. */
   private readonly pressed = new Map<number, Sprite | null>();
@@ -163,7 +165,14 @@ export class Pointer {
 
   /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */
   maySpend(kind: number, what: string, isOneOfMany = false): boolean {
-    return !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, isOneOfMany);
+    const isMeant = !this.isReleasing || this.isIdle || this.series.maySpend(kind, what, isOneOfMany);
+    if (!isMeant) this.unmeantRelease = this.releases;
+    return isMeant;
+  }
+
+  /** Whether the present tap wasn't allowed to spend something: the player hasn't seen yet what he has hit. */
+  get isUnmeant(): boolean {
+    return this.isReleasing && this.unmeantRelease === this.releases;
   }
 
   /** Whether a finger is down, or was a moment ago, wherever: the player may be about to tap again. */

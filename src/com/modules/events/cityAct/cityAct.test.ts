@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { Point } from '#engine/geom/Point';
 import { ShopBuyTipDialog } from '#modules/shop/shop/dialog/ShopBuyTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -58,6 +59,25 @@ test('a question left open puts the player back, and a walk is over when he look
   game.tapOn('集市');
   game.stage.wait(2000);
   expect(game.findAll(CityActAnswerDialog)).toHaveLength(0);
+});
+
+test('whoever taps on to be there sooner doesn’t answer, or lose, a question that he hasn’t read', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  const question = () => game.findAll(CityActAnswerDialog)[0]!;
+  game.tapOn('巡 逻');
+  game.stage.wait(1500);
+  const { width, height } = question().choosebtn1;
+  const { x, y } = question().choosebtn1.localToGlobal(new Point(width / 2, height / 2));
+  question().close();
+  game.tapOn('巡 逻');
+  for (let tap = 0; tap < 4; tap++) {
+    game.stage.tapAt(x, y);
+    game.stage.wait(300);
+  }
+  expect([question()?.visible, city().cur_score]).toEqual([true, 60]);
+  game.tap(question().choosebtn1);
+  expect(city().cur_score).toBe(50);
 });
 
 test('whoever closes a question may walk up to the same person again at once', () => {

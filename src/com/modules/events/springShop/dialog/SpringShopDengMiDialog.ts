@@ -58,6 +58,8 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
   protected override Refresh(): void {
     const { riddle } = this;
     const row = ConfigManager.cfg_spring_activity_questionCache.get(riddle.id);
+    // Nobody pays for an answer to what he can't read.
+    this.autoBox.visible = row !== undefined;
     if (!row) return;
     const isOpen = SpringShopDataCenter.getDengStatus(riddle) === RiddleState.Open;
     const options = cellsOf(row, 'choice_desc_', 5);
