@@ -12,11 +12,12 @@ import { mountSkill } from '#demo/world/gear/equip';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed, gone } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
+import { refusal } from '#demo/world/refusal';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
-import { m_equip_info_update_toc, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
+import { m_equip_info_update_toc, m_equip_load_tos, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { ForgeDaChengDialog } from '#modules/gear/forge/dialog/ForgeDaChengDialog';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
@@ -42,6 +43,7 @@ import { HeroItem } from './HeroItem.ts';
 import { HeroPickerView } from './HeroPickerView.ts';
 import { HeroStageItem } from './HeroStageItem.ts';
 import {
+  m_equip_auto_load_tos,
   m_hero_inherit_tos,
   m_hero_list_toc,
   m_hero_recycle_toc,
@@ -173,6 +175,17 @@ test('who has to grow into what there is for a place learns it when that place s
   expect(HeroEquipManager.instance.getAllEquips(4)).toHaveLength(4);
   game.tapOn('去升级');
   reads(game, '77级');
+});
+
+test('an order to dress that was refused has nothing to say when the hero puts on something else', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_SUM);
+  game.server.answer(m_equip_auto_load_tos, () => refusal('稍后再试'));
+  game.tapOn('一键穿戴');
+  const [armour] = GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_ARMOR);
+  send(new m_equip_load_tos({ hero_id: 4, goods_id: armour!.oid }));
+  game.stage.wait(1000);
+  expect(HeroEquipManager.instance.getAllEquips(4)).toHaveLength(1);
+  expect(game.findAll(EquipNotUploadDialog)).toEqual([]);
 });
 
 test('whoever turns to another hero before the answer hears nothing of what that one is too weak for', () => {

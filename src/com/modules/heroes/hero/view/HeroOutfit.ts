@@ -3,8 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
+import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import type { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
@@ -21,8 +23,6 @@ export class HeroOutfit {
   private readonly screen: HeroInfoDialogUI;
   private readonly places: UIList<HeroEquipItem>;
   private hero: p_hero | null = null;
-  /** Who is to put on the best pieces, as long as the answer is on its way. */
-  private dressing: p_hero | null = null;
 
   constructor(screen: HeroInfoDialogUI) {
     this.screen = screen;
@@ -31,7 +31,6 @@ export class HeroOutfit {
     screen.addOnClick(this, screen.onekeyLoadBtn, this.loadBest);
     screen.addOnClick(this, screen.oneKeyUnLoadBtn, this.unloadAll);
     screen.addOnClick(this, screen.masterBtn, this.openMasters);
-    screen.addEventListener(ModuleCommand.UPDATE_EQUIP_STATE, this, this.onDressed);
   }
 
   show(hero: p_hero): void {
@@ -75,17 +74,16 @@ export class HeroOutfit {
     }
     const mount = gearHooks.mounts.GetBestRideInBag(hero);
     const load = () => {
-      this.dressing = hero;
+      // Only then it shows which places have stayed empty. Whoever has turned to another hero looks at his by then.
+      awaitAnswer(
+        this.screen,
+        SocketCommand.EQUIP_AUTO_LOAD,
+        () => this.tellOfTooGood(hero),
+        () => [this.hero?.hero_id],
+      );
       HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
     };
     gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));
-  }
-
-  /** Only now it shows which places have stayed empty. Whoever has turned to another hero looks at his by now. */
-  private onDressed(): void {
-    const { hero, dressing } = this;
-    this.dressing = null;
-    if (hero && hero === dressing) this.tellOfTooGood(hero);
   }
 
   private unloadAll(): void {
