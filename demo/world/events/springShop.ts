@@ -93,7 +93,8 @@ const questions: readonly [question: string, right: number, ...options: string[]
   ['火烧赤壁时刮的是什么风？', 2, '西北风', '东南风', '西南风'],
   ['春联贴在哪里？', 1, '门上', '床头', '灶台'],
 ];
-const prizes: Price[] = [[silver, 10_000]];
+/** The right answer brings twice as much. */
+const prizesOf = (isRight: boolean): Price[] => [[silver, isRight ? 20_000 : 10_000]];
 const autoAnswers = 5;
 
 // ---- gifts for scores ----
@@ -173,7 +174,12 @@ const festivalDayOf = perDay((player, isFirst) => {
   const isDone = isFirst && hasPlayedToday(player);
   return {
     riddles: questions.map(([, answer], index) => {
-      return new p_activity_exam({ id: index + 1, answer, select: isDone ? answer : 0, rewards: stacksOf(prizes) });
+      return new p_activity_exam({
+        id: index + 1,
+        answer,
+        select: isDone ? answer : 0,
+        rewards: stacksOf(prizesOf(isDone)),
+      });
     }),
     autoLeft: autoAnswers,
     parts: new Map([
@@ -281,8 +287,7 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
   if (!paid) return shortage(player, price);
   if (isPaid) state.autoLeft--;
   riddle.select = isPaid ? riddle.answer : option;
-  const factor = riddle.select === riddle.answer ? 2 : 1;
-  const gains = prizes.map(([typeId, num]): Price => [typeId, num * factor]);
+  const gains = prizesOf(riddle.select === riddle.answer);
   riddle.rewards = stacksOf(gains);
   const scores = MiscConst.spring_activity_exam_scores;
   return [
