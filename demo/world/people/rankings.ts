@@ -237,8 +237,10 @@ export const rankings: Readonly<Record<number, Ranking>> = {
   [RankKeys.RANK_KEY_WAR_KILL]: {
     value: '杀敌',
     desc: '按当日在国战中击败的部队数排名，每日零点结算。',
-    own: () => 0,
-    scores: (player) => killsOfDay(warriorOf(player).nation.war, player),
+    rows(player) {
+      const { war } = warriorOf(player).nation;
+      return leaderRows(war, killsOfDay(war, player));
+    },
   },
   [RankKeys.RANK_KEY_FAMILY_WAR_CITY_SCORE]: {
     value: '积分',

@@ -167,6 +167,13 @@ test('a legion that gathers before a city is forestalled by nobody who could wai
   expect([isRefused(), city.siege?.attackingLegion]).toEqual([false, warrior.legion]);
 });
 
+test('whoever is ranked by the armies that he has beaten fights for a legion', () => {
+  const player = new World(features).playerOf('one');
+  const rows = rankings[RankKeys.RANK_KEY_WAR_KILL]!.rows!(player);
+  expect(new Set(rows.map(({ secnd_name }) => secnd_name)).size).toBe(warriorOf(player).nation.war.legions.size);
+  expect(rows.filter(({ secnd_name }) => secnd_name === '')).toEqual([]);
+});
+
 test('members who rest come to the camp when their officers call', () => {
   const player = new World(features).playerOf('one');
   const { nation, legion } = warriorOf(player);
