@@ -87,7 +87,7 @@ export const trainingOfResisters = 65;
 /** All that the heroes have together whom they are a match for: those of returning players, before any training. */
 export const opponentsOfResisters = { hp: 718_000, attack: 297_000 };
 /** As much as heroes wear who have come that far. */
-export const upgradesOfResisters = { phy_defence: 0.36, mgc_defence: 0.23, speed: 65 };
+export const upgradesOfResisters = { phy_defence: 0.4, mgc_defence: 0.23, speed: 165 };
 
 interface Holder {
   readonly place: number;

@@ -20,7 +20,8 @@ function sumOf(gains: readonly Price[]): Map<number, number> {
   return sums;
 }
 
-export const lordPower = (player: Player) => Math.round(worthOf([...equipmentGains(player), ...weaponGains(player)]));
+export const weaponPower = (player: Player) => Math.round(worthOf(weaponGains(player)));
+const lordPower = (player: Player) => Math.round(worthOf([...equipmentGains(player), ...weaponGains(player)]));
 
 const listOf = (sums: ReadonlyMap<number, number>) => [...sums].map(([key, val]) => new p_kv({ key, val }));
 

@@ -10,7 +10,8 @@ import { wornBy } from '../gear/equip.ts';
 import { symbolGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, starTalentGains, strengthWorth } from '../gear/forge.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
-import { lordPower } from '../gear/master.ts';
+import { equipmentGains } from '../gear/lordEquipment.ts';
+import { weaponPower } from '../gear/master.ts';
 import { mountSkillGains, refinementsOf } from '../gear/ride.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf, suits } from '../items/itemTypes.ts';
@@ -36,11 +37,12 @@ function worthOf(piece: p_goods): number {
   return 4 * (itemOf(type_id)?.color ?? 0) + forged + refinementsOf(piece);
 }
 
-/** What heroes grow by whatever their lord has: so much of his power for each step. */
+/** What heroes grow by their lord's weapons: a step for each so much of the weapons' power. */
 const powerPerStep = 600;
 
-/** What all heroes have from their lord's collections. */
+/** What all heroes have from their lord's equipment and collections. */
 const collections = [
+  equipmentGains,
   fateGains,
   titleGains,
   badgeGains,
@@ -77,7 +79,7 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
 
 /** Heroes whose gear, or what their lord has for them, has changed since the last look. */
 function armHeroes(player: Player): Message[] {
-  const gift = Math.floor(lordPower(player) / powerPerStep);
+  const gift = Math.ceil(weaponPower(player) / powerPerStep);
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
   const ofThoseWhoMarch = [...shared, ...haloGains(player)];
   return rosterOf(player).flatMap((hero) => {

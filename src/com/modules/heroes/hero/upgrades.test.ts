@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
+import { m_role_equip_operate_tos } from '#modules/gear/master/masterMessages';
 import { m_nation_halo_upgrade_tos } from '#modules/gear/masterHalo/masterHaloMessages';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { m_ride_upgrade_tos } from '#modules/gear/ride/rideMessages';
@@ -23,6 +24,10 @@ test.each([
   ['a totem', () => new m_totem_upgrade_tos({ totem_id: 1001, up_type: TotemUpgrade.level })],
   ['a war soul', () => new m_hero_soul2_op_tos({ op_type: EHeroSoulOptionType.upLv, hero_id, slot: 1 })],
   ['a halo', () => new m_nation_halo_upgrade_tos({ type: 1 })],
+  [
+    'a piece of the lord’s equipment',
+    () => new m_role_equip_operate_tos({ op_type: 1, kind: ItemConst.ITEM_KIND_ROLE_WEAPON, num: 1 }),
+  ],
   [
     'the gear of a mount',
     () =>
