@@ -175,7 +175,9 @@ export class ArmyItem extends TiledSceneHeroSimple {
   private showHurt(value: number): void {
     const shown = Math.floor((0.8 + 0.2 * Math.random()) * Math.abs(value));
     if (shown === 0) return;
-    const label = this.addChild(hurtLabel(`${value < 0 ? '-' : '+'}${StringUtil.numberToString(shown, 0, 6)}`, value < 0));
+    const label = this.addChild(
+      hurtLabel(`${value < 0 ? '-' : '+'}${StringUtil.numberToString(shown, 0, 6)}`, value < 0),
+    );
     label.pos(0, hurt.from);
     Tween.to(label, { y: hurt.to }, hurt.ms, { onComplete: () => label.destroy() });
   }
