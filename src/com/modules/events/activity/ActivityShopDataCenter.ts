@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
+import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { ActivityShopInfoVo, type ActivityShopVo } from './ActivityShopVo.ts';
 import {
   type m_activity_shop_info_toc,
@@ -65,3 +66,5 @@ export class ActivityShopDataCenter {
 
   readonly activity_shop_info_tos = request(m_activity_shop_info_tos, 'big_type', 'type');
 }
+
+shopHooks.latestOfActivity = (goods) => ActivityShopDataCenter.instance.latest(goods);

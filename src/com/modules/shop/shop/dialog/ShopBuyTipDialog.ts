@@ -3,12 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
-import { ActivityShopDataCenter } from '#modules/events/activity/ActivityShopDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
 import { UIUtil } from '#ui/UIUtil';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { isDiscount, type ShopItemDataVO } from '../ShopItemDataVO.ts';
+import { shopHooks } from '../shopHooks.ts';
 
 const { ITEM_TYPE_GOLD, ITEM_TYPE_SILVER } = GameConst;
 
@@ -51,8 +51,9 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
 
   /** A new day brings a new limit. */
   protected override Refresh(): void {
-    const shops = this.shopItem.big_type > 0 ? ActivityShopDataCenter : ShopDataCenter;
-    const goods = shops.instance.latest(this.shopItem);
+    const { shopItem } = this;
+    const isOfActivity = shopItem.big_type > 0;
+    const goods = isOfActivity ? shopHooks.latestOfActivity(shopItem) : ShopDataCenter.instance.latest(shopItem);
     // The answer may have been lost with the line: the next piece would cost more than is written here.
     if (!goods || goods.info.buy_num > this.shopItem.info.buy_num) this.close();
     else {
