@@ -233,37 +233,21 @@ export function openWhenFree(
 // ---- what features tell or offer ----
 
 /** Tells something once the player has time for it. Another one of the same caller takes its place. */
-export function whenFree(caller: object, tell: () => void): void {
-  const readyAt = engine.clock.now() + resultMs;
-  comeLater(
-    'news',
-    caller,
-    () => tell.call(caller),
-    () => engine.clock.now() >= readyAt,
-  );
-}
+export const whenFree = (caller: object, tell: () => void): void => comeLater('news', caller, () => tell.call(caller));
 
 /** Offers something once the player has come to rest in the city, long after the last offer. */
-export function whenAtRest(caller: object, offer: () => void): void {
-  const readyAt = engine.clock.now() + resultMs;
-  comeLater(
-    'offer',
-    caller,
-    () => makeOffer('offer', caller, offer),
-    () => engine.clock.now() >= readyAt && !isInPeace(),
-  );
-}
+export const whenAtRest = (caller: object, offer: () => void): void => offerLater('offer', caller, offer);
 
 /** Offers something to whoever comes into the city, before he reaches for anything there; long after the last offer. */
-export function asGreeting(caller: object, offer: () => void): void {
-  const readyAt = engine.clock.now() + resultMs;
+export const asGreeting = (caller: object, offer: () => void): void => offerLater('greeting', caller, offer);
+
+const offerLater = (kind: Kind, caller: object, offer: () => void): void =>
   comeLater(
-    'greeting',
+    kind,
     caller,
-    () => makeOffer('greeting', caller, offer),
-    () => engine.clock.now() >= readyAt && !isInPeace(),
+    () => makeOffer(kind, caller, offer),
+    () => !isInPeace(),
   );
-}
 
 function makeOffer(kind: Kind, caller: object, offer: () => void): void {
   const [peace, state] = [perRole(Peace), waiting()];
@@ -280,9 +264,10 @@ function makeOffer(kind: Kind, caller: object, offer: () => void): void {
   if (!hasOffered) peace.until = until;
 }
 
-function comeLater(kind: Kind, caller: object, open: () => void, isReady: () => boolean): void {
+function comeLater(kind: Kind, caller: object, open: () => void, mayOpen = () => true): void {
+  const readyAt = engine.clock.now() + resultMs;
   drop((one) => one.caller === caller);
-  add({ kind, caller, open, isReady, order: last });
+  add({ kind, caller, open, isReady: () => engine.clock.now() >= readyAt && mayOpen(), order: last });
   lookLater();
 }
 

@@ -32,8 +32,8 @@ export function noteBelongings(): () => boolean {
 function amountsNow(): Amounts {
   const { instance } = GoodsManager;
   const inBag = GoodsManager.GetGoodsList()?.goodsTypeIdDic.keys() ?? [];
-  const held = [...ConfigManager.cfg_itemCache.values()].filter(({ trans_attr }) => trans_attr && trans_attr !== '0');
-  const typeIds = [...inBag, ...held.map(({ type_id }) => type_id)];
+  const held = [...ConfigManager.cfg_itemAttrCache.values()].map(({ type_id }) => type_id);
+  const typeIds = [...inBag, ...held];
   return new Map(typeIds.map((typeId) => [typeId, instance.GetGoodsNumByTypeId(typeId)]));
 }
 
@@ -56,7 +56,8 @@ const gainsBetween = (before: Amounts, after: Amounts): GoodsVO[] =>
   });
 
 function cardOf({ type_id }: p_hero): GoodsVO[] {
-  const rows = [...ConfigManager.cfg_itemCache.values()];
-  const card = rows.find(({ kind, prop_value }) => kind === ItemConst.KIND_HERO && prop_value === type_id);
+  const card = ConfigManager.cfg_itemKindCache
+    .get(ItemConst.KIND_HERO)
+    ?.find(({ prop_value }) => prop_value === type_id);
   return card ? [GoodsVO.GetVoByCfgItem(card)] : [];
 }
