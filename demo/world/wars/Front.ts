@@ -9,7 +9,9 @@ import { Camps } from './Camps.ts';
 import { Commanders } from './Commanders.ts';
 import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
+import { renew } from './muster.ts';
 import type { OwnTeams } from './OwnTeams.ts';
+import { legionList } from './records.ts';
 import { burdenOfGates, gateQuota, teamSize, yieldOf } from './settings.ts';
 import { War, type WarRules } from './War.ts';
 
@@ -82,9 +84,11 @@ export class Front {
   isNight = false;
   /** Those of the player. Wars may share them. */
   private ownTeams!: OwnTeams;
+  private readonly player: Player;
   private lookedAt = Number.NEGATIVE_INFINITY;
 
   constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
+    this.player = player;
     this.isFought = isFought;
     this.herald = new Herald(reader);
     const best = rosterOf(player).slice(0, teamSize);
@@ -136,6 +140,7 @@ export class Front {
 
   goOn(): void {
     this.herald.isHeard = this.isWatched;
+    if (renew(this.war, this.player)) this.herald.tell(legionList(this.war));
     this.war.advance(now());
   }
 }

@@ -100,7 +100,7 @@ export interface PastDuel {
 export interface Legion {
   readonly info: p_war_family_info;
   readonly home: number;
-  readonly level: number;
+  level: number;
 }
 
 const secondsPerTile = 0.5;

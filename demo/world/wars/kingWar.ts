@@ -112,6 +112,8 @@ export class KingMatch {
   private emperor: number;
   /** Of the last round; before the first one, of the war before. */
   private winner: number;
+  /** The emperor's legion as the player knows it: it may take another name, or another leader. */
+  private known = '';
 
   constructor(player: Player) {
     this.player = player;
@@ -140,7 +142,10 @@ export class KingMatch {
     // Also for who was away, each round has its winner and pays its places.
     const begun = this.phases.filter(({ begins }) => begins > this.current.begins && begins <= now());
     for (const phase of begun) this.enter(phase);
-    return begun.length > 0 ? this.status : undefined;
+    const emperors = JSON.stringify(this.emperorFamily);
+    const isNews = begun.length > 0 || emperors !== this.known;
+    this.known = emperors;
+    return isNews ? this.status : undefined;
   }
 
   private enter(phase: Phase): void {

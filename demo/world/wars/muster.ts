@@ -17,13 +17,11 @@ export const firstCitiesAbroad = 1;
 /** So long have they held their first cities. */
 const firstHold = 14 * 3600;
 
-const infoOf = ({ info }: ServerLegion) => {
+/** As whom others know it. */
+const signsOf = ({ info }: ServerLegion) => {
   const { family_id, family_name, flag_id, flag_name, owner_role_id: owner_id, owner_role_name: owner_name } = info;
   const owner_head = info.members.find(({ role_id }) => role_id === owner_id)?.head ?? 0;
-  return new p_war_family_info({
-    ...{ family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head },
-    server_id: homeServer,
-  });
+  return { family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head, server_id: homeServer };
 };
 
 /** Members who are known by name; of legions full of others, the leader and some whom nobody has met. */
@@ -54,7 +52,7 @@ function raiseArmies(war: War, family_id: number, level: number, leaders: readon
 /** A legion goes to war with all who lead armies in it, also with those who have come later. */
 export function join(war: War, player: Player, legion: ServerLegion, place = 0): void {
   const { family_id, level } = legion.info;
-  if (!war.legions.has(family_id)) war.enter(infoOf(legion), level);
+  if (!war.legions.has(family_id)) war.enter(new p_war_family_info(signsOf(legion)), level);
   raiseArmies(war, family_id, level, leadersOf(legion, player, place));
 }
 
@@ -62,6 +60,19 @@ export function join(war: War, player: Player, legion: ServerLegion, place = 0):
 export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
   const known = serverOf(player).legions;
   for (const [place, legion] of known.slice(0, most).entries()) join(war, player, legion, place);
+}
+
+/** At home, a legion may take another name, leader or level while it is at war. Answers whether one has. */
+export function renew({ legions }: War, player: Player): boolean {
+  const told = () => JSON.stringify([...legions.values()]);
+  const before = told();
+  for (const legion of serverOf(player).legions) {
+    const known = legions.get(legion.info.family_id);
+    if (!known) continue;
+    Object.assign(known.info, signsOf(legion));
+    known.level = legion.info.level;
+  }
+  return told() !== before;
 }
 
 /** Abroad, the player's legion meets those of other servers. */

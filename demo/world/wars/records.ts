@@ -4,6 +4,7 @@ import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_camp_update_toc,
+  m_wars_family_list_toc,
   p_war_city_sm,
   p_war_fight,
   p_war_hurt,
@@ -19,6 +20,9 @@ import { specialCities } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 
 /** How the client is told what happens in a war. */
+
+export const legionList = ({ type, legions }: War) =>
+  new m_wars_family_list_toc({ war_type: type, family_list: [...legions.values()].map(({ info }) => info) });
 
 // ---- cities ----
 

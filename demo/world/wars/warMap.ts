@@ -14,7 +14,16 @@ import { showFront } from '../start/helpingHands.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
-import { isFighting, isStationed, isWaiting, shortCity, troopSummary, walkOf, wholeCity } from './records.ts';
+import {
+  isFighting,
+  isStationed,
+  isWaiting,
+  legionList,
+  shortCity,
+  troopSummary,
+  walkOf,
+  wholeCity,
+} from './records.ts';
 import { Side } from './Siege.ts';
 import { cityWarDay, firstKingWar, kingMatch, warLevel } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
@@ -28,11 +37,7 @@ const cityList = ({ war }: Front, { legion }: Warrior) =>
     city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
   });
 
-export const familyList = ({ war }: Front) =>
-  new wars.m_wars_family_list_toc({
-    war_type: war.type,
-    family_list: [...war.legions.values()].map(({ info }) => info),
-  });
+export const familyList = ({ war }: Front) => legionList(war);
 
 const [taken, lost] = [1, 4];
 /** Of the two logs, the one with the fights between players. */
