@@ -18,9 +18,12 @@ import { legionFor, serverOf } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
+import type { Front } from './Front.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { emperorOffice, fivefoldPrice, plainOffice, salaryAtCourt } from './settings.ts';
-import { paydays, ratesOf } from './spoils.ts';
+import { specialCities } from './specialCities.ts';
+import { paydays, ratesOf, specialityList } from './spoils.ts';
+import { inNation } from './warriors.ts';
 
 const [appoints, worships] = [1, 3];
 const blessing: readonly Price[] = [
@@ -93,12 +96,17 @@ function worship(player: Player): Answers {
 }
 
 /** Three cities give twice their specialities; for gold, five times. */
-function sacrifice(player: Player, { citys, city_five }: m_war_city_wield_tos): Answers {
+function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, player: Player): Answers {
   const day = dayOf(player);
   if (!isEmperor(player)) return refusal('仅皇帝可进行祭祀');
   if (day.hasSacrificed) return refusal('已祭祀');
   const isValid = citys.length === chosenCities && new Set(citys).size === chosenCities;
   if (!isValid || !city_five.every((city) => citys.includes(city))) return refusal('请选择三座城池');
+  const special = [...specialCities(front.war).keys()].map(({ id }) => id);
+  // Meanwhile it may be the turn of others: nobody pays for cities that have nothing any more.
+  if (!citys.every((city) => special.includes(city))) {
+    return [refusal('特产城池已更换，请重新选择'), specialityList(front, player)];
+  }
   const price: Price = [ItemConst.COST_GOLD, fivefoldPrice * city_five.length];
   const paid = pay(player, city_five.length > 0 ? [price] : []);
   if (!paid) return shortage(player, [price]);
@@ -123,7 +131,10 @@ export const familyPalace = feature()
   })
   .happens(5, paySalary)
   .enter((player) => new m_war_city_wield_toc({ is_use: dayOf(player).hasSacrificed }))
-  .answer(m_war_city_wield_tos, (request, player) => sacrifice(player, request))
+  .answer(
+    m_war_city_wield_tos,
+    inNation((front, request, _, player) => sacrifice(front, request, player)),
+  )
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_WORSHIP_DIALOG, (player) => kingMatchOf(player).emperorFamily)
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_INFO_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice))
   .opensWith(ModuleCommand.OPEN_FAMILY_PALACE_MONEY_REN_DIALOG, () => FamilyPalaceMoneyTitleVO.current(emperorOffice));

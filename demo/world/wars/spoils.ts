@@ -160,7 +160,7 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
 /** How much more the emperor's sacrifice brings, by city: as long as those cities have something special. */
 export const ratesOf = perPeriod(specialDay)(() => new Map<number, number>());
 
-function specialityList({ war }: Front, player: Player) {
+export function specialityList({ war }: Front, player: Player) {
   return new legion.m_war_city_speciality_toc({
     list: [...specialCities(war)].map(([{ id, owner, type }, speciality]) => {
       return new legion.p_war_city_speciality({

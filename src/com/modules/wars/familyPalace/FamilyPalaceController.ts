@@ -34,6 +34,9 @@ export class FamilyPalaceController extends BaseController {
     this.addEventListener(command.ASK_FOR_STATE, this, ask);
     this.addEventListener(command.KING_MATCH_STATUS, this, ask);
     this.addEventListener(command.ON_QUIT_FAMILY, this, this.closeDialog, [FamilyPalaceRenMianDialog]);
+    this.addEventListener(command.WAR_CITY_SPECIALITY_TOC, this, ({ list }) =>
+      palace().keepWieldCityIds(list.map(({ city_id }) => city_id)),
+    );
     keepCounted(this, () => palace().UpdateRed());
     this.addEventListener(command.CHANGE_DAY, this, () => {
       palace().wieldInfo = null;

@@ -120,4 +120,10 @@ export class FamilyPalaceDataCenter {
     this.selCityIds = [];
     this.selFiveCityIds = [];
   }
+
+  /** Each evening it is the turn of other cities: those that have nothing special any more can't be chosen. */
+  keepWieldCityIds(special: readonly number[]): void {
+    this.selCityIds = this.selCityIds.filter((city) => special.includes(city));
+    this.selFiveCityIds = this.selFiveCityIds.filter((city) => special.includes(city));
+  }
 }

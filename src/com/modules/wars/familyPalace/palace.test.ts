@@ -6,6 +6,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarData } from '../kingWar/KingWarData.ts';
@@ -28,7 +29,9 @@ function enterAsEmperor() {
   const game = demo.enter();
   const legion = legionFor(game.player)!;
   legion.lead(legion.member(game.player.id)!);
-  KingWarData.instance.king_family!.owner_id = game.player.id;
+  // First the wars hear who leads the legion, then everybody who reigns.
+  game.liveOn();
+  game.liveOn();
   return game;
 }
 
@@ -150,4 +153,22 @@ test('what the emperor has paid for in the evening holds through the next day, w
   vi.setSystemTime(new Date(2026, 4, 7, 9));
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(sacrifice(cities[1]!)).toEqual([5, 5, 2]);
+});
+
+test('the emperor pays for no city whose turn is over, and can choose others at once', () => {
+  vi.setSystemTime(new Date(2026, 4, 6, 19, 59));
+  const game = enterAsEmperor();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
+  const special = () => WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id);
+  const before = special();
+  palace().selCityIds = before.slice(0, 3);
+  palace().selFiveCityIds = before.slice(0, 1);
+  game.raise(ModuleCommand.UPDATE_FAMILY_PALACE_WIELD);
+  vi.setSystemTime(new Date(2026, 4, 6, 20, 1));
+  const gold = DataCenter.myGold;
+  game.tapOn('祭 祀');
+  expect([palace().isUseWield(), DataCenter.myGold]).toEqual([false, gold]);
+  expect(special()).not.toEqual(before);
+  expect(palace().selCityIds.filter((city) => !special().includes(city))).toEqual([]);
+  game.closeDialogs();
 });
