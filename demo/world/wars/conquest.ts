@@ -79,11 +79,13 @@ class Conquest {
   }
 
   private get records(): p_simp_mission[] {
-    const { player, taken } = this;
+    const { player, taken, told } = this;
     const warrior = warriorOf(player);
     const { war } = warrior.frontOf(war_type)!;
     return errands.map(({ goal, progress, gains }, index) => {
-      const cur_progress = Math.min(goal, progress(war, player, warrior.legion));
+      // What was reached stays reached, though cities may be lost again.
+      const best = Math.max(told[index]?.cur_progress ?? 0, progress(war, player, warrior.legion));
+      const cur_progress = Math.min(goal, best);
       const isDone = cur_progress >= goal ? MissionStatus.Ready : MissionStatus.Running;
       const status = taken.has(index + 1) ? MissionStatus.Taken : isDone;
       return new p_simp_mission({ id: index + 1, status, cur_progress, rewards: stacksOf(gains) });
@@ -119,6 +121,7 @@ class Conquest {
     this.war = war;
     this.isSettled = false;
     this.taken.clear();
+    this.told = [];
     this.blessing = 0;
     return this.state;
   }

@@ -161,7 +161,9 @@ export const csgdWar = feature()
     const places = { owner_rank: 4, owner_family_rank: 2 };
     return new cross.m_csm_war_end_toc({ war_type: guandu, round: 2, ranking_list, ...places });
   })
-  .enter((player) => [...contestsOf(player).values()].flatMap((contest) => [...contest.goOn(), contest.status]))
+  .enter((player) =>
+    [...contestsOf(player).values()].flatMap((contest) => [...contest.goOn(), contest.status, contest.scoreInfo]),
+  )
   .happens(1, (player) => [...contestsOf(player).values()].flatMap((contest) => contest.goOn()))
   .answer(cross.m_csm_war_status_tos, ({ war_type }, player) => {
     const contest = contestsOf(player).get(war_type);

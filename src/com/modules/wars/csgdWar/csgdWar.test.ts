@@ -23,6 +23,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { isReady } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -30,6 +31,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
+import { CsgdWarMissionDataCenter } from '../csgdWarMission/CsgdWarMissionDataCenter.ts';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
@@ -652,6 +654,22 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   }
   expect(ready()).toHaveLength(others.length);
   vi.restoreAllMocks();
+  game.closeDialogs();
+});
+
+test('what a mission has reached isn’t lost with the cities', () => {
+  const game = enterLobby();
+  wars().m_csm_war_status_tos(conquest);
+  game.stage.wait(500);
+  const { war } = warriorOf(game.player).frontOf(conquest)!;
+  const cities = [...war.cities.values()].filter(({ type }) => !war.rules.isSafe(type));
+  const ready = (owner: number) => {
+    for (const city of cities) city.owner = owner;
+    game.server.push(...conquestOf(game.player).news());
+    game.stage.wait(100);
+    return CsgdWarMissionDataCenter.instance.listOf(conquest).filter(isReady).length;
+  };
+  expect([ready(0), ready(DataCenter.myFamilyId), ready(0)]).toEqual([0, 3, 3]);
   game.closeDialogs();
 });
 
