@@ -172,7 +172,7 @@ class Trials {
     const hero = [...war.armies.values()].find(({ leader }) => leader.role_id === best)?.leader;
     if (hero) this.log(taken, cityId, hero, [Math.round(score / killScore)]);
     this.rewards.add(cityId);
-    if (this.tallyOf(cityId).scores.has(this.player.id)) this.ranks.add(cityId);
+    if (this.rankGains(cityId).length > 0) this.ranks.add(cityId);
     // From now on, the legion sets out from there.
     war.legions.set(legion, { ...war.legions.get(legion)!, home: cityId });
     (war.rules as ReturnType<typeof trialWar>).land.chapter = chapterOf(this.target);

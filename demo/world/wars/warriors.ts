@@ -41,6 +41,8 @@ export class Warrior implements Reader {
   readonly abroad = new Map<number, Front>();
   /** The trials of his legion, once he has looked at them. */
   trial: Front | null = null;
+  /** Those of all legions to which he has belonged. */
+  private readonly trials = new Map<number, Front>();
   /** The national war or the king war, once he has turned to it, until he turns to one abroad. */
   home: Front | null = null;
   private readonly player: Player;
@@ -81,17 +83,20 @@ export class Warrior implements Reader {
     }
   }
 
-  /** The player's legion begins its trials. */
+  /** The player's legion begins its trials, or goes on where he has left it. */
   private goOnTrial(): Front | undefined {
     const { player } = this;
     const legion = legionFor(player);
     if (!legion) return undefined;
+    this.trial = this.trials.get(legion.info.family_id) ?? null;
+    if (this.trial) return this.trial;
     const front = new Front(trialWar(), player, this, true);
     const { war } = front;
     join(war, player, legion);
     const raise = (leader: Leader, team: number, troops: Troops) => war.raise(leader, team, this.legion, troops);
     front.teams = new OwnTeams(MATCH_TYPE_FAMILY_TRIAL_WAR, player, raise);
     this.trial = front;
+    this.trials.set(legion.info.family_id, front);
     return front;
   }
 

@@ -4,6 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_rank_row, p_war_city } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { newMember, serverOf } from '#demo/world/legion/legions';
+import { roleOf } from '#demo/world/role';
 import { familyTrials } from '#demo/world/wars/trials';
 import { warMap } from '#demo/world/wars/warMap';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -234,6 +236,12 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   game.liveOn();
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
   expect(letters.filter((title) => title === '军团试炼未领奖励')).toHaveLength(1);
+  // The legion has come no less far when he is back.
+  const home = serverOf(game.player).legions[0]!;
+  home.add(newMember(roleOf(game.player)));
+  game.server.push(new m_role_family_change_toc({ family_id: home.info.family_id }));
+  game.stage.wait(2000);
+  expect([trial().taken, trial().info!.can_fetch_list]).toEqual([1, []]);
   game.closeDialogs();
 });
 
