@@ -131,6 +131,7 @@ export class KingWarData {
   get refreshTime(): number {
     const hour = DateUtil.getNowDate().getHours();
     const [start, rewards] = [setting('start_time'), setting('rewards_time')];
+    if (this.status === KingWarState.END) return -2;
     if (this.status < KingWarState.ROUND_START || hour < Number.parseInt(start, 10)) return -1;
     if (hour >= Number.parseInt(rewards, 10)) return -2;
     return secondsUntil(DateUtil.GetTodaySecondsTime(rewards));

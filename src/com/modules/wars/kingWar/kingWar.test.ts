@@ -191,18 +191,21 @@ test('rewards of the next round light their dot, and those of the last one call 
   expect([isRed(), isIconShown(KING_WAR_END_TIPS)]).toEqual([false, false]);
 });
 
-test('before the finals, no evening settles their places', () => {
+test('before the finals, no evening settles their places, nor does one after them', () => {
   const game = demo.enter();
-  const evening = vi.spyOn(DateUtil, 'getNowDate').mockReturnValue(new Date(2026, 5, 10, 22, 30));
-  onTestFinished(() => evening.mockRestore());
-  const isSettledIn = (status: number) => {
+  const clock = vi.spyOn(DateUtil, 'getNowDate');
+  onTestFinished(() => clock.mockRestore());
+  const isSettledIn = (status: number, hour = 22) => {
+    clock.mockReturnValue(new Date(2026, 5, 10, hour, 30));
     game.server.push(new m_king_match_status_toc({ status, round: 1 }));
     game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
     const isSettled = game.texts.join().includes('已结算');
     game.closeDialogs();
     return isSettled;
   };
-  expect([KingWarState.YU_SAI, KingWarState.ROUND_END].map(isSettledIn)).toEqual([false, true]);
+  const { YU_SAI, ROUND_END, END } = KingWarState;
+  expect([isSettledIn(YU_SAI), isSettledIn(ROUND_END)]).toEqual([false, true]);
+  expect([isSettledIn(ROUND_END, 9), isSettledIn(END, 9)]).toEqual([false, true]);
 });
 
 test('the land of the throne knows the legions of the finals, and who has won a round meanwhile', () => {
