@@ -16,6 +16,9 @@ const firstMonday = 4;
 /** Weeks begin on Mondays. */
 export const thisWeek = () => Math.floor((today() - firstMonday) / 7);
 
+/** For what never ends, in days. */
+export const tenYears = 3650;
+
 /** The next midnight. */
 export const endOfDay = () => midnight(today() + 1);
 

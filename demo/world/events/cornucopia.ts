@@ -103,7 +103,8 @@ const packs = [
 const stateOf = perPlayer((player) => ({
   status: (hasPlayedToday(player) ? Gathering.Over : Gathering.Idle) as number,
   begun: 0,
-  claimedOn: hasPlayedToday(player) ? today() : 0,
+  /** The day of the last gathering, whenever it is claimed. */
+  begunOn: hasPlayedToday(player) ? today() : 0,
   shops: packs.map(
     ({ name, groups, price_type, price, max_buy_num, gift: [type_id, num] }, index) =>
       new p_option_act_shop({
@@ -135,7 +136,7 @@ function infoFor(player: Player): m_option_activity_info_toc {
 function gather(player: Player): Answers {
   const state = stateOf(player);
   if (state.status !== Gathering.Idle) return refusal('今日已完成聚宝');
-  Object.assign(state, { status: Gathering.Running, begun: now() });
+  Object.assign(state, { status: Gathering.Running, begun: now(), begunOn: today() });
   return infoFor(player);
 }
 
@@ -143,7 +144,7 @@ function gather(player: Player): Answers {
 function goOn(player: Player): Answers {
   const state = stateOf(player);
   const isReady = state.status === Gathering.Running && now() >= state.begun + gatherSeconds;
-  const isNextDay = state.status === Gathering.Over && state.claimedOn !== today();
+  const isNextDay = state.status === Gathering.Over && state.begunOn !== today();
   if (!isReady && !isNextDay) return undefined;
   state.status = isReady ? Gathering.Ready : Gathering.Idle;
   return infoFor(player);
@@ -152,7 +153,7 @@ function goOn(player: Player): Answers {
 function claim(player: Player): Answers {
   const state = stateOf(player);
   if (state.status !== Gathering.Ready) return refusal('聚宝尚未完成');
-  Object.assign(state, { status: Gathering.Over, claimedOn: today() });
+  state.status = state.begunOn === today() ? Gathering.Over : Gathering.Idle;
   return [infoFor(player), ...reward(player, gathered)];
 }
 

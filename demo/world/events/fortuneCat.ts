@@ -45,6 +45,7 @@ const gainOf = (cost: number, percent: number) => Math.floor((cost * percent) / 
 const catOf = perPlayer((player) => {
   const asked = hasPlayedToday(player) ? timesOf(player) - 1 : 0;
   return {
+    toldTimes: timesOf(player),
     asked,
     gained: costs.slice(0, asked).reduce((sum, cost) => sum + gainOf(cost, 174), 0),
     logs: lately.map(([minutes, cost, percent], index) =>
@@ -65,6 +66,14 @@ function infoFor(player: Player): m_cat_activity_info_toc {
     cost,
     max_fetch: gainOf(cost, most),
   });
+}
+
+/** A higher VIP level has brought more. */
+function tellOfTimes(player: Player): Answers {
+  const cat = catOf(player);
+  if (cat.toldTimes === timesOf(player)) return undefined;
+  cat.toldTimes = timesOf(player);
+  return infoFor(player);
 }
 
 function ask(player: Player): Answers {
@@ -93,6 +102,7 @@ export const fortuneCat = feature()
   .icon(id.FORTUNE_CAT, { at: id.GENG_DUO, order: 80, until: (player) => endOf(player, { days }) })
   .activity(ActBigType.FORTUNE_CAT, FORTUNE_CAT, { days, info: infoFor })
   .table(tables.cfg_cat_activity_vip_times, vipLevels)
+  .afterwards(tellOfTimes)
   .answer(m_cat_activity_operate_tos, ({ op_type }, player) =>
     op_type === CatRequest.Roll
       ? ask(player)

@@ -11,7 +11,7 @@ import {
   p_hero_act_hero,
   p_hero_act_lineup,
 } from '#modules/events/heroAct/heroActMessages';
-import { people } from '../../content/people.ts';
+import { people, personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle, type Combatant } from '../campaign/battle.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
@@ -32,10 +32,11 @@ const edition = 1;
 const lastDay = 6;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_SMALL, ITEM_HERO_EXP_CARD } = ItemConst;
 
+/** `suited`: who hurts him more than most others do. */
 const bosses = [
-  { pass_id: 1, hero: 410401, name: '董卓', days: [1, 1], likes: [220101, 210201] },
-  { pass_id: 2, hero: 430101, name: '吕布', days: [2, 4], likes: [230301, 220101] },
-  { pass_id: 3, hero: 330401, name: '孙尚香', days: [5, 6], likes: [110201, 230301] },
+  { pass_id: 1, hero: 410401, name: '董卓', days: [1, 1], suited: ['马超', '赵云'] },
+  { pass_id: 2, hero: 430101, name: '吕布', days: [2, 4], suited: ['赵云', '关羽'] },
+  { pass_id: 3, hero: 330401, name: '孙尚香', days: [5, 6], suited: ['黄忠', '赵云'] },
 ] as const;
 
 /** Their passes, as numbers of monsters. */
@@ -218,7 +219,7 @@ export const heroActBosses = feature()
   )
   .table(
     tables.cfg_hero_act_hero,
-    bosses.map(({ pass_id, days: [start_day, end_day], likes }) => ({
+    bosses.map(({ pass_id, days: [start_day, end_day], suited }) => ({
       rewards_id: edition,
       pass_id,
       start_day,
@@ -227,7 +228,7 @@ export const heroActBosses = feature()
       boss_img_: `boss_${pass_id}`,
       desc: rules,
       simp_desc: rules,
-      ext_hero: likes.join('|'),
+      ext_hero: suited.map((name) => personNamed(name).id).join('|'),
     })),
   )
   .table(

@@ -35,11 +35,15 @@ const race = { rankKey: heroRiseList, bands: placeBands(1000), gainsOf: placeGai
 
 const risingOf = (player: Player) => rosterOf(player).filter(({ type_id }) => risingHeroes.includes(type_id));
 const mostStars = (player: Player) => Math.max(0, ...risingOf(player).map(({ star }) => star));
-const mostPower = (player: Player) => Math.max(0, ...risingOf(player).map(({ power }) => power));
+const growthOf = (player: Player) => ({
+  hero_max_star: mostStars(player),
+  power: Math.max(0, ...risingOf(player).map(({ power }) => power)),
+});
 const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1]!;
 
 const stateOf = perPlayer((player) => ({
-  told: 0,
+  /** Stars and power. */
+  told: '',
   tasks: stagePacks(stageShop, [0, 0, 0, 30, 0, 68], (stage) => hasPlayedToday(player) && isReached(player, stage)).map(
     (task) => new p_hero_up_act_info(task),
   ),
@@ -47,23 +51,19 @@ const stateOf = perPlayer((player) => ({
 
 function infoFor(player: Player): m_hero_up_act_info_toc {
   const state = stateOf(player);
-  state.told = mostStars(player);
-  return new m_hero_up_act_info_toc({
-    rewards_id: plan,
-    end_time: endFor(player),
-    power: mostPower(player),
-    hero_max_star: state.told,
-    list: state.tasks,
-  });
+  const growth = growthOf(player);
+  state.told = Object.values(growth).join();
+  return new m_hero_up_act_info_toc({ rewards_id: plan, end_time: endFor(player), ...growth, list: state.tasks });
 }
 
-/** One of the heroes has got another star. */
-function tellOfStars(player: Player): Answers {
+/** The best of the heroes has got another star, or is stronger. */
+function tellOfGrowth(player: Player): Answers {
   const state = stateOf(player);
-  const hero_max_star = mostStars(player);
-  if (state.told === hero_max_star) return undefined;
-  state.told = hero_max_star;
-  return new m_hero_up_act_star_toc({ power: mostPower(player), hero_max_star });
+  const growth = growthOf(player);
+  const news = Object.values(growth).join();
+  if (state.told === news) return undefined;
+  state.told = news;
+  return new m_hero_up_act_star_toc(growth);
 }
 
 sellStages(
@@ -100,4 +100,4 @@ export const heroUpAct = feature()
   ])
   .table(tables.cfg_payment_shop_item, offerRows(offers))
   .table(tables.cfg_rank_rewards, placeRows(race))
-  .afterwards(tellOfStars);
+  .afterwards(tellOfGrowth);

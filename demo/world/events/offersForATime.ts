@@ -20,7 +20,7 @@ import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
-import { endOfDay, midnight, now, today, weekday } from '../time.ts';
+import { endOfDay, midnight, now, tenYears, today, weekday } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
@@ -335,7 +335,7 @@ export const offersForATime = feature()
     quickFights.subType,
     quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_FIGHT, player)),
   )
-  .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, isOn: isWeekend }))
+  .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, days: tenYears, isOn: isWeekend }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: dropSeconds, info: (_, end) => drops(end) })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))

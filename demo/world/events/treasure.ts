@@ -36,7 +36,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { huntsIn } from '../tasks.ts';
-import { endOfWeek, now, thisWeek } from '../time.ts';
+import { endOfWeek, now, tenYears, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
@@ -234,8 +234,6 @@ function takeGift(player: Player, { big_type, gift_score }: m_hunt_gift_tos): An
 const infoOf = (player: Player) => new m_hunt_info_toc({ list: [...huntsOf(player).values()].map(({ info }) => info) });
 
 const bigType = ActBigType.TREASURE;
-/** It is on every day. */
-const tenYears = 3650;
 
 /** The treasure hunt. */
 export const treasure = feature()

@@ -6,7 +6,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { CornucopiaDataCenter, Gathering } from './CornucopiaDataCenter.ts';
+import { CornucopiaDataCenter, CornucopiaOperation, Gathering } from './CornucopiaDataCenter.ts';
 import { m_option_activity_info_toc } from './cornucopiaMessages.ts';
 import { CornucopiaChooseDialog } from './dialog/CornucopiaChooseDialog.ts';
 import { CornucopiaDialog } from './dialog/CornucopiaDialog.ts';
@@ -61,6 +61,16 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   game.tap(btnBox);
   expect(game.texts).toEqual(expect.arrayContaining(['今日已完成聚宝，请明日再来', '本轮聚宝已结束']));
   followAfter(86_400_000);
+  expect(bowl().status).toBe(Gathering.Idle);
+});
+
+test('whoever claims what has gathered overnight can gather again on that day', () => {
+  const { game, dialog } = openCauldron();
+  game.tap(dialog.btnBox);
+  game.nextDay();
+  expect(bowl().status).toBe(Gathering.Ready);
+  bowl().m_option_activity_operate_tos(CornucopiaOperation.Claim);
+  game.stage.wait(400);
   expect(bowl().status).toBe(Gathering.Idle);
 });
 

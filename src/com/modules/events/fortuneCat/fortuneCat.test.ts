@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
@@ -7,7 +8,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { useDemoWorld } from '#test/demoGame';
 import { TeHuiShopDialog } from '../teHuiShop/dialog/TeHuiShopDialog.ts';
 import { FortuneCatDialog } from './dialog/FortuneCatDialog.ts';
-import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
+import { CatRequest, FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
 import { m_cat_activity_info_toc } from './fortuneCatMessages.ts';
 
 const demo = useDemoWorld();
@@ -88,6 +89,15 @@ test('the shop that raises the VIP level leads back to the cat', () => {
   game.findAll(TeHuiShopDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(400);
   expect(game.findAll(FortuneCatDialog)).toHaveLength(1);
+});
+
+test('a higher VIP level brings more times at once, and they are called for', () => {
+  const game = demo.enter();
+  const { all_times } = cat().info!;
+  roleOf(game.player).attr.vip_level++;
+  cat().m_cat_activity_operate_tos_req(ActSubType.FORTUNE_CAT, CatRequest.Opened);
+  game.stage.wait(400);
+  expect(cat().info!.all_times).toBe(all_times + 1);
 });
 
 test('when the event ends, the cat goes with a word', () => {

@@ -2,10 +2,12 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipItem } from '#modules/heroes/hero/HeroEquipItem';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import type { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
@@ -30,6 +32,17 @@ test('a star opens a pack, and an activity without stages has none to take', () 
   game.server.push(new m_hero_up_act_info_toc({ rewards_id: 1, hero_max_star: 12, list: [] }));
   game.stage.wait(100);
   expect([isRed(), activity().stages.length]).toEqual([false, 0]);
+});
+
+test('what makes the best of the heroes stronger counts for the activity, too', () => {
+  const game = demo.enter();
+  const heroes = rosterOf(game.player).filter(({ type_id }) => activity().heroTypes.includes(type_id));
+  const best = heroes.find(({ power }) => power === activity().max_power)!;
+  best.power += 1000;
+  activity().max_power = 0;
+  PaymentDataCenter.instance.m_payment_shop_info_tos(1);
+  game.stage.wait(400);
+  expect(activity().max_power).toBe(best.power);
 });
 
 test('the player follows the hero whom he chooses, as long as the activity is about him', () => {

@@ -277,15 +277,15 @@ test('the page of VIP gifts leads to one that costs nothing, and is gone when th
   ]);
 });
 
-test('the chests of the weekend are there on the days that their page names', () => {
+test('the chests of the weekend are there on the days that their page names, each week', () => {
   const saturday = new Date(2026, 11, 26, 12);
   vi.useFakeTimers({ toFake: ['Date'], now: saturday });
   const game = demo.enter();
-  const days = [0, 1, 2, 3].map((day) => {
+  const days = [0, 1, 2, 3, 4, 5, 6, 7].map((day) => {
     if (day > 0) game.nextDay();
     return ids().includes(LIMIT_TIME_WEEK);
   });
-  expect(days).toEqual([true, true, true, false]);
+  expect(days).toEqual([true, true, true, false, false, false, false, true]);
 });
 
 test('one event closes both festivals, and links lead to their shops', () => {
