@@ -16,6 +16,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { cardOf, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { dailyOrders } from './packs.ts';
 import { paidOrdersOf } from './payment.ts';
 
 const { COST_SILVER: silver, ITEM_HERO_EXP_CARD: books } = ItemConst;
@@ -23,12 +24,12 @@ const calls = ItemConst.ITEM_YUANG_WU_LING_ID;
 
 /** What they are called by those who sell them, and where. */
 const together = [
-  { order: '每日小礼', name: '每日礼包<br/>每天一份', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
-  { order: '月卡', name: '超值月卡', sys: id.WELFARE, child: WelfareConst.KEY_WELFARE_CARD },
-  { order: '月基金', name: '月基金', sys: id.WELFARE, child: WelfareConst.found128 },
-  { order: '首充豪礼', name: '首充豪礼', sys: id.FIRST_RECHARG, child: 0 },
-  { order: '连充豪礼', name: '连充豪礼', sys: id.CONTINUE_PAY, child: 0 },
-  { order: '五倍特惠', name: '五倍特惠', sys: id.FIRE_FOLD, child: 0 },
+  { orders: dailyOrders, name: '每日礼包<br/>每天一份', sys: id.PAYMENT, child: PaymentVO.KEY_EVERYDAY_SHOP },
+  { orders: ['月卡'], name: '超值月卡', sys: id.WELFARE, child: WelfareConst.KEY_WELFARE_CARD },
+  { orders: ['月基金'], name: '月基金', sys: id.WELFARE, child: WelfareConst.found128 },
+  { orders: ['首充豪礼'], name: '首充豪礼', sys: id.FIRST_RECHARG, child: 0 },
+  { orders: ['连充豪礼'], name: '连充豪礼', sys: id.CONTINUE_PAY, child: 0 },
+  { orders: ['五倍特惠'], name: '五倍特惠', sys: id.FIRE_FOLD, child: 0 },
 ];
 const countGifts: Price[] = [
   [silver, 200_000],
@@ -50,11 +51,11 @@ const countOf = perPlayer((player) => {
   return { fetched: hasPlayedToday(player) ? numbersFrom(1, before) : [], told: before };
 });
 
-const hasBought = (player: Player, order: string) =>
-  paidOrdersOf(player).has(order) || boughtBefore(player).includes(order);
+const hasBought = (player: Player, orders: readonly string[]) =>
+  orders.some((order) => paidOrdersOf(player).has(order) || boughtBefore(player).includes(order));
 
 const unlockedBy = (player: Player) =>
-  together.flatMap(({ order }, index) => (hasBought(player, order) ? [index + 1] : []));
+  together.flatMap(({ orders }, index) => (hasBought(player, orders) ? [index + 1] : []));
 
 const togetherInfo = (player: Player) =>
   new m_combination_info_toc({

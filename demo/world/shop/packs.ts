@@ -220,6 +220,8 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   const stock = stockOf(player, shop);
   const place = stock.findIndex(({ item_id }) => item_id === packId);
   const pack = stock[place];
+  const end = ends.get(shop)?.(player) ?? 0;
+  if (end > 0 && end <= now()) return refusal('活动已结束');
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
   const { name, goods } = packsOf.get(shop)![place]!;
   if (pack.price === 0) {
@@ -265,14 +267,16 @@ openPackShop(PaymentVO.KEY_RIDE_SHOP, mountPacks);
 
 // ---- the packs of the day ----
 
-const bundle = { days: 7, price: 288 };
+const bundle = { name: '七日礼包', days: 7, price: 288 };
+/** What is ordered there, by name. */
+export const dailyOrders: readonly string[] = [...dailyPacks, bundle].map(({ name }) => name);
 const bundleOf = perPlayer(() => new Instalments());
 function payBundle(player: Player): Message[] {
   const days = bundleOf(player).payOut();
   const goods = summed(dailyPacks.flatMap((pack) => pack.goods));
   return days > 0 ? reward(player, times(goods, days)) : [];
 }
-endings.push({ name: '七日礼包', endFor: (player) => bundleOf(player).end, claim: payBundle });
+endings.push({ name: bundle.name, endFor: (player) => bundleOf(player).end, claim: payBundle });
 
 function dailyGifts(player: Player): m_daily_gift_info_toc {
   const { end: end_time, isPaidToday: is_fetch } = bundleOf(player);
@@ -293,7 +297,7 @@ function buyDaily(player: Player, { is_buy_all, item_id }: m_daily_gift_buy_tos)
   if (bundleOf(player).isRunning) return refusal('已经购买过了');
   const bought = stockOf(player, KEY_EVERYDAY_SHOP).filter(({ buy_num }) => buy_num > 0);
   const price = bought.reduce((rest, pack) => rest - pack.price, bundle.price);
-  return purchase(player, price, '七日礼包', () => {
+  return purchase(player, price, bundle.name, () => {
     // Whoever has bought all packs has had today's share.
     bundleOf(player).begin(bundle.days, bought.length === dailyPacks.length);
     return [dailyGifts(player)];

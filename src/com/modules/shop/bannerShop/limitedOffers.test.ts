@@ -21,6 +21,7 @@ import { ImageTabItem } from '#ui/ImageTabItem';
 import { AllBuyDataCenter } from '../allBuy/AllBuyDataCenter.ts';
 import { MissionShopDataCenter } from '../missionShop/MissionShopDataCenter.ts';
 import { m_mission_shop_buy_toc, m_mission_shop_update_toc } from '../missionShop/missionShopMessages.ts';
+import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 import { BannerShopDialog } from './dialog/BannerShopDialog.ts';
 
@@ -133,6 +134,14 @@ test('offers count together wherever they are bought, and bring their gifts here
   game.raise(ModuleCommand.OPEN_ALL_BUY_DIALOG);
   game.tapOn('银币');
   expect(AllBuyDataCenter.instance.IsCompleteReward(1)).toBe(true);
+});
+
+test('of the packs of the day, any one counts together with the other offers', () => {
+  const game = demo.enter();
+  const { finishNum } = AllBuyDataCenter.instance;
+  PaymentDataCenter.instance.m_daily_gift_buy_tos(true);
+  game.stage.wait(400);
+  expect(AllBuyDataCenter.instance.finishNum).toBe(finishNum + 1);
 });
 
 test('a weekly shop gives away a free pack once a day, and sells the others', () => {
