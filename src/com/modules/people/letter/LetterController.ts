@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { EventType } from '#engine/core/EventType';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -20,6 +21,7 @@ import type {
   m_letter_operate_toc,
   m_letter_send_toc,
   m_merge_notice_info_toc,
+  p_letter_info,
 } from './letterMessages.ts';
 
 /** Keeps the mailbox as the server tells it, and opens its dialogs. */
@@ -27,7 +29,8 @@ export class LetterController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
     this.registerDialog(LetterDialog, command.OPEN_LETTER_DIALOG);
-    this.registerDialog(LetterDetailDialog, command.OPEN_LETTER_DETAIL_DIALOG);
+    this.addEventListener(command.OPEN_LETTER_DETAIL_DIALOG, this, this.showLetter);
+    this.addEventListener(command.CLOSE_LETTER_DETAIL_DIALOG, this, () => this.closeDialog(LetterDetailDialog));
     this.registerDialog(MergeServerPanel, command.OPEN_MERGE_NOTIC_INFO);
     this.addEventListener(command.CLOSE_LETTER_ALL_DIALOG, this, this.closeAll);
     this.addEventListener(command.OPEN_LETTER_FULL_TIP_DIALOG, this, this.offerFullPage);
@@ -40,6 +43,12 @@ export class LetterController extends BaseController {
     this.addSocketListener(SocketCommand.LETTER_OPEN, this.onOpened);
     this.addSocketListener(SocketCommand.LETTER_OPERATE, this.onOperated);
     this.addSocketListener(SocketCommand.MERGE_NOTICE_INFO, this.onMergeNotice);
+  }
+
+  /** Of several that the player has tapped on, the last one. What the server opens by itself takes no other's place. */
+  private showLetter(letter: p_letter_info): void {
+    if (doings.isAnswer) this.showLatest(LetterDetailDialog, letter);
+    else this.openDialog(LetterDetailDialog, letter);
   }
 
   private closeAll(): void {

@@ -21,6 +21,7 @@ import {
   p_letter_info,
   p_letter_simp,
 } from './letterMessages.ts';
+import { LetterItem } from './view/LetterItem.ts';
 
 const { TAB_DEFAULT, TAB_WAR, OP_TYPE_READ_ALL, OP_TYPE_ACCEPT_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const unread = 1;
@@ -67,6 +68,18 @@ test('a letter stays shut when the player has closed the mailbox before it comes
   game.tap(game.findAll(LetterDialog)[0]!.topIns.closeBtn);
   game.stage.wait(2000);
   expect(game.findAll(LetterDetailDialog)).toEqual([]);
+});
+
+test('of two letters that are tapped before the first one comes, the second shows', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  const [, first, second] = game.findAll(LetterItem);
+  const subject = second!.titleTxt.text;
+  game.server.delayMs = 700;
+  game.tap(first);
+  game.tap(second);
+  game.stage.wait(3000);
+  expect(game.findAll(LetterDetailDialog).map(({ subjectTxt }) => subjectTxt.text)).toEqual([subject]);
 });
 
 test('a letter that the server opens by itself waits until the player is free', () => {
