@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { p_kv, p_kv3, type p_role_profile } from '#core/net/sharedRecords';
 import { WxShareDataCenter } from '#modules/rewards/wxShare/WxShareDataCenter';
 import {
   m_share_fetch_toc,
@@ -37,13 +37,17 @@ const gainsOf = (place: number): Price[] => [
   [ITEM_HERO_EXP_CARD, 10 * place],
 ];
 
-/** They have come to whoever was here before. A newcomer's invitations bring them one by one. */
-const friendsToCome = others.slice(7, 9);
+/** Invitations bring them one by one. */
+const friendsToCome = others.slice(7, 10);
+/** So many have come to whoever was here before. */
+const cameBefore = 2;
 
 const stateOf = perPlayer((player) => ({
   single: MissionStatus.Running as number,
+  /** Who has come for the reward of a single friend; nobody if the player bought it. */
+  singleFriend: undefined as p_role_profile | undefined,
   hasFollowed: false,
-  friends: player.isNewcomer ? [] : [...friendsToCome],
+  friends: friendsToCome.slice(0, player.isNewcomer ? 0 : cameBefore),
   /** How often the reward of each level was taken. */
   taken: levels.map(() => 0),
 }));
@@ -70,11 +74,16 @@ function levelsOf(player: Player): p_kv3[] {
 }
 
 function invite(player: Player): Answers {
-  const { friends } = stateOf(player);
-  const next = friendsToCome[friends.length];
-  if (next) friends.push(next);
+  const state = stateOf(player);
+  const next = friendsToCome[state.friends.length];
+  if (next) state.friends.push(next);
+  if (next && next.level >= singleLevel && state.single === MissionStatus.Running) {
+    state.single = MissionStatus.Ready;
+    state.singleFriend = next;
+  }
   dayOf(player).invited++;
-  return [new m_share_fetch_toc({ type: SHARE_CALL, reward_list: dailyOf(player) }), infoFor(player)];
+  const reward_list = dailyOf(player);
+  return [new m_share_fetch_toc({ type: SHARE_CALL, reward_list }), infoFor(player), singleInfo(player)];
 }
 
 function fetch(player: Player, type: number, wanted: number): Answers {
@@ -97,13 +106,13 @@ endings.push({
 
 // ---- a single friend ----
 
+const singleLevel = 30;
 const singlePrice = 6;
 const singleGains = gainsOf(6);
 
 const singleInfo = (player: Player) =>
   new m_share_single_info_toc({
-    // Until a friend has come, his place is empty.
-    role_info: stateOf(player).single === MissionStatus.Running ? undefined : others[3],
+    role_info: stateOf(player).singleFriend,
     reward: new p_kv({ key: 1, val: stateOf(player).single }),
     buy_info: new p_kv3({ key: 1, val: stateOf(player).single, three: singlePrice }),
   });
@@ -157,7 +166,7 @@ export const wxShare = feature()
   .sparseTable(tables.cfg_share_cycle_reward, [
     {
       id: 1,
-      level_limit: 30,
+      level_limit: singleLevel,
       icon: COST_GOLD,
       reward_1: cellOf(singleGains[0]!),
       ...numbered('fix_reward_', singleGains.map(cellOf)),

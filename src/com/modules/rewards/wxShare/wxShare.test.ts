@@ -114,6 +114,19 @@ test('when the next friend is to be invited, the place is empty again', () => {
   expect(levels).toEqual(['33', false]);
 });
 
+test('an invited friend who has come far enough brings the reward, and nobody needs to buy it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
+  game.tapOn('邀请好友');
+  game.stage.wait(400);
+  const { head, rewardBtn } = game.findAll(WxShareDialog)[0]!;
+  expect([head.levelTxt.visible, rewardBtn.visible, game.texts.join().includes('直接完成')]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});
+
 test('nobody is asked to invite before it is known whether a friend has come', () => {
   const game = demo.enter();
   game.server.delayMs = 700;
