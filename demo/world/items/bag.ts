@@ -21,7 +21,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, deliver, type Price, pay, reward, shortage } from '../costs.ts';
+import { cellOf, deliver, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { soulJade } from '../heroes/heroMaterials.ts';
@@ -126,8 +126,8 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const { level } = roleOf(player).attr;
   if (level < min_level) return refusal('主公等级不足');
   if (serverDayOf(player) < open_day_limit) return refusal(`开服第${open_day_limit}天方可使用`);
-  const contents = contentsOf(goods.type_id, effect_ids, level);
-  if (contents.length === 0 && !uses.has(goods.type_id)) return refusal('请先选择奖励');
+  const open = () => contentsOf(goods.type_id, effect_ids, level);
+  if (open().length === 0 && !uses.has(goods.type_id)) return refusal('请先选择奖励');
   const effect = uses.get(goods.type_id)?.(player);
   if (effect instanceof m_common_error_toc) return effect;
   const used_num = effect ? 1 : usenum;
@@ -137,11 +137,19 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   countUse(player, type_id, used_num);
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num, rest }), changed(stack)];
   if (effect) return [...used, ...effect];
+  // Each by itself: luck puts something else into every bag.
+  const contents = Array.from({ length: usenum }, open).flat();
   const gains = contents.map((cell): Price => {
     const [item = 0, num = 0] = cell.split('|').map(Number);
-    return wholeOf(player, item, num * usenum);
+    return [item, num];
   });
-  return [...used, ...reward(player, gains)];
+  return [
+    ...used,
+    ...reward(
+      player,
+      summed(gains).map(([item, num]) => wholeOf(player, item, num)),
+    ),
+  ];
 }
 
 function compose(player: Player, { compose_type, compose_cnt, goods_ids }: m_item_compose_tos): Message | Message[] {
