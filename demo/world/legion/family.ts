@@ -296,7 +296,7 @@ function operate({ op_type, target_id }: m_family_operate_tos, member: Member): 
     const target = self.family_title >= FAMILY_TITLE_SEC_OWNER && below(member, target_id);
     if (!target) return refusal('权限不足');
     legion.remove(target, Happening.Fired);
-    return answer;
+    return [answer, overview(player)];
   }
   if (op_type === OP_TYPE_IMPEACH) {
     const owner = legion.member(legion.info.owner_role_id);

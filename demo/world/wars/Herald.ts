@@ -55,7 +55,6 @@ const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { wo
 const outcomeWords = ['攻克', '久攻不下', '失守', '安然无恙'];
 
 const [killed, sent] = [2, 3];
-const teamNames = '一二三四五六';
 const mostDeeds = 30;
 const secondsToReadResult = 2;
 const secondsOfNews = 30;
@@ -168,12 +167,12 @@ export class Herald implements WarNews {
 
   onReturn(army: Army, { id }: WarCity, reason: string): void {
     const name = this.war.rules.land.cities.get(id)?.name ?? '';
-    if (this.isOwn(army)) this.news.push(remark(`队伍${teamNames[army.team - 1]}从${name}返回：${reason}`));
+    if (this.isOwn(army)) this.news.push(remark(`${this.teams.nameOf(army)}从${name}返回：${reason}`));
   }
 
   onArmy(army: Army): void {
     if (!this.isOwn(army)) return;
-    this.news.push(this.teams.update(army));
+    this.news.push(this.teams.update(army), ...this.teams.takeBack(army));
   }
 
   // ---- duels ----
@@ -263,10 +262,10 @@ export class Herald implements WarNews {
     if (!this.isOwn(loser)) return;
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
     if (loser.status === WarCodes.WAR_TEAM_STATUS_REST) {
-      this.news.push(remark(`队伍${teamNames[loser.team - 1]}已复活${loser.revivals}次，回营休整`));
+      this.news.push(remark(`${this.teams.nameOf(loser)}已复活${loser.revivals}次，回营休整`));
       return;
     }
-    this.news.push(remark(`队伍${teamNames[loser.team - 1]}${defeatOf(this.war.pastDuels.at(-1)!)}`));
+    this.news.push(remark(`${this.teams.nameOf(loser)}${defeatOf(this.war.pastDuels.at(-1)!)}`));
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */

@@ -1,3 +1,4 @@
+import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_hero_sm } from '#core/net/sharedRecords';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
@@ -8,6 +9,7 @@ import {
   m_wars_team_update_toc,
 } from '#modules/wars/wars/warsMessages';
 import type { Answers, Player } from '../../server/World.ts';
+import { type Price, pay, refund } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
@@ -19,6 +21,7 @@ import { forageOf, mostRevivals, teamLevels, teamSize } from './settings.ts';
 
 const { ROLE_TEAM_OP_ADD, ROLE_TEAM_OP_MDO, ROLE_TEAM_OP_DEL, ROLE_TEAM_OP_EX } = WarCodes;
 const exchangePause = 60;
+const numerals = '一二三四五六';
 
 /** Heroes of the player's: the army grows with them. */
 class OwnTroops implements Troops {
@@ -55,6 +58,20 @@ class OwnTroops implements Troops {
   }
 }
 
+/** He may take another name or look, and grow, while his teams are at war. */
+const leaderOf = (player: Player): Leader => ({
+  role_id: player.id,
+  get role_name() {
+    return roleOf(player).base.role_name;
+  },
+  get head() {
+    return roleOf(player).base.head;
+  },
+  get level() {
+    return roleOf(player).attr.level;
+  },
+});
+
 /** What a war may give all teams of a player. */
 export type Blessing = Pick<Army, 'spirit' | 'marchShare' | 'restShare'>;
 const unblessed: Blessing = { spirit: 1, marchShare: 1, restShare: 1 };
@@ -75,6 +92,8 @@ export class OwnTeams {
   private readonly warType: number;
   private readonly player: Player;
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
+  /** What teams that gather before they set out have been given for their way. */
+  private readonly provisions = new Map<Army, number>();
   private exchangeFrom = 0;
   private gift: Partial<Blessing> = {};
 
@@ -93,12 +112,10 @@ export class OwnTeams {
     for (let team = 0; !isBeginner && team < 3; team++) this.add(heroes.slice(team * teamSize, (team + 1) * teamSize));
   }
 
+  /** A new team comes behind the others, as the player has founded it there. */
   private add(heroIds: readonly number[]): Army {
-    const taken = this.armies.map(({ team }) => team);
-    const team = teamLevels.findIndex((_, index) => !taken.includes(index + 1)) + 1;
-    const { role_id, role_name, head } = roleOf(this.player).base;
-    const leader = { role_id, role_name, head, level: roleOf(this.player).attr.level };
-    const army = this.raise(leader, team, new OwnTroops(this.player, this, heroIds));
+    const team = 1 + Math.max(0, ...this.armies.map((army) => army.team));
+    const army = this.raise(leaderOf(this.player), team, new OwnTroops(this.player, this, heroIds));
     Object.assign(army, { isLedByServer: false }, this.gift);
     army.moreRevivals = () => this.moreRevivals();
     this.armies.push(army);
@@ -113,6 +130,31 @@ export class OwnTeams {
 
   find(team: number): Army | undefined {
     return this.armies.find((army) => army.team === team);
+  }
+
+  /** The player counts those that he has. */
+  nameOf({ team }: Army): string {
+    return `队伍${numerals[this.armies.filter((army) => army.team < team).length]}`;
+  }
+
+  /** Answers what the player has paid, or nothing when he can't. Between servers nobody eats. */
+  provide(armies: readonly Army[]): Message[] | undefined {
+    if (this.stamina) return [];
+    const paid = pay(this.player, [this.provisionsFor(armies)]);
+    if (paid) for (const army of armies) this.provisions.set(army, this.forageOf(army));
+    return paid;
+  }
+
+  provisionsFor(armies: readonly Army[]): Price {
+    return [ItemConst.COST_FORAGE, armies.reduce((sum, army) => sum + this.forageOf(army), 0)];
+  }
+
+  /** Whoever is called back before he has set out brings home what he was given. */
+  takeBack(army: Army): Message[] {
+    const forage = this.provisions.get(army);
+    if (forage === undefined || army.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP) return [];
+    this.provisions.delete(army);
+    return army.isFree ? refund(this.player, [[ItemConst.COST_FORAGE, forage]]) : [];
   }
 
   heroesOf = ({ troops }: Army): readonly number[] => (troops as OwnTroops).heroIds;

@@ -1,11 +1,10 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { type Price, pay, reward, shortage } from '../costs.ts';
+import { pay, reward, shortage } from '../costs.ts';
 import { isOfficer } from '../legion/legions.ts';
 import { remark } from '../people/chat.ts';
 import { promisesFor } from '../people/replies.ts';
@@ -27,8 +26,6 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
 
 // ---- teams ----
 
-const provisions = ({ teams }: Front, army: Army): Price => [ItemConst.COST_FORAGE, teams.forageOf(army)];
-
 /**
  * Armies eat on the way; abroad it tires them, and in the legion's trials others march along for free. Answers what the
  * player has paid, or nothing when he can't.
@@ -43,7 +40,7 @@ export function setOut(front: Front, player: Player, army: Army, cityId: number)
     return [];
   }
   const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
-  const paid = stamina ? isRested : pay(player, [provisions(front, army)]);
+  const paid = stamina ? isRested : pay(player, [front.teams.provisionsFor([army])]);
   if (paid) war.send(army, cityId);
   if (paid && !war.holds(army.legion, city)) commanders.follow(army.legion, city);
   return paid;
@@ -58,7 +55,7 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   if (obstacle) return refusal(obstacle);
   const level = war.rules.levelOf?.(cityId) ?? 0;
   if (roleOf(player).attr.level < level) return refusal(`${level}级解锁`);
-  const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [provisions(front, army)]));
+  const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [teams.provisionsFor([army])]));
   const siege = war.cities.get(cityId)?.siege;
   const before = siege?.begins ?? 0;
   const paid = setOut(front, player, army, cityId);
@@ -106,6 +103,8 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   if (danger) return refusal(danger);
   const armies = team_list.flatMap((team) => teams.find(team) ?? []);
   if (armies.some(({ isFree }) => !isFree)) return refusal('请选择空闲部队');
+  const paid = teams.provide(armies);
+  if (!paid) return shortage(player, [teams.provisionsFor(armies)]);
   const { role_id, role_name, head } = roleOf(player).base;
   const leader = { role_id, role_name, head, level: roleOf(player).attr.level };
   const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
@@ -113,17 +112,19 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   commanders.gather(rally);
   const name = war.rules.land.cities.get(city_id)?.name;
   if (name) remark(player, promisesFor(name));
-  return [];
+  return paid;
 }
 
-function joinCamp({ camps, teams }: Front, warrior: Warrior, cityId: number, team: number): Answers {
+function joinCamp({ camps, teams }: Front, warrior: Warrior, player: Player, cityId: number, team: number): Answers {
   const rally = camps.at(warrior.legion, cityId);
   const army = teams.find(team);
   if (cityId > 0 && !rally) return refusal('该集结已结束');
   if (!army?.isFree) return refusal('请选择空闲部队');
+  const paid = teams.provide([army]);
+  if (!paid) return shortage(player, [teams.provisionsFor([army])]);
   if (rally) camps.join(rally, army);
   else camps.wait(army);
-  return [];
+  return paid;
 }
 
 function dismiss({ war, camps }: Front, player: Player, roleId: number, team: number): Answers {
@@ -176,7 +177,7 @@ function operate(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
     case WarCodes.TYPE_QIANSAN:
       return dismiss(front, player, target_id, team_id);
     case WarCodes.TYPE_JOIN_CAMP:
-      return joinCamp(front, warrior, city_id, team_id);
+      return joinCamp(front, warrior, player, city_id, team_id);
     case WarCodes.TYPE_SELECT_BLESS:
       return chooseBlessing(front, player, request.args[0]);
     case WarCodes.TYPE_FETCH_MISSION_REWARD:

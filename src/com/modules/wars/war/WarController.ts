@@ -29,6 +29,8 @@ const campOrders: readonly number[] = [WarCodes.TYPE_QIANSAN, WarCodes.TYPE_CHEH
 export class WarController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.requestAll);
+    // They are counted for a day.
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => war().m_war_kill_info_tos_req());
     askWhileFought(this, () => {
       if (DataCenter.myFamilyId > 0) war().m_wars_family_city_tos_req();
     });
@@ -67,7 +69,6 @@ export class WarController extends BaseController {
     war().isSpecialtyRed = false;
     this.askForLands();
     war().m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
-    war().m_war_kill_info_tos_req();
     war().m_wars_family_city_tos_req();
     // Whoever wins one of these cities is called to what it brings.
     war().m_war_city_speciality_tos_req();

@@ -502,6 +502,45 @@ test('the orders for a rally go with it', () => {
   game.closeDialogs();
 });
 
+test('a team takes along the forage that it costs when it gathers for a rally, and brings it back if it is called home', () => {
+  const game = demo.enter();
+  const { nation } = warriorOf(game.player);
+  const { war: country, teams } = nation;
+  const forage = () => roleOf(game.player).attr.forage;
+  const before = forage();
+  const costs = teams.armies.map((army) => war().forageXiaoHao(teams.heroesOf(army)));
+  const send = (order: number, team_id: number) => {
+    war().m_wars_operate_tos_req(order, 0, { team_id });
+    game.stage.wait(100);
+    return before - forage();
+  };
+  expect(send(WarCodes.TYPE_JOIN_CAMP, 1)).toBe(costs[0]);
+  expect(send(WarCodes.TYPE_JOIN_CAMP, 2)).toBe(costs[0]! + costs[1]!);
+  expect(send(WarCodes.TYPE_CHEHUI, 1)).toBe(costs[1]);
+  // Whoever has set out has eaten it.
+  country.send(teams.armies[1]!, wancheng);
+  passSeconds(600);
+  game.liveOn();
+  expect(before - forage()).toBe(costs[1]);
+  game.closeDialogs();
+});
+
+test('the server speaks of teams and their leader as the player knows them', () => {
+  const game = demo.enter();
+  const { teams, war: country } = warriorOf(game.player).nation;
+  const type = GameConst.MATCH_TYPE_WAR;
+  const heroes = teams.heroesOf(teams.armies[0]!);
+  war().m_wars_team_op_tos_req(type, WarCodes.ROLE_TEAM_OP_DEL, [], 1);
+  game.stage.wait(100);
+  war().m_wars_team_op_tos_req(type, WarCodes.ROLE_TEAM_OP_ADD, heroes);
+  game.stage.wait(100);
+  const names = teams.armies.map((army) => teams.nameOf(army));
+  expect(names).toEqual(war().my_teams.map(({ team_id }) => war().teamName(team_id)));
+  expect(war().my_teams.at(-1)!.hero_list).toEqual(heroes);
+  roleOf(game.player).base.role_name = '新名字';
+  expect([...country.armies.values()].filter(({ leader }) => leader.role_name === '新名字')).toEqual(teams.armies);
+});
+
 test('the server leads the teams until the player stops it', () => {
   const game = demo.enter();
   // He comes from one of this war's screens: those between servers rest.
@@ -526,17 +565,18 @@ test('each day brings its own kills to be rewarded', () => {
   const game = demo.enter();
   const { nation } = warriorOf(game.player);
   const [{ kill_num, key }] = killGoalRows() as [cfg_war_kill_achievement];
+  const told = () => [war().killBoxInfo!.kill_num, war().killBoxInfo!.fetch_list];
   const kills = () => {
     war().m_war_kill_info_tos_req();
     game.stage.wait(100);
-    const { kill_num: count, fetch_list } = war().killBoxInfo!;
-    return [count, fetch_list];
+    return told();
   };
   nation.war.kills.set(game.player.id, kill_num);
   war().m_war_kill_fetch_tos_req(key);
   expect(kills()).toEqual([kill_num, [key]]);
   game.nextDay();
-  expect(kills()).toEqual([0, []]);
+  // Nothing calls to the rewards of the day before, which have come by letter.
+  expect(told()).toEqual([0, []]);
   nation.war.kills.set(game.player.id, kill_num + 2);
   expect(kills()).toEqual([2, []]);
   game.closeDialogs();
