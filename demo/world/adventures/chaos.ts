@@ -44,13 +44,14 @@ type Pass = (typeof passes)[number];
 
 /** The armies of the chapters; at higher levels they are more experienced. */
 const armies = [4, 2, 1].map((nation) => people.filter((person) => nationOf(person) === nation).slice(0, 9));
+const levelIn = ({ level, chapter }: { level: number; chapter: number }) => 40 + 8 * level + 2 * chapter;
 const monsterId = (level: number, chapter: number, index: number) => 3_010_000 + 100 * level + 10 * chapter + index;
 const monsters = chapters.flatMap(({ level, chapter }) =>
   armies[chapter - 1]!.map(({ id: hero_id, name }, index) => ({
     type_id: monsterId(level, chapter, index),
     hero_id,
     skin: String(hero_id),
-    level: 40 + 8 * level + 2 * chapter,
+    level: levelIn({ level, chapter }),
     scale: 0,
     name,
   })),
@@ -211,7 +212,12 @@ export const chaosFights: FightMode = {
     const strength = 0.4 + 0.03 * pass.pass + 0.05 * pass.chapter;
     const army = armyOf(pass).map((index) => armies[pass.chapter - 1]![index]!);
     const soldiers = otherSide(own, target, strength);
-    return army.map((person, place) => ({ ...soldiers[place % soldiers.length]!, person, place }));
+    return army.map((person, place) => ({
+      ...soldiers[place % soldiers.length]!,
+      person,
+      place,
+      level: levelIn(pass),
+    }));
   },
   nameOf: (target) => `第${target % chapterUnit}关`,
   end(player, target, { isWon: is_success }) {

@@ -17,6 +17,7 @@ import {
 import { m_hero_collect_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { allMissions } from '#modules/start/mission/missions';
+import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
@@ -26,7 +27,7 @@ import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
 import { numbered } from '../rows.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { begunTasks, countDeeds, type Deed, type Task, TaskList } from '../tasks.ts';
 
@@ -251,8 +252,10 @@ export const collectFights: FightMode = {
   foes(player) {
     const { done, day } = stateOf(player);
     const met = terms.filter(({ deed, times }) => (done.get(deed) ?? 0) >= times).length;
-    const side = otherSide(ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
-    return side.map((one) => ({ ...one, isWeakened: met > 0 }));
+    const boss = bosses[day - 1]!;
+    const leader = people.find(({ id }) => id === boss.hero_id)!;
+    const [first, ...guards] = sideLedBy(leader, ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
+    return [{ ...first, monster: boss.type_id }, ...guards].map((one) => ({ ...one, isWeakened: met > 0 }));
   },
   nameOf: () => '首领',
   end(player, _, { isWon }) {

@@ -168,13 +168,13 @@ function fetch(player: Player): Answers {
 /** Its floors begin anew. */
 endings.push({ name: '平定中原', endFor: endOfDay, claim: fetch });
 
-function goOn(player: Player): Answers {
+function goOn(player: Player, isHard: boolean): Answers {
   const journey = journeyOf(player);
   const isLast = journey.floor === floors;
   if (!journey.isFetched || (isLast && journey.isHard)) return refusal('请先领取本层奖励');
   const refused = untilChosen(journey);
   if (refused) return refused;
-  Object.assign(journey, isLast ? begin(player, 1, true) : begin(player, journey.floor + 1, journey.isHard));
+  Object.assign(journey, isLast ? begin(player, 1, true) : begin(player, journey.floor + 1, journey.isHard || isHard));
   return info(player);
 }
 
@@ -238,7 +238,7 @@ export const maze = feature()
   .answer(m_maze_start_tos, (request, player) => act(player, request))
   .answer(m_maze_spoils_tos, ({ id: spoilsId }, player) => takeSpoils(player, spoilsId))
   .answer(m_maze_fetch_tos, (_, player) => fetch(player))
-  .answer(m_maze_pass_tos, (_, player) => goOn(player))
+  .answer(m_maze_pass_tos, ({ is_hard }, player) => goOn(player, is_hard))
   .answer(m_maze_save_fight_tos, ({ is_save }, player) => decideDefeat(player, is_save))
   .answer(m_maze_use_item_tos, (_, player) => drinkFree(player))
   .answer(m_maze_auto_sweep_tos, (_, player) => sweep(player))

@@ -121,13 +121,22 @@ export function decideDefeat(player: Player, isKept: boolean): Answers {
 
 // ---- sweeps ----
 
-/** The way with the most guards, past the taverns. */
+/** The most guards that can be met from a node on. Taverns are only passed where there is no other way. */
+function guardsFrom(journey: Journey, pos: number): number {
+  const { mission_type } = nodeAt(journey, pos)!;
+  const own = mission_type === MazeNode.pub ? -journey.nodes.length : Number(mission_type in strengthOf);
+  const ways = waysFrom(pos).map((next) => guardsFrom(journey, next));
+  return own + (ways.length > 0 ? Math.max(...ways) : 0);
+}
+
+/** On the way with the most guards. */
 function nextOnSweep(journey: Journey): p_maze_info | undefined {
   const entered = journey.nodes.find(({ status }) => status === 1);
   if (entered) return entered;
-  const next = waysFrom(lastDone(journey)).map((pos) => nodeAt(journey, pos)!);
-  const isGuarded = ({ mission_type }: p_maze_info) => mission_type in strengthOf;
-  return next.find(isGuarded) ?? next.find(({ mission_type }) => mission_type !== MazeNode.pub) ?? next[0];
+  const [next] = waysFrom(lastDone(journey)).sort(
+    (one, other) => guardsFrom(journey, other) - guardsFrom(journey, one),
+  );
+  return next === undefined ? undefined : nodeAt(journey, next);
 }
 
 /** Whoever sweeps doesn't choose among the spoils. */

@@ -44,6 +44,7 @@ const passes = nations.flatMap((nation) =>
 );
 
 /** The same people in each group of passes, at a higher level. */
+const levelIn = (stage: number) => 20 + 20 * stage;
 const monsterId = (nation: number, stage: number, index: number) => 1_080_000 + nation * 100 + stage * 10 + index;
 const monsters = nations.flatMap((nation) =>
   Array.from({ length: stages }, (_, stage) =>
@@ -51,7 +52,7 @@ const monsters = nations.flatMap((nation) =>
       type_id: monsterId(nation, stage, index),
       hero_id,
       skin: String(hero_id),
-      level: 20 + 20 * stage,
+      level: levelIn(stage),
       scale: 0,
       name,
     })),
@@ -67,11 +68,14 @@ const groupAt = (idAt: (place: number) => number) => ({
   monster_id_6: idAt(6),
 });
 
+/** Who of a nation's soldiers stands there in each half of a pass; places begin with 1. */
+const soldierAt = (pass: number, half: number, place: number) => (place + pass + half) % 7;
+
 const groupId = (nation: number, pass: number, half: number) => nation * 1000 + pass * 10 + half;
 const groups = passes.flatMap(({ nation, pass, stage }) =>
   [1, 2].map((half) => ({
     id: groupId(nation, pass, half),
-    ...groupAt((place) => monsterId(nation, stage, (place + pass + half) % 7)),
+    ...groupAt((place) => monsterId(nation, stage, soldierAt(pass, half, place))),
   })),
 );
 
@@ -215,9 +219,14 @@ export const trainingFights: FightMode = {
   },
 };
 
+/** Those whom the player has seen there as he arranged his teams. */
 function foesOf(player: Player, nation: number, own: readonly Combatant[], half: number): Combatant[] {
   const pass = trainingOf(player).cleared.get(nation)! + 1;
-  return otherSide(own, pass + half, strengthOf(pass), soldiersOf[nation - 1]);
+  const level = levelIn(Math.floor((pass - 1) / groupSize));
+  return otherSide(own, pass + half, strengthOf(pass)).map((one) => {
+    const person = soldiersOf[nation - 1]![soldierAt(pass, half, one.place! + 1)]!;
+    return { ...one, person, level };
+  });
 }
 
 /** Training against the armies of four nations, and with generals. */

@@ -408,6 +408,7 @@ export const trial = feature()
     '无双试炼',
     '逐层挑战守将，每次通关均可获得奖励。',
     '每通过一层，可用星星换取一项全队属性加成，本次挑战内有效。',
+    '扫荡多层后，只能换取最后一层的属性加成。',
     '失败不消耗次数，可调整阵容后再战。',
   )
   .sparseTable(tables.cfg_climb_tower, passes.map(passRow))

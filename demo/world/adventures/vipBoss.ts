@@ -66,7 +66,7 @@ function info(player: Player, kind: number): m_vip_boss_info_toc {
     remain_days: daysLeft(player),
     event_list: [
       new p_pre_fight_event({ event_type: 1, progress: Math.min(level, goal), max_progress: goal }),
-      new p_pre_fight_event({ event_type: 2, progress: climbOf(player).run.length, max_progress: floorsWanted }),
+      new p_pre_fight_event({ event_type: 2, progress: climbOf(player).best.length, max_progress: floorsWanted }),
     ],
   });
 }

@@ -125,7 +125,7 @@ const huntOf = perPlayer((player) => {
     info,
     taken: new Set<number>(),
     /** The player has helped against the present one. */
-    hasFought: false,
+    hasFought: info.acc_hurt > 0,
     /** What the others have done to all of them since the player came. */
     othersHurt: 0,
     /** A fight of the player's that was still shown when its boss left, and has counted for that one. */

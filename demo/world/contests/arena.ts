@@ -518,6 +518,9 @@ endings.push(
     endFor: nextPrizes,
     claim: (player) => {
       if (ranks.placeOf(RankKeys.RANK_KEY_ARENA, player) === 1) reignOf(player).ends = nextPrizes();
+      // Whoever hasn't challenged anybody yet sees what the last places bring as his own.
+      const isUnranked = rankOf(player) === 0 && roleOf(player).attr.level >= arenaLevel;
+      if (isUnranked) reward(player, arenaPrize(arenaBands.at(-1)![2]));
     },
     lists: placesAt(1),
   },

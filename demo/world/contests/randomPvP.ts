@@ -287,7 +287,8 @@ function search(player: Player): Message[] {
   duels.rival = pk_role.role_id;
   return [
     new m_random_pvp_match_toc({ result_state: searching }),
-    new m_random_pvp_match_toc({ result_state: found, first_side: dice.next() < 0.5 ? 1 : 2, pk_role }),
+    // The other side is as fast as the player's own on average, and waits for whoever isn't slower.
+    new m_random_pvp_match_toc({ result_state: found, first_side: 1, pk_role }),
   ];
 }
 

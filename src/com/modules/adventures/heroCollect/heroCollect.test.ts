@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_kv, p_simp_mission } from '#core/net/sharedRecords';
+import { collectFights } from '#demo/world/adventures/heroCollect';
 import { roleOf } from '#demo/world/role';
 import { m_fight_start_pass_tos } from '#modules/campaign/fight/fightMessages';
 import { ForgeDialog } from '#modules/gear/forge/dialog/ForgeDialog';
@@ -94,6 +95,12 @@ test('the end closes the screen with a word, and a reward of the day still calls
   expect(game.findAll(HeroCollectMissionDialog)).toHaveLength(0);
   expect(toast).toHaveBeenCalledWith('活动已结束');
   expect(isRed()).toBe(true);
+});
+
+test('the boss of the day leads those whom the player fights', () => {
+  const game = demo.enter();
+  const boss = ConfigManager.cfg_monsterCache.get(heroCollect().m_hero_collect_info_toc!.boss_id)!;
+  expect(collectFights.foes(game.player, 0, [])[0]!.person.id).toBe(boss.hero_id);
 });
 
 test('nobody fights a boss who hasn’t come', () => {

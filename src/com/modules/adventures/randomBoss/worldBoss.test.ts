@@ -11,6 +11,7 @@ import { assaults, hurtOf, worldBoss } from '#demo/world/adventures/worldBoss';
 import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
 import { m_fight_start_tos, m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { WorldBossRankListItem } from '#modules/people/rank/view/WorldBossRankListItem';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
@@ -58,6 +59,13 @@ test('the boss loses health by the blows of all, and another one takes its place
   );
   game.stage.wait(2000);
   expect(boss.lbBossName.text).toContain(`Lv.${before.boss_level + 1}`);
+});
+
+test('whoever has helped against the boss before he came back gets his letter when others kill it', () => {
+  const game = demo.enter();
+  const [others] = worldBoss.happenings;
+  const news = Array.from({ length: 1500 }, () => others!.push(game.player)).flat();
+  expect(news.some((message) => message instanceof m_letter_send_toc)).toBe(true);
 });
 
 test('at night nobody has hurt the boss of the morning', () => {

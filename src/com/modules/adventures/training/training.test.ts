@@ -1,11 +1,12 @@
 import { expect, test, vi } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
-import { trainingOf } from '#demo/world/adventures/training';
+import { trainingFights, trainingOf } from '#demo/world/adventures/training';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
 import type { View } from '#engine/ui/View';
@@ -77,6 +78,19 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   const answer = fights.answers.get(m_fight_start_tos)!(started[0] as never, game.player, null!);
   const record = [answer].flat().find((one) => one instanceof m_fight_start_toc);
   expect(record?.turns.map(({ turn }) => turn)).toEqual([1, 2]);
+});
+
+test('the teams meet those whom the player has seen when he arranged them', () => {
+  const game = demo.enter();
+  const { nowNation, nowPass } = training();
+  const { first_group_id } = TrainingDataCenter.passOf(nowNation, nowPass)!;
+  const group = ConfigManager.cfg_monster_groupCache.get(first_group_id)!;
+  const shown = [group.monster_id_1, group.monster_id_2, group.monster_id_3].map((monster) => {
+    const { hero_id, level } = ConfigManager.cfg_monsterCache.get(monster)!;
+    return [hero_id, level];
+  });
+  const met = trainingFights.foes(game.player, nowNation, [...teamsOf(game.player).keys()]);
+  expect(met.slice(0, 3).map(({ person, level }) => [person.id, level])).toEqual(shown);
 });
 
 test('who looks at the passes while his teams win sees the next one', () => {

@@ -9,14 +9,16 @@ import { people } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
-import { arena as arenaWorld, challenges, showLogs } from '#demo/world/contests/arena';
+import { arena as arenaWorld, challenges, ladderOf, showLogs } from '#demo/world/contests/arena';
 import { match } from '#demo/world/contests/match';
+import { endings, settle } from '#demo/world/endings';
 import { fighters } from '#demo/world/fighters';
 import { heroes, lineUpOf, lineUpsOf, mainLineUp } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
+import { newLetters } from '#demo/world/people/letter';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import { Point } from '#engine/geom/Point';
@@ -488,4 +490,12 @@ test('players who come early meet rivals of their own strength', () => {
   const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
   expect(powers).not.toEqual([]);
   expect(Math.max(...powers)).toBeLessThan(800_000);
+});
+
+test('what the arena shows to whoever hasn’t challenged anybody comes by letter', () => {
+  const game = demo.enter();
+  const { places } = ladderOf(game.player);
+  places.splice(places.indexOf(game.player.id), 1);
+  settle(game.player, endings.find(({ name }) => name === '竞技场日榜')!);
+  expect(newLetters(game.player)).toHaveLength(1);
 });
