@@ -291,7 +291,7 @@ const packs: (Pack & { id: number })[] = [
     ],
   },
 ];
-openPackShop(packShop, packs);
+openPackShop(packShop, packs, (player) => drawsEnd(player));
 
 // ---- requests and tables ----
 

@@ -23,6 +23,7 @@ import { way } from '../items/bag.ts';
 import { armySupplies, chestOfHeroes, chestOfNations, vintageWine, wayToActivity, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { purchase } from '../shop/payment.ts';
+import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const size = 5;
@@ -115,7 +116,10 @@ function isReachable(player: Player, col: number, row: number): boolean {
   return hasBegun ? sides.some(([x, y]) => letterAt(player, col + x, row + y) > 0) : row === 0;
 }
 
+const endFor = (player: Player) => endOf(player, { days });
+
 function tap(player: Player, { col, row, type }: m_ice_cave_treasure_break_tos): Answers {
+  if (now() >= endFor(player)) return refusal('活动已结束');
   const state = stateOf(player);
   const before = letterAt(player, col, row);
   if (!state.wall[col] || row < 0 || row >= size) return refusal('没有该冰块');
@@ -140,11 +144,13 @@ function takeGift(player: Player): Answers {
   return [wallOf(player), ...reward(player, gears.findLast(({ least }) => least <= most)!.gains)];
 }
 
-endings.push({ name: '冰窟寻宝', endFor: (player) => endOf(player, { days }), claim: takeGift });
+endings.push({ name: '冰窟寻宝', endFor, claim: takeGift });
 
 const packList = (player: Player) => new m_ice_cave_treasure_gift_info_toc({ list: stateOf(player).packs });
 
 function buy(player: Player, id: number): Answers {
+  // Hammers are of no use anywhere else.
+  if (now() >= endFor(player)) return refusal('活动已结束');
   const pack = stateOf(player).packs.find(({ item_id }) => item_id === id);
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
   return purchase(player, pack.price, packs.find((one) => one.id === id)!.name, () => {

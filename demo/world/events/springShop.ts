@@ -304,8 +304,11 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
 
 const fightPrice: Price[] = [[firecracker, 1]];
 
+/** As long as its market sells what the fights take. */
+const isMonsterHere = (player: Player) => now() < timeOf(player).close_time;
+
 function challenge(player: Player): Answers {
-  if (!isRunning(player)) return refusal('活动已结束');
+  if (!isMonsterHere(player)) return refusal('活动已结束');
   const paid = pay(player, fightPrice);
   if (!paid) return shortage(player, fightPrice);
   return [...paid, addScore(player, monster, 1), ...reward(player, spoils)];
@@ -314,7 +317,7 @@ function challenge(player: Player): Answers {
 /** The part of the Nian monster in fights. */
 export const monsterFights: FightMode = {
   begin(player) {
-    if (!isRunning(player)) return refusal('活动已结束');
+    if (!isMonsterHere(player)) return refusal('活动已结束');
     return pay(player, fightPrice) ?? shortage(player, fightPrice);
   },
   foes: (player) => otherSide(ownSide(player, GameConst.MATCH_TYPE_MONSTER_NIAN), festival, 0.5),

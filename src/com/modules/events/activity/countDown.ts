@@ -25,7 +25,8 @@ export function countDown(
     show();
     if (left() > 0) return;
     TipsUtil.showTips('活动已结束');
-    closeWithPopUps(screen);
+    closePopUpsOf(screen);
+    screen.close();
   };
   screen.timer.clearAll(label);
   if (left() > 0) screen.timer.loop(1000, label, tick);
@@ -33,7 +34,7 @@ export function countDown(
 }
 
 /** What the player has opened from the screen, such as a choice, has no meaning without it. */
-function closeWithPopUps(screen: BaseDialog): void {
+export function closePopUpsOf(screen: BaseDialog): void {
   const isPopUp = (one: Sprite): one is BaseDialog =>
     one instanceof BaseDialog && one.mouseEnabled && !one.isFullScreen;
   const above = dialogs.children.slice(dialogs.getChildIndex(screen) + 1);
@@ -43,5 +44,4 @@ function closeWithPopUps(screen: BaseDialog): void {
     .filter(isPopUp)
     .reverse())
     popUp.close();
-  screen.close();
 }

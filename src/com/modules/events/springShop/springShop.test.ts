@@ -198,6 +198,13 @@ test('what is spent and paid after the festival counts for nothing', () => {
   ]);
 });
 
+test('the monster stays for the day on which the market still sells firecrackers', () => {
+  const game = festivalOn('年 兽');
+  game.stay(5);
+  game.tapOn('自动挑战');
+  expect(SpringShopDataCenter.instance.getActGift(SpringShopDataCenter.SUB_TYPE_SPRING_MONSTER)!.score).toBe(1);
+});
+
 test('what wasn’t done when the festival ended says so', () => {
   const game = festivalOn('集 市');
   game.tapOn('元宝消耗');

@@ -7,6 +7,7 @@ import { type ImageTabItem, pictureTabs } from '#ui/ImageTabItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { closePopUpsOf } from '../activity/countDown.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
@@ -86,7 +87,10 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   private onActivities(): void {
     const { childId } = this.tabs.selectData;
     const tabs = hubTabs(this.bigType);
-    if (tabs.length > 0 && !tabs.some((tab) => tab.childId === childId)) TipsUtil.showTips('活动已结束');
+    if (!tabs.some((tab) => tab.childId === childId)) {
+      closePopUpsOf(this);
+      if (tabs.length > 0) TipsUtil.showTips('活动已结束');
+    }
     this.renewTabs();
   }
 

@@ -31,6 +31,7 @@ import {
   p_activity_list,
 } from '../activity/activityMessages.ts';
 import { EightDaysDialog } from '../activity/activityPage/EightDaysDialog.ts';
+import { IceCaveTreasureDataCenter } from '../iceCaveTreasure/IceCaveTreasureDataCenter.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { TimeActivityDialog } from './TimeActivityDialog.ts';
@@ -286,6 +287,18 @@ test('the chests of the weekend are there on the days that their page names, eac
     return ids().includes(LIMIT_TIME_WEEK);
   });
   expect(days).toEqual([true, true, true, false, false, false, false, true]);
+});
+
+test('what was opened from the page of an activity goes with it: nobody pays for what is of no use any more', () => {
+  const game = demo.enter();
+  open(game, ICE_CAVE_TREASURE);
+  game.tapOn('购买破冰锤');
+  expect(game.texts).toContain('68元');
+  game.stay(5.1);
+  expect([game.texts.includes('68元'), game.texts.includes('活动已结束')]).toEqual([false, true]);
+  IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_gift_buy_tos(303);
+  game.stage.wait(400);
+  expect(game.orders).toEqual([]);
 });
 
 test('one event closes both festivals, and links lead to their shops', () => {
