@@ -36,7 +36,7 @@ import { mostTravelScore, roleOf } from '../role.ts';
 import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
 import { hour, now } from '../time.ts';
 import { lastPass, levelAt, passesPerChapter } from './chapters.ts';
-import { campaignOf, pushingOf } from './progress.ts';
+import { campaignOf, idlePassOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
 const minute = 60;
@@ -179,7 +179,7 @@ function gainsOf(player: Player, minutes: number): Price[] {
     const percent = typeId === ItemConst.COST_SILVER ? 100 + vipExtra(player, moreIdleSilver) : 100;
     return [typeId, Math.floor((num * minutes * percent) / 100)];
   });
-  const found = findsAt(pass + 1).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  const found = findsAt(idlePassOf(player)).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
   // In the order in which the campaign tells what a minute brings.
   return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }

@@ -32,6 +32,10 @@ export function isAtChapterEnd(player: Player): boolean {
   return chapterOf(pass + 1) > chapter;
 }
 
+/** Where the heroes are: before the next pass, or still at the last one as long as the way on isn't open. */
+export const idlePassOf = (player: Player) =>
+  Math.min(lastPass, campaignOf(player).pass + Number(!isAtChapterEnd(player)));
+
 /** Automatic pushing goes on to the next ten. */
 const autoPassStep = 10;
 

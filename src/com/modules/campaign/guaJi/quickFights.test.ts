@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { campaignOf } from '#demo/world/campaign/progress';
+import { bagOf } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { useDemoWorld } from '#test/demoGame';
@@ -81,4 +83,23 @@ test('a second press before the answer asks for nothing; after a refusal the but
   game.server.push(new m_common_error_toc());
   game.tap(dialog!.btn);
   expect(asked()).toBe(2);
+});
+
+test.each([
+  ['on his way', 95, 4],
+  ['before a city that isn’t unlocked yet', 96, 4],
+  ['behind the last city', 240, 10],
+])('%s the player finds in his box what is promised there', (_, pass, chapter) => {
+  const game = demo.enter();
+  const { instance: idle } = GuaJiDataCenter;
+  Object.assign(campaignOf(game.player), { pass, chapter });
+  idle.m_main_battle_info_tos();
+  game.stage.wait(300);
+  const countOf = (type: number) => bagOf(game.player).count(type);
+  const before = new Map(bagOf(game.player).goods.map(({ type_id }) => [type_id, countOf(type_id)]));
+  idle.m_hanging_reward_tos();
+  game.stage.wait(500);
+  const found = bagOf(game.player).goods.filter(({ type_id }) => countOf(type_id) > (before.get(type_id) ?? 0));
+  const promised = idle.idlePass!.quick_gains_show.split('|').map(Number);
+  expect(found.map(({ type_id }) => type_id).filter((type) => !promised.includes(type))).toEqual([]);
 });
