@@ -106,6 +106,7 @@ function advance(player: Player, type: number, member: p_family_member): Message
   info.exp += exp;
   info.total_contrib += contrib;
   member.today_contrib += contrib;
+  member.family_contrib += contrib;
   member.total_contrib += contrib;
   member.today_active += score;
   member.family_active += score;

@@ -64,7 +64,7 @@ export class FamilyDataCenter extends FamilyRequests {
   static readonly FAMILY_TIPS_LOW = 'family_tips_low';
 
   private _familyInfo: p_family_info | null = null;
-  /** Wraps the members of `familyInfo`; lists may sort it. */
+  /** Wraps the members of `familyInfo`, in their order. */
   memberList: FamilyMemberItemVO[] = [];
   familyList: p_family_summary[] | null = null;
   /** Legions that the player has applied to. */

@@ -30,6 +30,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
+import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
@@ -135,7 +136,10 @@ test('a founder pays, leads his legion alone, and dissolves it when he leaves', 
     FAMILY_TITLE_OWNER,
   ]);
   expect([legion().familyInfo!.public_notice, DataCenter.myGold]).toEqual(['不求同年同月同日生', myGold - 500]);
-  legion().m_family_leave_tos();
+  game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
+  game.tap(game.findAll(FamilyHallDialog)[0]!.btnQuit);
+  expect(game.texts.join()).toContain('【桃园】将就此解散');
+  game.tapOn('确 认');
   game.stage.wait(500);
   expect(game.findAll(FamilyListItem)).toHaveLength(5);
 });

@@ -2,9 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
+import type { p_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
 import { onReturnTo } from '#ui/onReturnTo';
@@ -121,9 +123,17 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   private quit(): void {
     const leave = () => FamilyDataCenter.instance.m_family_leave_tos();
-    if (roleState.myLevel < FamilyEtcConst.free_quit_level) leave();
-    else TipsUtil.showDialog(this, quitQuestion(), '', leave);
+    const loss = lossOf(FamilyDataCenter.instance.familyInfo);
+    if (!loss && roleState.myLevel < FamilyEtcConst.free_quit_level) leave();
+    else TipsUtil.showDialog(this, quitQuestion() + loss, '', leave);
   }
+}
+
+/** With its last member, a legion ends, and all that was paid for it is lost. */
+function lossOf(info: p_family_info | null): string {
+  if (info?.cur_members !== 1) return '';
+  const name = ColorUtil.GetColorHtml(HtmlUtil.escape(info.family_name), ColorUtil.FONT_RED);
+  return `<br/>军团中已无他人，【${name}】将就此解散！`;
 }
 
 function quitQuestion(): string {

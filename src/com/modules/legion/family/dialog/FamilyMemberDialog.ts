@@ -55,7 +55,7 @@ export class FamilyMemberDialog extends FamilyMemberPanelUI {
     const { isSecOwner, familyInfo, memberList } = legion;
     const places = this.heldPlaces;
     const placeOf = ({ role_id }: FamilyMemberItemVO) => places.get(role_id) ?? places.size;
-    this.members.array = memberList.sort(
+    this.members.array = memberList.toSorted(
       (one, other) => placeOf(one) - placeOf(other) || legion.sortMember(one, other),
     );
     for (const button of [this.btnApplyList, this.btnRecruit, this.btnSetLimit]) button.disabled = !isSecOwner;
