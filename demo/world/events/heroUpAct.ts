@@ -68,6 +68,7 @@ function tellOfGrowth(player: Player): Answers {
 
 sellStages(
   stageShop,
+  endFor,
   (player) => stateOf(player).tasks,
   isReached,
   (task) => new m_hero_up_act_update_toc({ info: new p_hero_up_act_info(task) }),

@@ -11,6 +11,7 @@ import { refusal } from '../refusal.ts';
 import { rowsOf } from '../rows.ts';
 import { counters, type Pack } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
+import { now } from '../time.ts';
 
 const { COST_GOLD, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL } = ItemConst;
 
@@ -41,9 +42,10 @@ export const stagePacks = (
     return { id: index + 1, shop_id, left_item, right_item: new p_payment_shop_item() };
   });
 
-/** Sells the packs of stages to players who have reached them. */
+/** Sells the packs of stages to players who have reached them. What is free is also taken at the end. */
 export function sellStages(
   shop: number,
+  endFor: (player: Player) => number,
   tasksOf: (player: Player) => readonly UpgradeTask[],
   isOpen: (player: Player, stage: number) => boolean,
   tell: (task: UpgradeTask) => Message,
@@ -53,6 +55,7 @@ export function sellStages(
     if (!task || task.left_item.buy_num >= task.left_item.max_buy_num) return refusal('已售罄');
     if (!isOpen(player, giftId)) return refusal('条件未达成');
     const { price, item_list } = task.left_item;
+    if (price > 0 && endFor(player) <= now()) return refusal('活动已结束');
     const deliver = () => {
       task.left_item.buy_num++;
       return [

@@ -42,6 +42,7 @@ const infoFor = (player: Player) =>
 
 sellStages(
   stageShop,
+  endFor,
   tasksOf,
   isReached,
   (task) => new m_lineup_up_act_update_toc({ info: new p_lineup_up_act_info(task) }),

@@ -18,8 +18,9 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private activities!: UITab<FashionTabItem>;
   private missionTabs!: UITab<FashionTabItem>;
   private missions!: UIList<FashionActivityTaskItem>;
-  /** The chosen activity and its chosen tab; −1 before there was anything to choose. */
-  private activity = -1;
+  /** The big type of the chosen activity, before which another one may come; 0 before there was anything to choose. */
+  private activity = 0;
+  /** Its chosen tab, −1 likewise. */
   private tab = -1;
 
   protected override initData(): void {
@@ -59,12 +60,12 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   }
 
   private get chosen(): FashionActivityBigTypeVo | undefined {
-    return FashionActivityDataCenter.instance.all[this.activity];
+    return FashionActivityDataCenter.instance.all.find(({ data }) => data.big_type === this.activity);
   }
 
-  private onActivity({ index }: UITabData): void {
-    if (index === this.activity) return;
-    this.activity = index;
+  private onActivity({ childId }: UITabData): void {
+    if (childId === this.activity) return;
+    this.activity = childId;
     // The tab brings its own, from the first one on.
     this.missions.array = [];
     this.showActivity();
@@ -77,14 +78,14 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
 
   protected override Refresh(): void {
     const { all } = FashionActivityDataCenter.instance;
-    if (all.length === 0) return;
-    const waiting = all.findIndex(({ isRed }) => isRed);
-    if (this.activity < 0) this.activity = Math.max(0, waiting);
+    const first = all.find(({ isRed }) => isRed) ?? all[0];
+    if (!first) return;
+    if (!this.chosen) this.activity = first.data.big_type;
     this.typebox.visible = all.length > 1;
-    this.activities.array = all.map(({ fashion, isRed }, index) =>
-      UITab.GetItemData(index, fashion?.name ?? '', isRed),
+    this.activities.array = all.map(({ data, fashion, isRed }) =>
+      UITab.GetItemData(data.big_type, fashion?.name ?? '', isRed),
     );
-    this.activities.SetIndex(this.activity);
+    this.activities.SetIndex(this.activities.getIdToIndex(this.activity));
     this.showActivity();
   }
 
