@@ -1,7 +1,10 @@
+import type { p_hero } from '#core/net/sharedRecords';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { attack, attackIncrease, type Gain, hp } from '../items/attributes.ts';
 
 const anybody = 0;
+/** The dresses of a hero have his number behind their own. */
+const dressNumber = 1_000_000;
 export const [men, women] = [1, 2] as const;
 
 /** The activity, in the list of ways to items. */
@@ -41,6 +44,13 @@ export const prizesFor = (wearer: number) =>
 export const wonFashions = perPlayer(
   (_: Player) => new Set(fashions.filter(({ isGift }) => isGift).map(({ look }) => look)),
 );
+
+/** The general in whose dress the lord goes strikes together with him, which makes him stronger than all others. */
+export function jointGains(player: Player, { type_id }: p_hero): Gain[] {
+  const isHis = ({ look, figure, isGift }: (typeof fashions)[number]) =>
+    !isGift && figure % dressNumber === type_id && wonFashions(player).has(look);
+  return fashions.some(isHis) ? [[attackIncrease, 1000]] : [];
+}
 
 /** What all heroes have of them, also while their lord wears something else. */
 export const fashionGains = (player: Player): Gain[] =>
