@@ -294,7 +294,9 @@ function answer(player: Player, { channel_type, msg }: m_chat_channel_tos, partn
 function say(player: Player, request: m_chat_channel_tos): Message {
   const { channel_type, msg, goods_ids, params, to_role_id, is_shield } = request;
   if (channel_type === PRIVATE && isBanned(player, to_role_id)) return refusal('对方在黑名单中，无法私聊');
-  const goods_list = bagOf(player).goods.filter(({ id }) => goods_ids.includes(id));
+  const { goods } = bagOf(player);
+  // The marks in the line name them in this order.
+  const goods_list = goods_ids.flatMap((goodsId) => goods.find((one) => one.id === goodsId) ?? []);
   const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });
   said.from_role = playerAsSpeaker(player);
   const partner = others.find(({ role_id }) => role_id === to_role_id);

@@ -26,6 +26,10 @@ test('only what still stands in the line is linked, in its order', () => {
   sendLine(`看${b!.replaceText}和${a!.replaceText}`, ChatDataCenter.WORLD, [c!, a!, b!]);
   const sent = game.server.requests.find((request) => request instanceof m_chat_channel_tos);
   expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b!.goods!.oid, a!.goods!.oid] });
+  game.stage.wait(100);
+  const [line] = ChatDataCenter.instance.getChatMsgArray(ChatDataCenter.WORLD).slice(-1);
+  const [first, second] = [b!, a!].map(({ goods }) => line!.msg.indexOf(goods!.name));
+  expect([first! > 0, first! < second!]).toEqual([true, true]);
 });
 
 test('what is written on a dead line stays in the input', () => {
