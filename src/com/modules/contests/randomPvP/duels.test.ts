@@ -8,7 +8,7 @@ import { forgetRole } from '#core/perRole';
 import { Battle } from '#demo/world/campaign/battle';
 import { duelFights, randomPvP } from '#demo/world/contests/randomPvP';
 import { everybody } from '#demo/world/others';
-import { ownSide } from '#demo/world/sides';
+import { ownSide, sumOf } from '#demo/world/sides';
 import { dialogs } from '#engine/ui/dialogs';
 import { FightResultController } from '#modules/campaign/fight/FightResultController';
 import { m_fight_start_tos, m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -370,4 +370,11 @@ test('scores and dates', () => {
   expect([0, 299, 300, 2099, 2100, 99_999, -1].map(gradeAt)).toEqual([11, 11, 12, 53, 61, 61, undefined]);
   const { formatSeasonDate } = RandomPvPDataCenter;
   expect([20261231, 2026123].map(formatSeasonDate)).toEqual(['2026.12.31~2027.01.06', '']);
+});
+
+test('opponents are as strong as their power says', () => {
+  const game = demo.enter();
+  const [weakest, , , strongest] = [...everybody].sort((a, b) => a.power - b.power);
+  const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');
+  expect(attackOf(weakest!) / attackOf(strongest!)).toBeCloseTo((weakest!.power / strongest!.power) ** 2, 1);
 });
