@@ -21,6 +21,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
 import { hour, midnight, now, today, weekday } from '../time.ts';
+import type { Army } from './Army.ts';
 import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
 import { kingMatchOf } from './kingWar.ts';
@@ -36,7 +37,7 @@ import {
   warHours,
 } from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
-import type { War } from './War.ts';
+import type { Legion, War } from './War.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
 interface Phase {
@@ -245,6 +246,9 @@ export class Contest {
     // Whoever has slept through the last days finds the whole war over.
     const round = phase.state === NotStarted && this.mayJoin ? this.rounds : current.round;
     const ended = isOver ? this.endRound(round) : [];
+    // What others have done while the player was away isn't part of the new day.
+    if (is) front.goOn();
+    if (was && is) this.count();
     this.current = phase;
     this.lastsUntil = this.schedule.at(-1)?.begins ?? 0;
     front.isNight = phase.state === Night;
@@ -387,7 +391,9 @@ export class Contest {
 
   /** The legions by their scores in this war, or in the one before. */
   legionRows(tally = this.tally): p_rank_row[] {
-    return ranked([...this.front.war.legions.values()], ({ info, level }) => {
+    const { front, warrior } = this;
+    const isOwn = ({ info }: Legion) => info.family_id === warrior.legion;
+    return ranked([...front.war.legions.values()], isOwn, ({ info, level }) => {
       const { family_id, family_name, owner_name, owner_id, owner_head: head, server_id } = info;
       return new p_rank_row({
         ...{ entity_id: family_id, entity_name: family_name, secnd_name: owner_name },
@@ -405,7 +411,8 @@ export class Contest {
 /** Who leads armies in a war, by his score. */
 export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number, number>): p_rank_row[] {
   const leaders = new Map([...armies.values()].map((army) => [army.leader.role_id, army]));
-  return ranked([...leaders.values()], ({ leader, legion, troops }) => {
+  const isOwn = ({ isLedByServer }: Army) => !isLedByServer;
+  return ranked([...leaders.values()], isOwn, ({ leader, legion, troops }) => {
     const info = legions.get(legion)?.info;
     const { role_id, role_name, head, level: role_level } = leader;
     return new p_rank_row({
@@ -421,9 +428,14 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
   });
 }
 
-/** Only who has scored has a place. */
-const ranked = <Entrant>(entrants: readonly Entrant[], rowOf: (entrant: Entrant) => p_rank_row): p_rank_row[] =>
+/** Only who has scored has a place. Among equals the player comes first, as he is told and paid. */
+const ranked = <Entrant>(
+  entrants: readonly Entrant[],
+  isOwn: (entrant: Entrant) => boolean,
+  rowOf: (entrant: Entrant) => p_rank_row,
+): p_rank_row[] =>
   entrants
+    .toSorted((one, other) => Number(isOwn(other)) - Number(isOwn(one)))
     .map(rowOf)
     .filter(({ sort_val }) => sort_val > 0)
     .sort((one, other) => other.sort_val - one.sort_val)

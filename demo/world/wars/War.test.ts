@@ -423,6 +423,27 @@ test('whoever sleeps through the finals is sent what he had scored before, and w
   expect([rounds, match.wins.has(match.emperorFamily.family_id)]).toEqual([3, true]);
 });
 
+test('whoever comes back in the middle of a round finds no more of it fought than that', () => {
+  const world = new World(features);
+  const player = world.playerOf('one');
+  const [contest, match] = [contestsOf(player).get(GameConst.MATCH_TYPE_FLY_WAR)!, kingMatchOf(player)];
+  const comeAt = (day: number, hour: number) => {
+    vi.setSystemTime(new Date(2030, 0, day, hour, 10));
+    world.greetingsTo(player);
+    contest.goOn();
+    match.goOn();
+  };
+  const best = (scores: Iterable<number>) => Math.max(0, ...scores);
+  comeAt(1, 12);
+  comeAt(2, 1);
+  expect(best(contest.familyScores.values())).toBeGreaterThan(1000);
+  expect(best(contest.roleRows().map(({ sort_val }) => sort_val))).toBeLessThan(100);
+  comeAt(2, 20);
+  comeAt(3, 20);
+  expect([match.status.round, match.status.is_fighting]).toEqual([2, true]);
+  expect(best(match.finals.familyScores.values())).toBeLessThan(500);
+});
+
 test('whatever legion has won the throne, it has its place on the land abroad', () => {
   const player = new World(features).playerOf('king');
   const match = kingMatchOf(player);

@@ -216,6 +216,9 @@ export class KingMatch {
   /** All gates are open again, and the country rests. */
   private beginRound(): void {
     const { nation, gates } = this.warrior;
+    // Who comes in the middle of it finds no more of it fought than that.
+    gates.goOn();
+    for (const tally of [this.tally, this.finals]) tally.begin(gates.war);
     for (const city of gates.war.cities.values()) {
       Object.assign(city, { owner: 0, truceUntil: 0 });
       gates.war.changed(city);

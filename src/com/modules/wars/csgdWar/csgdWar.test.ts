@@ -434,6 +434,10 @@ test('after a round, players find themselves in the list of the last time', () =
   const before = legions();
   contest.front.war.kills.set(game.player.id, 50);
   contest.goOn();
+  // Among equals he comes first, as his result will tell him.
+  const [rival] = contest.front.war.armies.values();
+  (contest.scores as Map<number, number>).set(rival!.leader.role_id, contest.scores.get(game.player.id)!);
+  expect(contest.roleRows().map(({ entity_id }) => entity_id)).toEqual([game.player.id, rival!.leader.role_id]);
   const { round } = contest.status;
   while (contest.status.state !== CsgdWarPhase.Truce && contest.status.round === round) {
     vi.setSystemTime(Date.now() + 60_000);
