@@ -18,7 +18,7 @@ const reachMs = 2000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
 /** Between two offers. */
-const peaceMs = 180_000;
+export const peaceMs = 600_000;
 
 const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
 /** Whoever has just tapped looks for what he taps on next, unless that was the login. */

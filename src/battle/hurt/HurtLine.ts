@@ -1,5 +1,4 @@
 import type { Sprite } from '#engine/display/Sprite';
-import { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
 import { NumberFont, Word } from './fonts.ts';
@@ -27,7 +26,8 @@ const fighterDistance = 160;
  * added to the sum.
  */
 export class HurtLine extends VBox {
-  private readonly words = this.addChild(new HBox());
+  /** One below the other: side by side they would reach over those of neighbours. */
+  private readonly words = this.addChild(new VBox());
   /** By kind: damage, healing, shield … */
   private readonly numbers = new Map<string, { item: HurtItem; sum: number }>();
 
@@ -35,7 +35,8 @@ export class HurtLine extends VBox {
     super();
     this.align = 'center';
     this.gap = -4;
-    this.words.gap = 4;
+    this.words.align = 'center';
+    this.words.gap = -4;
     this.mouseEnabled = false;
   }
 

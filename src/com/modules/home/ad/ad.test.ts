@@ -9,7 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
-import { asGreeting, whenAtRest } from '#ui/comingUp';
+import { asGreeting, peaceMs, whenAtRest } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { AdDialog } from './dialog/AdDialog.ts';
 
@@ -87,7 +87,7 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   game.stage.wait(100);
   expect(isShown()).toBe(true);
   game.closeDialogs();
-  game.stage.wait(200_000);
+  game.stage.wait(peaceMs);
   // He has reached for something.
   game.stage.tapAt(1, 700);
   asGreeting({}, offers[1]!);
@@ -115,6 +115,6 @@ test('of several offers each comes long after the last', () => {
   game.closeDialogs();
   game.stage.wait(60_000);
   expect(shown).toEqual([1]);
-  game.stage.wait(180_000);
+  game.stage.wait(peaceMs);
   expect(shown).toEqual([1, 2]);
 });
