@@ -137,7 +137,7 @@ function handOver(player: Player, team: p_fb_team): Message[] {
 }
 
 /** Shares of the player's own: he beats the first three alone, the others only with his friends. */
-const strengths = [1.1, 1.2, 1.3, 1.4, 1.24, 1.38, 1.18, 1.28, 1.36];
+const strengths = [1.1, 0.88, 1.1, 1.32, 1.34, 1.18, 1.14, 1.46, 1.32];
 
 /** The members of his team in the order in which they fight. */
 function lordsOf(player: Player): p_role_profile[] {
