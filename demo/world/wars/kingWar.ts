@@ -22,6 +22,7 @@ import { governors, titleEnds } from '../people/titles.ts';
 import { refusal } from '../refusal.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, endOfDay, hour, midnight, now } from '../time.ts';
+import type { Front } from './Front.ts';
 import {
   cityWarDay,
   familyScoreGoals,
@@ -154,7 +155,14 @@ export class KingMatch {
     if (isPeace) this.warrior.nation.begin();
     this.settle(phase);
     this.current = phase;
+    if (phase.status === YU_SAI) this.countFrom(this.warrior.nation, this.tally);
     if (phase.status === ROUND_START) this.beginRound();
+  }
+
+  /** What was fought before isn't part of it, whenever the player comes. */
+  private countFrom(front: Front, ...tallies: Tally[]): void {
+    front.goOn();
+    for (const tally of tallies) tally.begin(front.war);
   }
 
   /** Places are paid after the preliminaries and each round; a round's own rewards don't wait for the next one. */
@@ -216,9 +224,7 @@ export class KingMatch {
   /** All gates are open again, and the country rests. */
   private beginRound(): void {
     const { nation, gates } = this.warrior;
-    // Who comes in the middle of it finds no more of it fought than that.
-    gates.goOn();
-    for (const tally of [this.tally, this.finals]) tally.begin(gates.war);
+    this.countFrom(gates, this.tally, this.finals);
     for (const city of gates.war.cities.values()) {
       Object.assign(city, { owner: 0, truceUntil: 0 });
       gates.war.changed(city);
