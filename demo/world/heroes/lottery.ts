@@ -273,12 +273,19 @@ function drawOne(kind: Kind, player: Player): p_kv3 {
   const destined = destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
   if (turn === 'stones') return someStones;
-  const hero = pick(heroes, count);
+  const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes), count);
   if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
   const wish = meetsWish ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
   if (wish) wish.metOn = today();
   return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
+}
+
+/** Whoever was promised a hero looks forward to a new one. */
+function preferStrangers(player: Player, heroes: readonly number[]): readonly number[] {
+  const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
+  const strangers = heroes.filter((hero) => !known.has(hero));
+  return strangers.length > 0 ? strangers : heroes;
 }
 
 const someStones = new p_kv3({ key: anItem, val: refiningStone, three: 2 });
