@@ -22,6 +22,7 @@ export class ActivityWeekPreview extends ActivityWeekPreviewUI {
   }
 
   protected override Refresh(): void {
-    this.days.array = [...ActivityDataCenter.instance.weekDay_activity];
+    const week = ActivityDataCenter.instance.weekDay_activity;
+    this.days.array = [...week].map(([id, activities]) => ({ id, activities }));
   }
 }

@@ -4,6 +4,12 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { ActivityWeekPreviewItem } from './ActivityWeekPreviewItem.ts';
 
+/** From Monday, 1. */
+interface Weekday {
+  readonly id: number;
+  readonly activities: readonly number[];
+}
+
 /** A day of the week with its activities. Only today's is lit. */
 export class ActivityWeekPreviewList extends ActivityWeekPreviewListUI {
   private activities!: UIList<ActivityWeekPreviewItem>;
@@ -13,7 +19,7 @@ export class ActivityWeekPreviewList extends ActivityWeekPreviewListUI {
     this.activities.SetSpace(10);
   }
 
-  UpdateItem({ data: [day, activities] }: UIListItemData<readonly [day: number, activities: readonly number[]]>): void {
+  UpdateItem({ data: { id: day, activities } }: UIListItemData<Weekday>): void {
     const isToday = day === DateUtil.getWeek();
     this.lbDay.text = `星期${DateUtil.cnDayText[day]}`;
     this.imgSelect.visible = this.lbToday.visible = isToday;
