@@ -59,7 +59,7 @@ import { bossOf, firstPassOf, lair } from './teamBosses.ts';
 
 const lookEvery = 3;
 /** Of quiet, until a stranger comes by himself, a full team fights, and a leader has had enough. */
-const patience = { stranger: 9, fight: 15 };
+const patience = { stranger: 9, fight: 12 };
 
 const fightStatus = 1;
 const isReady = ({ role_id }: p_team_role) => new p_team_status({ type: fightStatus, role_id, status: ready });
