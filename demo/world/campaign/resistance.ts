@@ -21,7 +21,7 @@ const battalions = {
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
   blades: {
     people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
-    might: { life: 2.95, attack: 3.4 },
+    might: { life: 3, attack: 3.4 },
     share: { hp: 1.68, attack: 0.93 },
   },
   /** They leap over the front row, where a shield has to wait for them. */

@@ -27,6 +27,7 @@ import {
   enchantingEssence,
   enchantingStone,
   equipment,
+  gainsOfItem,
   itemOf,
   slots,
   starSand,
@@ -47,8 +48,13 @@ const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 export const smithyLevel = 5;
 export const recyclingLevel = 13;
 
-/** What levels of strengthening are worth: whoever comes new to the smith feels each of the first. */
-export const strengthWorth = (level: number) => level + 2 * Math.min(level, smithyLevel);
+/** How many parts the smith adds to a piece. Whoever comes new to him feels each of the first levels. */
+const partsBy = {
+  strength: (level: number) => level + 2 * Math.min(level, smithyLevel),
+  refine: (level: number) => 2 * level,
+  star: (star: number) => 3 * star,
+  enchant: (level: number) => 2 * level,
+};
 
 // ---- what the step after a level takes ----
 
@@ -326,11 +332,34 @@ type Piece = (typeof equipment)[number];
 const rowsFor = <Row>(pieces: readonly Piece[], lastLevel: number, row: (piece: Piece, level: number) => Row): Row[] =>
   pieces.flatMap((piece) => levelsTo(lastLevel).map((level) => row(piece, level)));
 
-/** An attribute grows with the quality of the piece and its level. */
-function grown({ kind, color }: Piece, level: number, share: number): string {
+/** So many parts of a kind of piece. */
+function partsOf({ kind }: { readonly kind: number }, count: number): Gain {
   const { attribute, value } = slots.find((slot) => slot.kind === kind)!;
-  return `${attribute}|${Math.round(value * color * level * share)}`;
+  return [attribute, value * count];
 }
+const carvingOf = (color: number, level: number): Gain => [attack, 20 * color * level];
+const enchantedSpeed = (level: number): Gain => [speed, level];
+
+/** What the equipment gives whoever wears it. */
+export const gearGains = (worn: readonly p_goods[]): Gain[] =>
+  worn
+    .filter(({ kind }) => ItemConst.isEquip(kind))
+    .flatMap((piece) => {
+      const { type_id, strength, refine, star, carve, enchant } = piece;
+      const item = itemOf(type_id)!;
+      const towardsStar = star < last.star ? Math.floor((100 * starExpOf(piece)) / starExp(star)) / 100 : 0;
+      const [code, next] = partsOf(piece, partsBy.star(1));
+      return [
+        ...gainsOfItem(item),
+        partsOf(
+          piece,
+          partsBy.strength(strength) + partsBy.refine(refine) + partsBy.star(star) + partsBy.enchant(enchant),
+        ),
+        [code, Math.floor(next * towardsStar)] as const,
+        carvingOf(item.color ?? 0, carve),
+        enchantedSpeed(enchant),
+      ];
+    });
 
 const redPiece = piecesFrom(red)[0]!.type_id;
 
@@ -399,7 +428,7 @@ export const forge = feature()
       type_id: piece.type_id,
       level,
       cost_silver: strengthenPrice(level)[0]![1],
-      attr_1: grown(piece, strengthWorth(level), 0.125),
+      attr_1: cellOf(partsOf(piece, partsBy.strength(level))),
     })),
   )
   .table(
@@ -408,7 +437,7 @@ export const forge = feature()
       type_id: piece.type_id,
       level,
       cost_exp: refineExp(level),
-      attr_1: grown(piece, level, 0.1),
+      attr_1: cellOf(partsOf(piece, partsBy.refine(level))),
     })),
   )
   .table(
@@ -419,7 +448,7 @@ export const forge = feature()
       ...carveGates[level]!,
       cost_item: carvePrice(level)[0]![0],
       cost_num: carvePrice(level)[0]![1],
-      ...numbered('attr_', level > 0 ? [`${attack}|${20 * color * level}`] : []),
+      ...attributeCells(level > 0 ? [carvingOf(color, level)] : []),
     })),
   )
   .table(
@@ -440,8 +469,8 @@ export const forge = feature()
       ...(star < last.star
         ? { cost_exp: starExp(star), ...numbered('cost_', breakThroughPrice(star).map(cellOf)) }
         : {}),
-      attr_1: grown(piece, star, 0.2),
-      exp_attr_1: grown(piece, 1, 0.2),
+      attr_1: cellOf(partsOf(piece, partsBy.star(star))),
+      exp_attr_1: cellOf(partsOf(piece, partsBy.star(1))),
       ...numbered('desc_', talentOf(star)),
     })),
   )
@@ -461,7 +490,7 @@ export const forge = feature()
       type_id: piece.type_id,
       level,
       ...numbered('cost_item_', enchantPrice(level).map(cellOf)),
-      ...numbered('attr_', [grown(piece, level, 0.15), `${speed}|${3 * level}`]),
+      ...attributeCells([partsOf(piece, partsBy.enchant(level)), enchantedSpeed(level)]),
     })),
   )
   .table(

@@ -29,7 +29,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
-import { itemOf } from '../items/itemTypes.ts';
+import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -147,7 +147,7 @@ export function equipmentGains(player: Player): Price[] {
   const refined = (level: number) => places.filter(({ refine }) => refine >= level).length;
   return [
     ...places.flatMap(({ kind, type_id, strength, refine, load_skills }) => [
-      ...(type_id > 0 ? piecesGains(type_id) : []),
+      ...(type_id > 0 ? gainsOfItem(itemOf(type_id)!) : []),
       ...strengthening.gainsAt(kind, strength),
       ...refining.gainsAt(kind, refine),
       ...load_skills.map(({ skill_id, level }) => skillGain(skills.find(({ id }) => id === skill_id)!.code, level)),
@@ -159,11 +159,6 @@ export function equipmentGains(player: Player): Price[] {
 /** How far all places are trained together. */
 export const lordTraining = (player: Player, field: Training['field']) =>
   placesOf(player).reduce((sum, place) => sum + place[field], 0);
-
-function piecesGains(typeId: number): Price[] {
-  const { ft_attr_1 = '', ft_attr_2 = '' } = itemOf(typeId)!;
-  return [ft_attr_1, ft_attr_2].map((cell) => cell.split('|').map(Number) as unknown as Price);
-}
 
 const copyOf = (place: p_role_equip) => new p_role_equip({ ...place });
 const equipmentInfo = (player: Player, update_type = 0) =>

@@ -19,12 +19,21 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, summed } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
-import { attack, type Gain, hp, inWords, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import {
+  attack,
+  attributeCells,
+  type Gain,
+  hp,
+  inWords,
+  magicDefence,
+  physicalDefence,
+  speed,
+} from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered, rowsOf } from '../rows.ts';
+import { levelsTo, rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
 
@@ -59,7 +68,36 @@ const placeKey = (place: number) => 20_000 + place;
 const refinedTo = ({ other_vals }: p_goods, place: number) =>
   other_vals.find(({ key }) => key === placeKey(place))?.val ?? 0;
 
-export const refinementsOf = (mount: p_goods) => places.reduce((sum, place) => sum + refinedTo(mount, place), 0);
+// ---- what a mount gives its rider ----
+
+const gainsOfLevel = (color: number, level: number): Gain[] => [
+  [attack, 8 * color * level],
+  [hp, 90 * color * level],
+  [speed, color + Math.floor(level / 10)],
+];
+const gainsOfStar = (star: number): Gain[] => [
+  [speed, 2 * (star + 1)],
+  [hp, 600 * (star + 1)],
+];
+function gainsOfRefinement(place: number, level: number): Gain[] {
+  const code = refinedAttributes[place - 1]!;
+  return [
+    [code, (code === speed ? 1 : 15 * place) * level],
+    [hp, 120 * level],
+  ];
+}
+
+export const mountGains = (worn: readonly p_goods[]): Gain[] =>
+  worn
+    .filter(({ kind }) => kind === ItemConst.ITEM_KIND_RIDE)
+    .flatMap((mount) => [
+      ...gainsOfLevel(itemOf(mount.type_id)?.color ?? 0, Math.max(1, mount.strength)),
+      ...gainsOfStar(mount.star),
+      ...places.flatMap((place) => gainsOfRefinement(place, refinedTo(mount, place))),
+      ...mount.ride_slots.flatMap(
+        ({ skill_id, skill_lv }) => skills.find((skill) => skill.skill_id === skill_id)?.gainsAt(skill_lv) ?? [],
+      ),
+    ]);
 
 /** Takes the price and does the work, or says why it can't be done. */
 export function work(player: Player, price: readonly Price[], done: () => void): Message[] | m_common_error_toc {
@@ -124,11 +162,6 @@ export const skills = [
   skill_id: mountSkill + index,
   gainsAt: (level: number): Gain[] => [[code!, size! * level]],
 }));
-
-export const mountSkillGains = (worn: readonly p_goods[]): Gain[] =>
-  worn
-    .flatMap(({ ride_slots }) => ride_slots)
-    .flatMap(({ skill_id, skill_lv }) => skills.find((skill) => skill.skill_id === skill_id)?.gainsAt(skill_lv) ?? []);
 
 /** Newcomers find theirs by smelting. */
 const firstBooks = (player: Player) => (player.isNewcomer ? 0 : hasPlayedToday(player) ? mounts.length : 2);
@@ -281,11 +314,7 @@ export const ride = feature()
           level_limit: roleLevelFor.level(before + 1),
           show: `steed_${index + 1}`,
           color,
-          ...numbered('attr_', [
-            `${attack}|${8 * color * (before + 1)}`,
-            `${hp}|${90 * color * (before + 1)}`,
-            `${speed}|${color + before}`,
-          ]),
+          ...attributeCells(gainsOfLevel(color, before + 1)),
         })),
       ),
     ),
@@ -302,7 +331,7 @@ export const ride = feature()
           level_limit: star < last.star ? roleLevelFor.star(star) : 0,
           cost_item_1: first ?? '0',
           cost_item_2: second ?? '0',
-          ...numbered('attr_', [`${speed}|${20 * (star + 1)}`, `${hp}|${600 * (star + 1)}`]),
+          ...attributeCells(gainsOfStar(star)),
         };
       }),
     ),
@@ -313,9 +342,9 @@ export const ride = feature()
       places.flatMap((slot_id) =>
         levelsTo(last.refine).map((level) => {
           const [cost_1 = '', cost_2 = ''] = level < last.refine ? refinePrice(level).map(cellOf) : [];
-          const attributes = [`${refinedAttributes[slot_id - 1]}|${15 * slot_id * level}`, `${hp}|${120 * level}`];
           const level_limit = roleLevelFor.refine(level);
-          return { type_id, slot_id, level, level_limit, cost_1, cost_2, ...numbered('attr_', attributes) };
+          const attributes = attributeCells(gainsOfRefinement(slot_id, level));
+          return { type_id, slot_id, level, level_limit, cost_1, cost_2, ...attributes };
         }),
       ),
     ),

@@ -4,15 +4,15 @@ import { m_hero_update_fight_toc } from '#modules/heroes/hero/heroMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { collectGains } from '../adventures/heroCollect.ts';
 import { summed } from '../costs.ts';
-import { fashionGains } from '../events/fashions.ts';
+import { fashionGains, jointGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
 import { symbolGains } from '../gear/familySymbol.ts';
-import { carveSuitGains, starTalentGains, strengthWorth } from '../gear/forge.ts';
+import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
 import { equipmentGains } from '../gear/lordEquipment.ts';
 import { weaponPower } from '../gear/master.ts';
-import { mountSkillGains, refinementsOf } from '../gear/ride.ts';
+import { mountGains } from '../gear/ride.ts';
 import { mountBookGains } from '../gear/rideBook.ts';
 import { itemOf, suits } from '../items/itemTypes.ts';
 import { badgeGains } from '../people/titles.ts';
@@ -29,13 +29,6 @@ import { chartGains } from './zhenTu.ts';
 
 const powerCode = 6;
 const highestPowerCode = 36;
-
-/** What a piece adds to the growth of the hero who wears it. */
-function worthOf(piece: p_goods): number {
-  const { type_id, strength, refine, star, carve, enchant } = piece;
-  const forged = strengthWorth(strength) + 2 * refine + 3 * star + 5 * carve + 2 * enchant;
-  return 4 * (itemOf(type_id)?.color ?? 0) + forged + refinementsOf(piece);
-}
 
 /** What heroes grow by their lord's weapons: a step for each so much of the weapons' power. */
 const powerPerStep = 600;
@@ -58,23 +51,25 @@ const collections = [
 ];
 
 /** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
-const outfitOf = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id || hero_id;
+export const outfitOf = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id || hero_id;
 
-const suitGains = (worn: readonly p_goods[]) =>
+export const suitGains = (worn: readonly p_goods[]) =>
   suits
     .filter(({ suit_id, num }) => worn.filter(({ type_id }) => itemOf(type_id)?.suit_id === suit_id).length >= num)
     .map(({ gain }) => gain);
 
-/** What a hero has for himself, besides the growth by his gear. */
+/** What a hero has for himself. */
 const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
+  ...jointGains(player, hero),
   ...warSoulGains(player, outfitOf(hero)),
   ...symbolGains(player, hero),
   ...suitGains(worn),
   ...masterGains(worn),
   ...carveSuitGains(worn),
   ...starTalentGains(worn),
-  ...mountSkillGains(worn),
+  ...gearGains(worn),
+  ...mountGains(worn),
 ];
 
 /** Heroes whose gear, or what their lord has for them, has changed since the last look. */
@@ -85,9 +80,8 @@ function armHeroes(player: Player): Message[] {
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const worn = wornBy(player, outfitOf(hero));
-    const gear = worn.reduce((sum, piece) => sum + worthOf(piece), gift);
     const common = lineUpOf(player).includes(hero_id) ? ofThoseWhoMarch : shared;
-    if (!arm(hero, gear, summed([...common, ...ownGains(player, hero, worn)]))) return [];
+    if (!arm(hero, gift, summed([...common, ...ownGains(player, hero, worn)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }

@@ -337,11 +337,14 @@ const fashionItems = fashions.map(({ item, name, figure, look }) =>
 
 // ---- equipment ----
 
+/** What pieces give is counted in parts: so many are in a piece of a quality, and the smith adds others. */
+const partsPerQuality = 4;
+/** Each kind with what a part of it gives. */
 export const slots = [
-  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 120 },
-  { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 1500 },
-  { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 70 },
-  { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 70 },
+  { kind: ItemConst.ITEM_KIND_WEAPON, name: '剑', icon: 'sword', attribute: attack, value: 24 },
+  { kind: ItemConst.ITEM_KIND_ARMOR, name: '甲', icon: 'armour', attribute: hp, value: 460 },
+  { kind: ItemConst.ITEM_KIND_ARMET, name: '盔', icon: 'helmet', attribute: physicalDefence, value: 25 },
+  { kind: ItemConst.ITEM_KIND_SHOES, name: '靴', icon: 'boots', attribute: magicDefence, value: 28 },
 ];
 
 /** A whole set of each quality. */
@@ -357,7 +360,7 @@ export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
     light: color === 6 ? 50 : 0,
     min_hero_lv: color === 1 ? 1 : 15 * color,
     suit_id: color >= 5 ? color : 0,
-    ...numbered('ft_attr_', [`${attribute}|${value * color * color}`, `${speed}|${color * 5}`]),
+    ...numbered('ft_attr_', [`${attribute}|${value * partsPerQuality * color}`, `${speed}|${color}`]),
   })),
 );
 
@@ -477,7 +480,8 @@ export const equipmentChips: Item[] = equipment.map(({ type_id, name, icon, colo
   kind: ItemConst.ITEM_KIND_EQUIP_CHIP,
   big_type: TYPE_DEBRIS,
   bag_page_id: page.equip,
-  sell_price: 2 * color,
+  // A quarter of what shops ask for it before they go down with the price.
+  sell_price: 6 * color,
   sell_price_type: ItemConst.COST_MING_WANG,
 }));
 
@@ -553,6 +557,10 @@ export const allItems: readonly Item[] = [
 ];
 
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);
+
+/** What somebody has of an item that he wears. */
+export const gainsOfItem = ({ ft_attr_1 = '', ft_attr_2 = '' }: Item) =>
+  [ft_attr_1, ft_attr_2].map((cell) => cell.split('|').map(Number) as unknown as Gain);
 
 /** What many shops sell, and the legion's for silver. */
 export const supplies = [

@@ -9,6 +9,7 @@ import { type p_hero, p_hero_equip, p_item, p_ride_slot } from '#core/net/shared
 import { divineMaterials, lordMaterials } from '#demo/world/gear/lordItems';
 import { bagOf, changed } from '#demo/world/items/items';
 import { equipment, equipmentChips, smithyMaterials, starSand, weaponMaterials } from '#demo/world/items/itemTypes';
+import { shops } from '#demo/world/shop/shopStock';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { returnsOf as returnsOfHero } from '#modules/heroes/hero/heroCosts';
@@ -26,7 +27,7 @@ import { RideSkillDataCenter } from '../ride/RideSkillDataCenter.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
-import { m_equip_auto_reinforce_toc, m_equip_load_tos } from './equipMessages.ts';
+import { m_equip_auto_reinforce_toc, m_equip_load_tos, m_equip_unload_tos } from './equipMessages.ts';
 import { gainsOfPiece } from './equipRows.ts';
 import { EquipListItem } from './view/EquipListItem.ts';
 import { EquipLoadItem } from './view/EquipLoadItem.ts';
@@ -60,6 +61,16 @@ test('what a screen promises for something given away is what the player gets', 
     game.stage.wait(400);
     expect(owned(promised)).toEqual(promised.map(({ num }, index) => before[index]! + num));
   }
+});
+
+test('fragments that are sold bring a quarter of their price', () => {
+  const offers = shops.filter(({ currency }) => currency === ItemConst.COST_MING_WANG).flatMap(({ stock }) => stock(0));
+  const prices = offers.flatMap(({ item_id, item_num = 1, price, show_price = price }) => {
+    const { kind, sell_price } = ConfigManager.cfg_itemCache.get(item_id)!;
+    return kind === ItemConst.ITEM_KIND_EQUIP_CHIP ? [[sell_price, show_price / item_num / 4]] : [];
+  });
+  expect(prices.length).toBeGreaterThan(0);
+  for (const [paid, quarter] of prices) expect(paid).toBe(quarter);
 });
 
 test('heroes call for better equipment only until they have put on the best', () => {
@@ -205,7 +216,24 @@ test('a choice tells what its wearer would lose by it', () => {
   const loss = attackOf(1) - attackOf(2);
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const texts = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
-  expect([loss > 0, texts.filter((text) => text.includes(`↓${loss}<`)).length]).toEqual([true, 1]);
+  expect([loss > 0, texts.some((text) => text.includes(`↓${loss}<`))]).toEqual([true, true]);
+});
+
+test('a hero has of a piece what its tip says', () => {
+  const game = demo.enter();
+  const hero = HeroDataCenter.instance.getHero(2)!;
+  const before = { ...hero.fight };
+  const gains = HeroEquipManager.instance.getEquips(2).map((piece) => {
+    send(new m_equip_unload_tos({ hero_id: 2, goods_id: piece.oid }));
+    return gainsOfPiece(piece).join();
+  });
+  game.stage.wait(400);
+  const lost = (key: 'attack' | 'hp' | 'phy_defence') => before[key] - hero.fight[key];
+  expect(gains).toEqual([
+    `攻击：${lost('attack')},速度：4`,
+    `生命：${lost('hp')},速度：4`,
+    `物防：${lost('phy_defence')},速度：4`,
+  ]);
 });
 
 test('each star of a piece counts in what it gives', () => {

@@ -52,7 +52,7 @@ test('a piece grows for silver, all together by five levels, never above the rol
   const silver = attr.silver;
   openForge(game);
   game.tapOn('强 化');
-  expect(game.texts).toContain('当前强化：21生命：29063');
+  expect(game.texts).toContain('当前强化：21生命：14260');
   expect(levelsOf(1)).toEqual([60, 21, 20, 20]);
   expect(attr.silver).toBe(silver - 10_500);
 
