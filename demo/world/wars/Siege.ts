@@ -290,5 +290,6 @@ export function likelyWinner(attackers: readonly Army[], defenders: readonly Arm
   return left!.length > 0 ? Side.Attackers : Side.Defenders;
 }
 
-const strengthOf = ({ troops, health, weakness, spirit }: Army) =>
-  spirit * troops.power * (0.4 + 0.006 * health) * (1 - weakness.atk_reduce / 10_000);
+/** Whoever strikes more weakly, or wards off less, is weaker for it. */
+const strengthOf = ({ troops, health, weakness: { atk_reduce, dfs_reduce }, spirit }: Army) =>
+  spirit * troops.power * (0.4 + 0.006 * health) * (1 - atk_reduce / 10_000) * (1 - dfs_reduce / 10_000);
