@@ -136,6 +136,15 @@ export function arm(hero: p_hero, gear: number, gains: readonly Gain[]): boolean
   return true;
 }
 
+/** What his power would be without some gains, or without what he grows by his lord's weapons. */
+export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = true): number {
+  const support = supportOf.get(hero) ?? none;
+  const poorer = new p_hero({ ...hero });
+  const lost = gains.map(([code, value]): Gain => [code, -value]);
+  supportOf.set(poorer, { gear: hasWeapons ? support.gear : 0, gains: [...support.gains, ...lost] });
+  return strengthen(poorer).power;
+}
+
 /** The strongest first, and some that nobody has trained yet. */
 export const rosterOf = perPlayer((player) => {
   const { count, best, step } = stageOf(player).heroes;

@@ -1,9 +1,12 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { send } from '#core/net/send';
 import { p_kv_64 } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
+import { wornBy } from '#demo/world/gear/equip';
 import { others } from '#demo/world/others';
+import { m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -11,6 +14,7 @@ import { UIListItemData } from '#ui/UIListItemData';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { m_role_compare_toc } from '../role/roleMessages.ts';
 import { shownHeroOf } from '../role/shownHero.ts';
+import { PowerComapreDataCenter } from './PowerComapreDataCenter.ts';
 import { comparisons, PowerCompareType } from './PowerCompareType.ts';
 import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
 import { PowerCompareMasterWeaponItem } from './view/PowerCompareMasterWeaponItem.ts';
@@ -41,6 +45,24 @@ test('who has nothing of a system yet has no power of it', () => {
   onTestFinished(() => newcomer.mockRestore());
   const game = compare();
   expect(game.texts.filter((text) => text === '0')).toHaveLength(comparisons.length - 1);
+});
+
+test('without his armour a hero lacks what it brings, and nothing else', () => {
+  let powers: readonly p_kv_64[] = [];
+  const { player, stage } = demo.enter((message) => {
+    if (message instanceof m_role_compare_toc) powers = message.my_powers;
+    return message;
+  });
+  const compared = () => {
+    PowerComapreDataCenter.instance.m_role_compare_tos(others[0]!.role_id, 0);
+    stage.wait(400);
+    return powers;
+  };
+  const before = compared();
+  send(new m_equip_unload_tos({ hero_id: 1, goods_id: wornBy(player, 1)[0]!.id }));
+  stage.wait(400);
+  const changed = compared().filter(({ val }, index) => Math.abs(val - before[index]!.val) > 10);
+  expect(changed.map(({ key }) => key)).toEqual([PowerCompareType.EQUIP]);
 });
 
 test('a weapon of the other player tells what it gives him', () => {
