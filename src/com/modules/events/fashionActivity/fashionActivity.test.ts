@@ -3,6 +3,9 @@ import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { personNamed } from '#demo/content/people';
+import { fashions, wonFashions } from '#demo/world/events/fashions';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, gain } from '#demo/world/items/items';
 import { armySupplies } from '#demo/world/items/itemTypes';
 import { dialogs } from '#engine/ui/dialogs';
@@ -117,6 +120,18 @@ test('the last gift is a box, and out of it comes the fashion that the player ch
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   for (const name of ['道具', '灵辉时装自选礼盒', '江东锦衣', '使 用']) game.tapOn(name);
   expect(wardrobe().flatMap((fashion) => (isOwned(fashion) ? fashion.name : []))).toEqual(['儒风长衫', '江东锦衣']);
+});
+
+test('a fashion makes the general in whose dress it shows the lord stronger than the others', () => {
+  const game = demo.enter();
+  const increases = () => rosterOf(game.player).map(({ fight }) => fight.attack_inc);
+  const before = increases();
+  wonFashions(game.player).add(fashions.find(({ name }) => name === '常山银铠')!.look);
+  FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
+  game.stage.wait(100);
+  const gained = increases().map((increase, index) => increase - before[index]!);
+  const zhaoYun = rosterOf(game.player).findIndex(({ type_id }) => type_id === personNamed('赵云').id);
+  expect(gained.map((gain) => gain > Math.min(...gained))).toEqual(gained.map((_, index) => index === zhaoYun));
 });
 
 test.each([
