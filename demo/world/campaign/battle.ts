@@ -488,10 +488,14 @@ export class Battle {
     share: number,
     until = this.round + buffRounds - 1,
   ): p_skill_buff {
-    for (const { buffs } of fighters) buffs.set(buff_type, { share, until });
-    // Weakness wears off by attacks: until it ends, nobody has more of them than rounds.
-    const val = buff_type === Buff.Weakness ? buffRounds : 1;
-    return new p_skill_buff({ buff_type, actor_list: fighters.map(({ number: key }) => new p_kv({ key, val })) });
+    const actor_list = fighters.map(({ number: key, buffs }) => {
+      const own = buffs.get(buff_type);
+      // Nobody gets rid of a lasting one by another that passes.
+      const lasting = own && own.share >= share && own.until > until ? own : { share, until };
+      buffs.set(buff_type, lasting);
+      return new p_kv({ key, val: buff_type === Buff.Weakness ? attacksUntil(lasting.until, this.round) : 1 });
+    });
+    return new p_skill_buff({ buff_type, actor_list });
   }
 
   private suffer(): p_rnd_event[] {
@@ -575,6 +579,9 @@ const isOnLeft = ({ number }: Fighter) => number < 100;
 const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
 const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 
+/** Weakness wears off by attacks: until its last round, nobody has more of them than rounds. */
+const attacksUntil = (last: number, round = 1) => last - round + 1;
+
 /** How strong a buff is that he has; 0 without it. */
 const shareOf = ({ buffs }: Fighter, buff: number) => buffs.get(buff)?.share ?? 0;
 const spiritOf = (one: Fighter) => (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
@@ -598,7 +605,7 @@ const vitalityOf = ({ number: key, most: val1, left: val2 }: Fighter) => new p_f
 const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
 
 function actorOf(fighter: Fighter): p_fight_actor {
-  const buff_list = fighter.isWeakened ? [new p_kv({ key: Buff.Weakness, val: 1 })] : [];
+  const buff_list = fighter.isWeakened ? [new p_kv({ key: Buff.Weakness, val: attacksUntil(mostRounds) })] : [];
   const { number, person, monster, skin_id = 0, level, star, stage = Math.floor(level / 2), hp } = fighter;
   return new p_fight_actor({
     actor_sn: number,

@@ -131,8 +131,11 @@ const quickFightPrice = 50;
 /** Those that privileges add bring 250% more than the others. */
 const privilegedShare = 3.5;
 
-/** Whoever comes back finds his chest full. */
-const idleSinceOf = perPlayer((player) => ({ since: now() - (player.isNewcomer ? 10 * minute : longestIdle) }));
+/** Whoever comes back finds his chest full. `paidMinutes` are those that he has taken the gains of before. */
+const idleOf = perPlayer((player) => ({
+  since: now() - (player.isNewcomer ? 10 * minute : longestIdle),
+  paidMinutes: 0,
+}));
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 
@@ -164,7 +167,7 @@ export function idleState(player: Player): m_hanging_info_toc {
   toldOf(player).isEvent = is_activity;
   return new m_hanging_info_toc({
     is_activity,
-    start_time: idleSinceOf(player).since,
+    start_time: idleOf(player).since,
     max_duration: longestIdle,
     cost_gold: quickFightPrice,
     free_quick_times: left('free'),
@@ -172,14 +175,22 @@ export function idleState(player: Player): m_hanging_info_toc {
   });
 }
 
-/** What so many idle minutes have brought: finds of the land where the heroes are now. */
-function gainsOf(player: Player, minutes: number): Price[] {
-  const { pass } = campaignOf(player);
-  const income = incomeOf(pass).map(([typeId, num]): Price => {
+/** Whoever hasn't won it yet earns as much. */
+const firstPass = 1;
+
+/**
+ * What so many idle minutes have brought: finds of the land where the heroes are now. These take their time: whoever
+ * looks often finds as much as others, as the minutes of before count.
+ */
+function gainsOf(player: Player, minutes: number, before = 0): Price[] {
+  const income = incomeOf(Math.max(firstPass, campaignOf(player).pass)).map(([typeId, num]): Price => {
     const percent = typeId === ItemConst.COST_SILVER ? 100 + vipExtra(player, moreIdleSilver) : 100;
     return [typeId, Math.floor((num * minutes * percent) / 100)];
   });
-  const found = findsAt(idlePassOf(player)).map((find): Price => [find.typeId, Math.floor(minutes / find.minutes)]);
+  const found = findsAt(idlePassOf(player)).map((find): Price => {
+    const countAfter = (time: number) => Math.floor(time / find.minutes);
+    return [find.typeId, countAfter(before + minutes) - countAfter(before)];
+  });
   // In the order in which the campaign tells what a minute brings.
   return [...income, scoreOf(player, minutes), ...found].filter(([, num]) => num > 0);
 }
@@ -195,11 +206,12 @@ uses.set(silverCharm, (player) => {
 /** What the heroes earn while the player is away, or in a quick fight. */
 export const idleRewards = feature()
   .answer(m_hanging_reward_tos, (_, player) => {
-    const idle = idleSinceOf(player);
+    const idle = idleOf(player);
     const minutes = Math.floor(Math.min(now() - idle.since, longestIdle) / minute);
     if (minutes < 1) return undefined;
+    const gains = gainsOf(player, minutes, idle.paidMinutes);
     idle.since = now();
-    const gains = gainsOf(player, minutes);
+    idle.paidMinutes += minutes;
     return [
       ...refund(player, gains),
       idleState(player),

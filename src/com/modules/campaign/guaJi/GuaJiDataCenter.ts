@@ -329,5 +329,5 @@ battleHooks.currentPass = () => GuaJiDataCenter.instance.main_battle;
 roleHooks.requestFirst = () => GuaJiDataCenter.instance.m_main_battle_info_tos();
 rankHooks.liveValues.set(RankKeys.RANK_KEY_MAIN_BATTLE, () => {
   changesWith(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
-  return Math.max(0, GuaJiDataCenter.instance.curGuajiPass - 1);
+  return GuaJiDataCenter.instance.main_battle_info?.cur_pass ?? 0;
 });

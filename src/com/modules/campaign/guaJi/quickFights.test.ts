@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
@@ -102,4 +102,25 @@ test.each([
   const found = bagOf(game.player).goods.filter(({ type_id }) => countOf(type_id) > (before.get(type_id) ?? 0));
   const promised = idle.idlePass!.quick_gains_show.split('|').map(Number);
   expect(found.map(({ type_id }) => type_id).filter((type) => !promised.includes(type))).toEqual([]);
+});
+
+test('whoever empties his box every few minutes finds as much as whoever comes back after hours', () => {
+  const game = demo.enter();
+  const { instance: idle } = GuaJiDataCenter;
+  const foundIn = (visits: number) => {
+    const counts = () =>
+      idle.idlePass!.quick_gains_show.split('|').map((type) => bagOf(game.player).count(Number(type)));
+    const before = counts();
+    for (let visit = 0; visit < visits; visit++) {
+      vi.setSystemTime(Date.now() + (12 * 3_600_000) / visits);
+      idle.m_hanging_reward_tos();
+      game.stage.wait(500);
+      game.closeDialogs();
+    }
+    return counts().map((count, index) => count - before[index]!);
+  };
+  idle.m_hanging_reward_tos();
+  game.stage.wait(500);
+  game.closeDialogs();
+  expect(foundIn(16)).toEqual(foundIn(1));
 });

@@ -6,6 +6,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { RankKeys } from '#core/constants/RankKeys';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
@@ -33,6 +34,7 @@ import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RoleController } from '#modules/people/role/RoleController';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -410,6 +412,15 @@ test('at the end of a chapter, the button of automatic pushing says what comes f
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
   game.tapOn('开始自动');
   expect(game.texts).toContain('请先解锁城池');
+});
+
+test('the last pass of a chapter counts in the ranking before the next city is open', () => {
+  const { game } = openIdleScreen();
+  const pass = passesPerChapter * campaignOf(game.player).chapter;
+  campaignOf(game.player).pass = pass;
+  GuaJiDataCenter.instance.m_main_battle_info_tos();
+  game.stage.wait(100);
+  expect(RankDataCenter.instance.replaceMyData(RankKeys.RANK_KEY_MAIN_BATTLE)).toBe(pass);
 });
 
 test('automatic pushing wins no pass that the heroes would lose', () => {
