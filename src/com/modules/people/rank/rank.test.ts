@@ -18,6 +18,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { RoleController } from '../role/RoleController.ts';
 import { m_role_attr_change_toc } from '../role/roleMessages.ts';
 import { figuresOf } from './figures.ts';
@@ -27,6 +28,7 @@ import { RankItemVO } from './RankItemVO.ts';
 import { m_ranking_list_toc, m_ranking_list_tos, m_ranking_simple_toc, p_rank_simple } from './rankMessages.ts';
 import { OtherRankRewardView } from './view/OtherRankRewardView.ts';
 import { RankBaseItem } from './view/RankBaseItem.ts';
+import { RankBestHeroView } from './view/RankBestHeroView.ts';
 import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
 
@@ -46,6 +48,16 @@ const listOf = (rank_key: number, ranking_list: p_rank_row[], others: Partial<m_
 
 const idsIn = (key: number) => RankDataCenter.instance.getRankVoByID(key)?.item_list.map(({ role_id }) => role_id);
 const names = (game: Game) => game.findAll(RankListItem).map(({ nameTxt }) => nameTxt.text);
+
+test('of two heroes who are tapped before the first one’s answer comes, the second shows', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_BEST_HERO);
+  const [first, second] = game.findAll(RankBestHeroView);
+  game.server.delayMs = 700;
+  for (const { heroItem } of [first!, second!]) game.tap(heroItem);
+  game.stage.wait(3000);
+  expect(game.findAll(RoleOtherHeroInfoDialog).map(({ powerTxt }) => powerTxt.text)).toEqual([second!.labPower.text]);
+});
 
 test('the hall of the rankings leads to each list, and champions are worshipped once', () => {
   const game = demo.enter();

@@ -54,7 +54,10 @@ export class RoleController extends BaseController {
       closeEvent: ModuleCommand.CLOSE_ROLE_RENAME_DIALOG,
     });
     this.registerDialog(LevelUpRewardDialog, ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
-    this.registerDialog(RoleOtherHeroInfoDialog, ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG);
+    // Some are asked for first, and the player may tap on the next one meanwhile.
+    this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this, (hero) =>
+      this.showLatest(RoleOtherHeroInfoDialog, hero),
+    );
     this.addEventListener(ModuleCommand.CLOSE_ROLE_OTHER_INFO_DIALOG, this, this.closeOtherPlayer);
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_INFO_DIALOG, this, this.askForProfile);
     this.addEventListener(ModuleCommand.ATTR_CHANGE_GOLD, this, () =>
