@@ -27,6 +27,7 @@ import {
   leaveTeam,
   logOf,
   notReady,
+  restAfterFight,
   tell,
   tokensOf,
 } from './bossTeams.ts';
@@ -36,8 +37,6 @@ const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
 
 const assisting = 1;
-/** After a fight everybody takes a breath. */
-export const restAfterFight = 30;
 /** Whoever isn't back by then has left his fight. */
 export const longestFight = 300;
 
@@ -46,7 +45,7 @@ function payAttempt(player: Player, isAsked: boolean): Message[] | undefined {
   const free = freeOf(player);
   if (free.left > 0) {
     free.left--;
-    return [];
+    return [info(player)];
   }
   return isAsked || hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
 }

@@ -272,6 +272,11 @@ export const strangersFor = ({ team, removed }: Membership) =>
     return power >= team.power_limit && !isMember(team, role_id) && !removed.has(role_id);
   });
 
+/** After a fight everybody takes a breath. */
+export const restAfterFight = 30;
+/** The player's fight goes on, though he may look at something else. */
+export const isFighting = ({ quiet }: Membership) => quiet < -restAfterFight;
+
 const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
 
 export function attend(player: Player, request: m_team_boss_attend_tos): Answers {
@@ -286,6 +291,8 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
   const isLeader = team.leader_id === player.id;
   switch (op_type) {
     case Attend.Leave:
+      // Its end would find nobody whom it could reward.
+      if (isFighting(membership)) return refusal('队伍征战战斗中，不能离开队伍');
       leaveTeam(team, player.id);
       hunter.membership = null;
       hunter.teams = hunter.teams.filter(({ team_role_list }) => team_role_list.length > 0);

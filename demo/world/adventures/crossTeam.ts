@@ -32,7 +32,7 @@ import { beginFight } from '../campaign/fights.ts';
 import { type Price, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { champions, championsFor } from './bossChampions.ts';
-import { canFight, follow, longestFight, restAfterFight, sayGoodbye, win } from './bossFights.ts';
+import { canFight, follow, longestFight, sayGoodbye, win } from './bossFights.ts';
 import {
   attend,
   enterTeam,
@@ -42,6 +42,7 @@ import {
   hunterOf,
   huntsFrom,
   info,
+  isFighting,
   isFull,
   isMember,
   lookForTeams,
@@ -70,7 +71,7 @@ function liveOn(player: Player): Answers {
   const { team } = membership;
   const { team_id } = team;
   membership.quiet += lookEvery;
-  if (membership.quiet < -restAfterFight) return undefined;
+  if (isFighting(membership)) return undefined;
   const guest = isFull(team) ? undefined : nextGuest(membership);
   const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
   if (guest || isRested) {

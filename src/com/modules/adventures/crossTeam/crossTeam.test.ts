@@ -188,6 +188,26 @@ test('a member fights where his leader leads him, and takes the place of a leade
   expect(game.findAll(CrossTeamItem).map(({ leaderTxt }) => leaderTxt.text)).not.toContain('');
 });
 
+test('nobody leaves his team while it fights: the fight would end without a result', () => {
+  const game = demo.enter();
+  found(game);
+  game.tap(room(game)!.btnstart);
+  game.tapOn('确 认');
+  game.stage.wait(1500);
+  const { team_id } = teamBoss().team!;
+  teamBoss().m_team_boss_attend_tos(Attend.Leave, team_id, DataCenter.myRoleID);
+  game.stage.wait(300);
+  expect([teamBoss().team?.team_id, teamBoss().free_times]).toEqual([team_id, 2]);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  game.stage.wait(1500);
+  expect(game.texts).toContain('点击空白处关闭');
+  dialogs.clickOutside();
+  game.stage.wait(1000);
+  teamBoss().m_team_boss_attend_tos(Attend.Leave, team_id, DataCenter.myRoleID);
+  game.stage.wait(300);
+  expect(teamBoss().team).toBeNull();
+});
+
 test('those who have beaten the guards of a boss were strong enough for it', () => {
   const game = demo.enter();
   const [boss] = CrossTeamDataCenter.allBosses;
