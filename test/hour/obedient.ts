@@ -67,7 +67,10 @@ class Obedient extends Newcomer {
       this.places = guardedBehind(this, this.places);
     else if (lessons.some(({ guide }) => guide === this.hint))
       this.bring(this.hint % 100 === 21 ? Strategist : Charger);
-    else this.fightQuickly();
+    else {
+      this.fightQuickly();
+      this.spend(this.standing, 1);
+    }
   }
 
   private guardFront(): void {

@@ -271,7 +271,8 @@ export const lessons: readonly Lesson[] = [
     passes: [20],
     guide: 420_020,
     words: '吕布的骑兵专咬后军。前后两排，各留一位防御武将！',
-    fits: ({ front, back }) => ![front, back].every((row) => row.includes(Guard)),
+    // A single one already stands where he is needed most.
+    fits: ({ front, back }) => guardsIn(back) === 0 || (guardsIn(front) === 0 && guardsIn(back) > 1),
   },
   ...replacement(10, '符火克盾，突击克符。', Charger, '突击'),
   ...replacement(19, '符火克盾，突击克符。', Charger, '突击'),
