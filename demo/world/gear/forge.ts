@@ -193,6 +193,7 @@ function forgeOne(player: Player, { hero_id, reinforce_type, goods_id }: m_equip
 
 /** So many strokes of the hammer have a lucky one among them, which brings a second level. */
 const luck = { usual: 5, vip: 3, vipLevel: 10 };
+const twice = 2;
 const strokesOf = perPlayer(() => ({ count: 0 }));
 
 function luckOf(player: Player, type: number, piece: p_goods): p_kv[] {
@@ -201,7 +202,7 @@ function luckOf(player: Player, type: number, piece: p_goods): p_kv[] {
   const every = vip_level >= luck.vipLevel ? luck.vip : luck.usual;
   if (type !== forging.strengthen || ++strokesOf(player).count % every > 0 || piece.strength >= limit) return [];
   piece.strength++;
-  return [new p_kv({ key: 2, val: 1 })];
+  return [new p_kv({ key: twice, val: 1 })];
 }
 
 const mostRounds = 10;
@@ -228,10 +229,9 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
   const pieces = wornBy(player, hero_id).filter(({ kind }) => ItemConst.isEquip(kind));
   if (!craft || pieces.length === 0) return refusal('请先穿戴装备');
   if (level < 1 || level > mostRounds) return refusal('强化次数有误');
-  const forged = new Set<p_goods>();
   const payments: Message[] = [];
   let refused = refusal('已满级');
-  let works = 0;
+  const worked: p_goods[] = [];
   const isRefining = reinforce_type === forging.refine;
   const rounds = isRefining ? last.refine * pieces.length : level;
   for (let round = 0; round < rounds; round++) {
@@ -241,17 +241,17 @@ function forgeAll(player: Player, { hero_id, reinforce_type, level }: m_equip_au
         refused = paid;
       } else {
         payments.push(...paid);
-        forged.add(piece);
-        works++;
+        worked.push(piece);
       }
     }
   }
-  if (forged.size === 0) return refused;
-  forgedAtOnce(player).pieces = works;
-  return [
-    ...payments,
-    new m_equip_auto_reinforce_toc({ hero_id, reinforce_type, level, reinforce_goods: [...forged] }),
-  ];
+  if (worked.length === 0) return refused;
+  forgedAtOnce(player).pieces = worked.length;
+  // Luck comes last: the player has been told what it costs without it.
+  const lucky = worked.flatMap((piece) => luckOf(player, reinforce_type, piece)).length;
+  const multiple = lucky > 0 ? [new p_kv({ key: twice, val: lucky })] : [];
+  const reinforce_goods = [...new Set(worked)];
+  return [...payments, new m_equip_auto_reinforce_toc({ hero_id, reinforce_type, level, reinforce_goods, multiple })];
 }
 
 // ---- stars ----

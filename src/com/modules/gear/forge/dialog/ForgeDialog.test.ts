@@ -60,13 +60,14 @@ test('a piece grows for silver, all together by five levels, never above the rol
   game.tapOn('一键强化');
   const question = game.texts.find((text) => text.includes('次强化吗'));
   game.tapOn('确 认');
-  expect(levelsOf(1)).toEqual([60, 26, 25, 25]);
+  // With three strokes of luck, which cost nothing.
+  expect(levelsOf(1)).toEqual([60, 27, 26, 26]);
   expect(question).toContain(`共需银币${left - attr.silver}`);
   // All four have reached the master's next level.
   expect(game.texts).toContain('全身装备强化至25级');
   // Whoever goes on isn't stopped by it.
   game.tapOn('强 化');
-  expect(levelsOf(1)).toEqual([60, 27, 25, 25]);
+  expect(levelsOf(1)).toEqual([60, 28, 26, 26]);
   game.stage.wait(2000);
   expect(game.texts).not.toContain('全身装备强化至25级');
 
