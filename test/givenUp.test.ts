@@ -4,6 +4,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { featureControllers } from '#modules/controllers';
 import { BaseDialog } from '#ui/BaseDialog';
 import { isResultOpen } from '#ui/comingUp';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { useDemoWorld } from './demoGame.ts';
 import { PageOpener, playersPages } from './openPages.ts';
 
@@ -21,7 +22,8 @@ function faultOf(screen: BaseDialog): string[] {
 }
 
 test('a screen that is closed while it still loads fails in nothing, and keeps nobody waiting', () => {
-  const opener = new PageOpener(demo.enter());
+  const game = demo.enter();
+  const opener = new PageOpener(game);
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation(() => {});
   const opening = vi.spyOn(BaseDialog.prototype, 'open');
   const found: string[] = [];
@@ -33,4 +35,6 @@ test('a screen that is closed while it still loads fails in nothing, and keeps n
     if (found.length > 0) break;
   }
   expect(found).toEqual([]);
+  // The last one's sign of loading goes when it takes too long.
+  game.stage.wait(DialogLoadingProgress.TIMEOUT);
 });
