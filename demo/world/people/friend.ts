@@ -180,10 +180,11 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
 
 // ---- what others do ----
 
-/** Whoever was asked says yes; people come and go, and the player hears of his friends and comrades. */
+/** Whoever was asked says yes as soon as he is there; people come and go, and the player hears of his friends and comrades. */
 function liveOn(player: Player): Answers {
   const circle = circleOf(player);
-  if (circle.asked.length > 0) return befriend(player, circle.asked.slice(0, 1), false);
+  const willing = circle.asked.find((roleId) => isOnline(player, roleId));
+  if (willing) return befriend(player, [willing], false);
   const roleId = comeAndGo(player);
   if (!roleId) return undefined;
   const friend = isOnline(player, roleId) && circle.friends.find(({ role_id }) => role_id === roleId);
