@@ -59,6 +59,10 @@ function rallied(side: Combatant[]): Combatant[] {
   }));
 }
 
+/** Heroes in the order of their places. */
+export const sideOf = (heroes: readonly p_hero[]): Combatant[] =>
+  rallied(heroes.map((hero, place) => ({ ...combatantOf(hero), place })));
+
 /** The player's heroes on the places where he has put them, by the type of the fight or just for this one. */
 export function ownSide(player: Player, matchType: number, sent: readonly number[] = []): Combatant[] {
   const ids = sent.some((id) => id > 0) ? sent : lineUpOf(player, matchType);

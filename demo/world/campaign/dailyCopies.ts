@@ -151,6 +151,9 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
   return [...entry, new m_daily_copy_sweep_toc(), ...reward(player, level.rewards)];
 }
 
+/** How strong those are whom somebody meets with just the power that is recommended: he beats them. */
+const beatable = 0.85;
+
 /** The part of daily copies in fights. */
 export const copyFights: FightMode = {
   begin(player, mapId) {
@@ -160,7 +163,12 @@ export const copyFights: FightMode = {
   },
   foes(player, mapId) {
     const ratio = (levelAt(mapId)?.need_power ?? 0) / roleOf(player).attr.power;
-    return otherSide(ownSide(player, GameConst.MATCH_TYPE_DAILY_FB), mapId, Math.max(0.1, ratio ** 2), rebels);
+    return otherSide(
+      ownSide(player, GameConst.MATCH_TYPE_DAILY_FB),
+      mapId,
+      Math.max(0.1, beatable * ratio ** 2),
+      rebels,
+    );
   },
   nameOf: (mapId) => levelAt(mapId)?.name ?? '',
   end(player, mapId, { isWon }) {

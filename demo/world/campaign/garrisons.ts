@@ -143,6 +143,15 @@ const trials = { early: 5, later: 9 };
 const isEarly = (pass: number) => pass <= strongholds.length;
 const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later);
 
+/** Whether a side mostly beats those who hold a pass, without a divine weapon. */
+export function beatsGarrison(side: readonly Combatant[], pass: number): boolean {
+  const own = pass === rescue.pass ? withRescuer(side) : side;
+  const fights = Array.from({ length: trials.early }, (_, index) => {
+    return new Battle(own, garrisonOf(pass), `pass ${pass}, ${index}`);
+  });
+  return fights.filter(({ isWon }) => isWon).length > trials.early / 2;
+}
+
 /** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
 const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
 

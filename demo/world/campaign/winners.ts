@@ -6,15 +6,16 @@ import {
   m_recommend_lineup_info_tos,
   p_recommend_lineup_info,
 } from '#modules/heroes/lineUp/lineUpMessages';
-import { type Person, people, personNamed } from '../../content/people.ts';
+import { type Person, personNamed } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { firstStarOf } from '../fighters.ts';
-import { strengthen } from '../heroes/heroes.ts';
-import { lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
+import { arm, growthOf, growthPerStage, personOf, strengthen } from '../heroes/heroes.ts';
+import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
 import { lastStar } from '../heroes/heroSkills.ts';
 import { others } from '../others.ts';
-import { ownSide, sumOf } from '../sides.ts';
-import { guardLevelOf } from './garrisons.ts';
+import { ownSide, sideOf, sumOf } from '../sides.ts';
+import { passesPerChapter } from './chapters.ts';
+import { beatsGarrison } from './garrisons.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
 
@@ -39,58 +40,112 @@ const pioneers = new Map([
 ]);
 
 const [weakest, humblest] = others;
+const teamOf = (names: string) => names.split(' ').map(personNamed);
+/** Behind it: two shields in front, one of them behind, and chargers against strategists. */
+const squads = [
+  '张飞 许褚 关羽 赵云 诸葛亮 黄月英',
+  '张飞 关羽 赵云 许褚 诸葛亮 黄月英',
+  '关羽 夏侯惇 张飞 赵云 诸葛亮 黄月英',
+].map(teamOf);
 /** Those who come with the fewest stars. */
-const plainest = [...people].sort((one, other) => one.quality - other.quality).slice(0, 6);
+const plainest = teamOf('关平 太史慈 华雄 袁绍 于吉 黄月英');
+
+interface Training {
+  readonly level: number;
+  readonly star: number;
+  readonly stage?: number;
+}
+
+/** Some have stars to spare, and therefore need less power. Others make up for them with levels and stages. */
+const withStars = (level: number): Training => ({ level, star: Math.min(lastStar, leastStarFor(level) + 2) });
+const withoutStars = (level: number): Training => ({ level, star: leastStarFor(level), stage: lastStageAt(level) });
+
+/** What heroes wear behind the first chapter makes them grow by such a share. */
+const gearShare = 0.35;
+
+function heroesOf(team: readonly Person[], training: Training, hasGear: boolean): p_hero[] {
+  const { level, stage = leastStageFor(level) } = training;
+  return team.map((person, index) => {
+    const star = Math.max(training.star, firstStarOf(person));
+    const hero = strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star, stage }));
+    if (hasGear) arm(hero, Math.round(gearShare * (growthOf(level, star) + growthPerStage * stage)), []);
+    return hero;
+  });
+}
+
+const sumOfAll = (heroes: readonly p_hero[], key: 'power' | 'star') => heroes.reduce((sum, hero) => sum + hero[key], 0);
+
+const lineUpOf = (winner: p_role_profile, heroes: readonly p_hero[]) =>
+  new p_recommend_lineup_info({
+    power: sumOfAll(heroes, 'power'),
+    profile: new p_role_profile({ ...winner, level: heroes[0]!.level }),
+    hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
+  });
+
+const answerOf = (strong: readonly p_hero[], few: readonly p_hero[]) =>
+  new m_recommend_lineup_info_toc({ min_power: lineUpOf(weakest!, strong), min_star: lineUpOf(humblest!, few) });
+
+/** Raises those with few stars until they aren't the ones with the least power, too. */
+function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[] {
+  if (sumOfAll(heroes, 'power') > power) return heroes;
+  const team = heroes.map(({ type_id }) => personOf(type_id));
+  return raiseAbove(power, heroesOf(team, withoutStars(heroes[0]!.level + 1), hasGear), hasGear);
+}
+
+// ---- the campaign ----
+
+const hasGearAt = (pass: number) => pass > passesPerChapter;
+
+/** The heroes of the first of these teams that wins a pass as all of them train. */
+function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: (level: number) => Training): p_hero[] {
+  const heroesAt = (level: number) => teams.map((team) => heroesOf(team, train(level), hasGearAt(pass)));
+  let [lost, won] = [0, lastLevelOf(lastStar)];
+  let winners = heroesAt(won)[0]!;
+  while (won - lost > 1) {
+    const level = Math.floor((lost + won) / 2);
+    const found = heroesAt(level).find((heroes) => beatsGarrison(sideOf(heroes), pass));
+    if (found) [won, winners] = [level, found];
+    else lost = level;
+  }
+  return winners;
+}
+
+/** They don't change, and take a moment to be found. */
+const found = new Map<number, m_recommend_lineup_info_toc>();
+
+function winnersOfPass(pass: number): m_recommend_lineup_info_toc {
+  const known = found.get(pass);
+  if (known) return known;
+  const pioneer = pioneers.get(pass);
+  const strong = pioneer
+    ? heroesOf(teamOf(pioneer.names), { level: pioneer.level, star: 1 }, false)
+    : firstToWin(pass, squads, withStars);
+  const plain = firstToWin(pass, [plainest], withoutStars);
+  // Far away they need as many stars as others, or more.
+  const hasFew = sumOfAll(plain, 'star') < sumOfAll(strong, 'star');
+  const few = hasFew ? plain : firstToWin(pass, squads, withoutStars);
+  const answer = answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), few, hasGearAt(pass)));
+  found.set(pass, Object.assign(answer, { match_type: campaign, pass }));
+  return answer;
+}
+
+// ---- other modes ----
 
 /** One star more than the guards need stands for some levels. */
 const lessLevels = 0.92;
 
-/** Somebody who has won a pass with heroes who were just strong enough. */
-function winnerOf(
-  winner: p_role_profile,
-  team: readonly Person[],
-  { level, star, stage = leastStageFor(level) }: { level: number; star: number; stage?: number },
-): p_recommend_lineup_info {
-  const heroes = team.map((person, index) => {
-    const stars = Math.max(star, firstStarOf(person));
-    return strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star: stars, stage }));
-  });
-  return new p_recommend_lineup_info({
-    power: heroes.reduce((sum, { power }) => sum + power, 0),
-    profile: new p_role_profile({ ...winner, level }),
-    hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
-  });
-}
-
-/** Somebody with the fewest stars, who makes up for them with levels and stages. His power isn't the least, too. */
-function humblestAbove(power: number, level: number): p_recommend_lineup_info {
-  const winner = winnerOf(humblest!, plainest, { level, star: leastStarFor(level), stage: lastStageAt(level) });
-  return winner.power > power ? winner : humblestAbove(power, level + 1);
-}
-
 /** Outside the campaign, foes are about as strong as whoever comes. So is everybody who has beaten them. */
-function levelOfEquals(player: Player): number {
+function equalsOf(player: Player): m_recommend_lineup_info_toc {
   const own = ownSide(player, campaign);
-  return Math.ceil(sumOf(own, 'level') / own.length);
+  const level = Math.ceil(sumOf(own, 'level') / own.length);
+  const star = Math.min(lastStar, leastStarFor(level) + 1);
+  const strong = heroesOf(squads[0]!, { level: Math.ceil(level * lessLevels), star }, false);
+  return answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), heroesOf(plainest, withoutStars(level), false), false));
 }
-
-function winnersOf(pass: number, match_type: number, level: number): m_recommend_lineup_info_toc {
-  const pioneer = match_type === campaign ? pioneers.get(pass) : undefined;
-  const min_power = pioneer
-    ? winnerOf(weakest!, pioneer.names.split(' ').map(personNamed), { level: pioneer.level, star: 1 })
-    : winnerOf(weakest!, people.slice(4, 10), {
-        level: Math.ceil(level * lessLevels),
-        star: Math.min(lastStar, leastStarFor(level) + 1),
-      });
-  const min_star = humblestAbove(min_power.power, level);
-  return new m_recommend_lineup_info_toc({ match_type, pass, min_power, min_star });
-}
-
-const winnersOfPass = (pass: number) => winnersOf(pass, campaign, Math.ceil(guardLevelOf(pass)));
 
 /** Whose line-ups are shown to players who can't win a pass. */
 export const winners = feature()
   .answer(m_recommend_lineup_info_tos, ({ match_type, pass }, player) => {
-    return match_type === campaign ? winnersOfPass(pass) : winnersOf(pass, match_type, levelOfEquals(player));
+    return match_type === campaign ? winnersOfPass(pass) : Object.assign(equalsOf(player), { match_type, pass });
   })
   .opensWith(ModuleCommand.OPEN_RECOMMEND_LINE_UP_DIALOG, () => winnersOfPass(100));

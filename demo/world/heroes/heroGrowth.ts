@@ -56,7 +56,7 @@ const careers = [1, 2, 3, 4, 5, 6];
 const stars = numbersFrom(1, lastStar);
 const lastStage = 50;
 /** Each star lets heroes rise further. */
-const lastLevelOf = (star: number) => 30 + 9 * star;
+export const lastLevelOf = (star: number) => 30 + 9 * star;
 /** So does each big stage. */
 const lastLevelAt = (stage: number) => 30 + 20 * Math.floor(stage / stepsOfStage);
 const isAtLimit = ({ level, star, stage }: p_hero) => level >= Math.min(lastLevelOf(star), lastLevelAt(stage));

@@ -10,7 +10,8 @@ import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { Player } from '#demo/server/World';
 import { blows } from '#demo/world/blows';
-import { dailyCopies } from '#demo/world/campaign/dailyCopies';
+import { Battle } from '#demo/world/campaign/battle';
+import { copyFights, dailyCopies } from '#demo/world/campaign/dailyCopies';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
 import { heroes } from '#demo/world/heroes/heroes';
@@ -18,6 +19,7 @@ import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
+import { ownSide } from '#demo/world/sides';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { HeroController } from '#modules/heroes/hero/HeroController';
@@ -160,6 +162,19 @@ test('a young account has a level before it that it may enter', () => {
     .type_process.filter(({ key }) => kindRow(key)!.need_level <= level)
     .map(({ key, three }) => ConfigManager.cfg_daily_copyCache.get(key)![three % 100]!.need_level);
   expect(next).toEqual([1, 1]);
+});
+
+test('whoever has just the power that a level recommends wins it, also without a divine weapon', () => {
+  const player = new Player('start', 1);
+  const beaten = kinds
+    .flatMap((kind) => ConfigManager.cfg_daily_copyCache.get(kind)!.slice(1))
+    .filter((level) => {
+      roleOf(player).attr.power = level.need_power;
+      const { MATCH_TYPE_DAILY_FB: copies } = GameConst;
+      const foes = copyFights.foes(player, level.map_id, []);
+      return !new Battle(ownSide(player, copies), foes, `${copies} ${level.map_id}`).isWon;
+    });
+  expect(beaten).toEqual([]);
 });
 
 test.each([0, 3])('levels are won one after the other, and no entry is sold for a later one: %i used', (used) => {

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
+import { beatsGarrison } from '#demo/world/campaign/garrisons';
+import { sideOf } from '#demo/world/sides';
 import { m_recommend_lineup_info_toc } from '#modules/heroes/lineUp/lineUpMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { barrierOf } from '../../heroes/hero/heroLevels.ts';
@@ -7,20 +9,28 @@ import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 
 const demo = useDemoWorld();
 
-test.each([8, 100, 137, 239])('of those who have won pass %i, one has less power and the other fewer stars', (pass) => {
-  const answers: m_recommend_lineup_info_toc[] = [];
-  const game = demo.enter((answer) => {
-    if (answer instanceof m_recommend_lineup_info_toc) answers.push(answer);
-    return answer;
-  });
-  GuaJiDataCenter.instance.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass);
-  const { min_power: weakest, min_star: humblest } = answers[0]!;
-  const starsOf = ({ hero_list }: typeof weakest) => hero_list.reduce((sum, { hero_info }) => sum + hero_info.star, 0);
-  expect(weakest.power).toBeLessThan(humblest.power);
-  expect(starsOf(humblest)).toBeLessThan(starsOf(weakest));
-  for (const { hero_info } of [...weakest.hero_list, ...humblest.hero_list]) {
-    // Nobody has a level that his stars and stages don't allow.
-    expect(barrierOf(hero_info, hero_info.level - 1)).toBeNull();
-  }
-  game.closeDialogs();
-});
+test.each([8, 48, 100, 137, 144, 239])(
+  'of those who have won pass %i, one has less power and the other fewer stars',
+  (pass) => {
+    const answers: m_recommend_lineup_info_toc[] = [];
+    const game = demo.enter((answer) => {
+      if (answer instanceof m_recommend_lineup_info_toc) answers.push(answer);
+      return answer;
+    });
+    GuaJiDataCenter.instance.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass);
+    const { min_power: weakest, min_star: humblest } = answers[0]!;
+    const starsOf = ({ hero_list }: typeof weakest) =>
+      hero_list.reduce((sum, { hero_info }) => sum + hero_info.star, 0);
+    expect(weakest.power).toBeLessThan(humblest.power);
+    expect(starsOf(humblest)).toBeLessThan(starsOf(weakest));
+    // Whoever has the same heroes wins, too.
+    for (const { hero_list } of [weakest, humblest]) {
+      expect(beatsGarrison(sideOf(hero_list.map(({ hero_info }) => hero_info)), pass)).toBe(true);
+    }
+    for (const { hero_info } of [...weakest.hero_list, ...humblest.hero_list]) {
+      // Nobody has a level that his stars and stages don't allow.
+      expect(barrierOf(hero_info, hero_info.level - 1)).toBeNull();
+    }
+    game.closeDialogs();
+  },
+);
