@@ -49,13 +49,13 @@ export const lastComes = 121;
 /** With whom everybody begins: 黄月英, 关平 and 太史慈. */
 export const companions = [260801, 215201, 310801];
 
-/** What a hero has from others: his gear adds to his growth, his lord's collections give him attributes. */
+/** What a hero has besides his training: his lord's weapons add to his growth, all else gives him attributes. */
 interface Support {
-  readonly gear: number;
+  readonly weapons: number;
   readonly gains: readonly Gain[];
 }
 const supportOf = new WeakMap<p_hero, Support>();
-const none: Support = { gear: 0, gains: [] };
+const none: Support = { weapons: 0, gains: [] };
 
 /** What level and star give to a hero's growth together, and what a stage adds. */
 export const growthOf = (level: number, star: number) => level * (20 + 2 * (star - 1)) + 3 * (star - 1);
@@ -84,8 +84,8 @@ export const commonIncrease = 1500;
 /** What follows from level, stage and star. Power is counted as in the client's previews. */
 export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
-  const { gear, gains } = supportOf.get(hero) ?? none;
-  const growth = trainingOf(hero) + gear;
+  const { weapons, gains } = supportOf.get(hero) ?? none;
+  const growth = trainingOf(hero) + weapons;
   const [strength, health, body, mind] = talents[careerOf(type)]!;
   hero.skill_list = learntBy(type, hero.star);
   const [, stronger, healthier] = hero.skill_list.map(({ val }) => passiveShare(val)) as [number, number, number];
@@ -128,10 +128,10 @@ export function aidOf(hero: p_hero) {
 }
 
 /** Answers whether that changes anything. */
-export function arm(hero: p_hero, gear: number, gains: readonly Gain[]): boolean {
+export function arm(hero: p_hero, weapons: number, gains: readonly Gain[]): boolean {
   const before = supportOf.get(hero) ?? none;
-  if (before.gear === gear && String(before.gains) === String(gains)) return false;
-  supportOf.set(hero, { gear, gains });
+  if (before.weapons === weapons && String(before.gains) === String(gains)) return false;
+  supportOf.set(hero, { weapons, gains });
   strengthen(hero);
   return true;
 }
@@ -141,7 +141,7 @@ export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = 
   const support = supportOf.get(hero) ?? none;
   const poorer = new p_hero({ ...hero });
   const lost = gains.map(([code, value]): Gain => [code, -value]);
-  supportOf.set(poorer, { gear: hasWeapons ? support.gear : 0, gains: [...support.gains, ...lost] });
+  supportOf.set(poorer, { weapons: hasWeapons ? support.weapons : 0, gains: [...support.gains, ...lost] });
   return strengthen(poorer).power;
 }
 
