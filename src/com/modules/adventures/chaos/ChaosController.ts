@@ -24,6 +24,9 @@ export class ChaosController extends BaseController {
     this.registerDialog(dialogs.ChaosSuccRewardDialog, command.OPEN_CHAOS_REWARD_DIALOG);
     this.registerDialog(dialogs.ChaosRewardTipsView, command.OPEN_CHAOS_REWARD_TIPS_DIALOG);
     this.addEventListener(command.CHAOS_COPY_FIGHT_FINISH_REBACK, this, this.chaosCopyfinish);
+    for (const map of [command.OPEN_CHAOS_CHAPTER_DIALOG, command.OPEN_CHAOS_DIALOG]) {
+      this.addEventListener(map, this, this.showGifts);
+    }
     // A period ends: only the server knows the next one.
     whenDue(
       this,
@@ -37,7 +40,6 @@ export class ChaosController extends BaseController {
       chaos().setChaosCopyInfo(info);
       this.dispatchEvent(ModuleCommand.CHAOS_COPY_INFO);
     });
-    // Shown when the player has seen how the fight ended.
     this.addSocketListener(SocketCommand.CHAOS_COPY_REWARD, (reward) => chaos().rewardList.push(reward));
     this.addSocketListener(SocketCommand.CHAOS_COPY_MONSTER, (answer) => {
       this.dispatchEvent(ModuleCommand.CHAOS_COPY_MONSTER, answer);
@@ -46,9 +48,13 @@ export class ChaosController extends BaseController {
 
   /** After a fight: to the next pass, or to the chapters when one of them has opened or all are cleared. */
   private chaosCopyfinish(): void {
-    const { openChapter, chaosCopyInfo, rewardList } = chaos();
+    const { openChapter, chaosCopyInfo } = chaos();
     if (openChapter > 0 || chaosCopyInfo?.cur_pass_status) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
     else this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
-    if (rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
+  }
+
+  /** They wait until the player is back, also from a fight that has ended without him. */
+  private showGifts(): void {
+    if (chaos().rewardList.length > 0) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CHAOS_REWARD_DIALOG);
   }
 }

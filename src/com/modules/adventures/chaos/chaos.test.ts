@@ -202,6 +202,16 @@ test('several gifts are shown one after the other, and none is forgotten', () =>
   expect(game.texts).toContain('恭喜首通混沌之地Lv.3难度');
 });
 
+test('a gift from a fight that has ended while the player was elsewhere waits at the chapters', () => {
+  const game = demo.enter();
+  const gains = [new p_item({ type_id: 1002, num: 5 })];
+  game.server.push(new m_chaos_copy_reward_toc({ reward_type: 1, gains }));
+  game.stage.wait(1000);
+  expect(screens(game)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  expect(game.texts).toContain('章节首通奖励');
+});
+
 test('a new period closes the passes of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
