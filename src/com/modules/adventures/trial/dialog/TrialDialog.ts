@@ -144,6 +144,8 @@ export class TrialDialog extends TrialDialogUI {
     this.timer.clear(this, this.bringUp);
     if (!info) return;
     if (TrialDataCenter.isShowSweep) {
+      // It may have begun before a finished floor that was still shown.
+      this.isRefreshInfo = false;
       this.showFinishedFloor();
       this.letTouch(false);
       this.dispatchEvent(ModuleCommand.OPEN_TRIAL_SWEEP_DIALOG);
