@@ -195,17 +195,19 @@ const isRefused = (answers: Answers) => !Array.isArray(answers);
 
 const [longestTitle, longestText] = [7, 20];
 
-/** Without words, the order is withdrawn. */
-function order({ war }: Front, warrior: Warrior, player: Player, cityId: number, title = '', content = ''): Answers {
+type Words = Pick<p_war_notice, 'title' | 'content'>;
+
+/** It holds also if nothing is written in it. Without `words`, it is withdrawn. */
+function order({ war }: Front, warrior: Warrior, player: Player, cityId: number, words?: Words): Answers {
   const city = war.cities.get(cityId);
   const info = war.legions.get(warrior.legion)?.info;
   if (!city || !info) return refusal('没有该城池');
   if (!isOfficer(player)) return onlyOfficers('发布军令');
+  const { title = '', content = '' } = words ?? {};
   if (title.length > longestTitle || content.length > longestText) return refusal('文字超过上限');
   const { family_id, family_name } = info;
   const { head } = roleOf(player).base;
-  const notice = new p_war_notice({ family_id, family_name, head, city_id: cityId, title, content });
-  city.order = title || content ? notice : null;
+  city.order = words ? new p_war_notice({ family_id, family_name, head, city_id: cityId, title, content }) : null;
   war.changed(city);
   return [];
 }
@@ -245,6 +247,6 @@ export const warOrders = feature()
   .answer(
     wars.m_wars_pub_notice_tos,
     inWar((front, { city_id, title, content }, warrior, player) =>
-      order(front, warrior, player, city_id, title, content),
+      order(front, warrior, player, city_id, { title, content }),
     ),
   );

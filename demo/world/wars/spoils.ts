@@ -83,10 +83,14 @@ const held = ({ war }: Front, { legion }: Warrior) => war.citiesOf(legion).filte
 /** Who joins a legion has no part in what has grown there before. */
 const joinedAt = (player: Player) => legionFor(player)?.member(player.id)?.join_time ?? 0;
 
-function hoursOf({ now: time }: War, city: WarCity, player: Player): number {
+/** For how many seconds something has grown there for the player. */
+function growingFor({ now: time }: War, city: WarCity, player: Player): number {
   const taken = takenOf(player).get(city) ?? cameBack(player) - hoursAway * hour;
-  return Math.min(longestGrowth, Math.floor((time - Math.max(city.since, taken, joinedAt(player))) / hour));
+  return time - Math.max(city.since, taken, joinedAt(player));
 }
+
+const hoursOf = (war: War, city: WarCity, player: Player) =>
+  Math.min(longestGrowth, Math.floor(growingFor(war, city, player) / hour));
 
 /** What has grown in a city since a legion took it, and what the player has left there from earlier times. */
 interface Growth {
@@ -148,7 +152,8 @@ export function collect(front: Front, cityId: number, warrior: Warrior, player: 
   ).map(([item, count]): Price => [item, Math.floor(share * count)]);
   for (const { city_id } of grown) {
     const city = war.cities.get(city_id)!;
-    takenOf(player).set(city, war.now);
+    // The hour that has begun goes on.
+    takenOf(player).set(city, war.now - (growingFor(war, city, player) % hour));
     growthOf(player).delete(city);
   }
   const city_list = grown.map((city) => new p_war_family_city({ ...city, acc_hour: 0 }));

@@ -38,6 +38,7 @@ import {
   p_war_city_sm,
   p_war_my_team,
 } from '../wars/warsMessages.ts';
+import { collectYield } from './cityRewards.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
@@ -205,6 +206,26 @@ test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleComma
     game.closeDialogs();
   },
 );
+
+test('whoever collects often gets as much of a city as others', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  // Nobody takes it from them meanwhile.
+  nation.rest();
+  const [city] = nation.war.citiesOf(legion).filter(({ since }) => since > 0);
+  const hoursAfter = (minutes: number) => {
+    passSeconds(60 * minutes);
+    war().m_wars_family_city_tos_req();
+    game.stage.wait(50);
+    const { acc_hour } = war().family_citys.find(({ city_id }) => city_id === city!.id)!;
+    collectYield(GameConst.MATCH_TYPE_WAR, city!.id);
+    game.stage.wait(5000);
+    return acc_hour;
+  };
+  hoursAfter(0);
+  expect(hoursAfter(90) + hoursAfter(90)).toBe(3);
+  game.closeDialogs();
+});
 
 test('what has grown in a city stays the player’s when his legion loses it', () => {
   const game = demo.enter();
@@ -591,6 +612,19 @@ test('an order for a city goes out once, however often it is pressed on a slow l
   expect(game.server.requests.filter((request) => request instanceof m_wars_pub_notice_tos)).toHaveLength(1);
   expect(game.texts).not.toContain('发 布');
   game.server.delayMs = 0;
+});
+
+test('the legion’s order for a city holds without a word, until it is withdrawn', () => {
+  const game = demo.enter();
+  const war_type = GameConst.MATCH_TYPE_WAR;
+  const isFocus = () => WarState.of(war_type).city(wancheng)?.is_focus;
+  game.raise(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, { cityid: wancheng, war_type });
+  game.tapOn('发 布');
+  game.stage.wait(100);
+  expect(isFocus()).toBe(true);
+  war().m_wars_operate_tos_req(WarCodes.TYPE_NOT_NOTICE, wancheng);
+  game.stage.wait(100);
+  expect(isFocus()).toBe(false);
 });
 
 test('what cities and kills bring is sent when its hour has come', () => {

@@ -7,7 +7,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { WarPositionTitleItem } from './view/WarPositionTitleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarFamilyTitleVO } from './WarFamilyTitleVO.ts';
-import { p_war_family_title } from './warMessages.ts';
+import { m_war_family_title_list_toc, p_war_family_title } from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
@@ -34,6 +34,22 @@ test('the leader gives a post and takes it back', () => {
   game.tapOn(titleName);
   game.tapOn('免职');
   expect(war().warfamilytitle.has(title_id)).toBe(false);
+  game.closeDialogs();
+});
+
+test('the leader is asked before he gives up his own post, which nobody can give him again', () => {
+  const game = demo.enter();
+  lead(game);
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  const { affairs_level } = war();
+  const list = [new p_war_family_title({ title_id: 1, role_id: game.player.id, role_name: '主公' })];
+  game.server.push(new m_war_family_title_list_toc({ affairs_level, list }));
+  game.stage.wait(100);
+  game.tapOn(post(affairs_level, 1).titleName);
+  game.tapOn('免职');
+  expect(game.texts.join()).toContain('军团长卸任后无法再次任职');
+  game.tapOn('取 消');
+  expect(war().warfamilytitle.has(1)).toBe(true);
   game.closeDialogs();
 });
 

@@ -52,6 +52,8 @@ import {
   m_wars_march_list_toc,
   m_wars_march_pos_toc,
   m_wars_team_info_toc,
+  m_wars_update_city_toc,
+  p_war_city_sm,
   p_war_fight,
   p_war_hurt,
   p_war_march,
@@ -451,6 +453,22 @@ test('on a battlefield only its own siege ends with a window', () => {
     return game.findAll(WarEndDialog).length;
   };
   expect([city.city_id + 1, city.city_id, city.city_id].map(ends)).toEqual([0, 1, 1]);
+  game.closeDialogs();
+});
+
+test.each([true, false])('a city that is taken tells what it brings only to whom it belongs: %s', (isOurs) => {
+  const game = demo.enter();
+  watch(game);
+  game.stage.wait(500);
+  const { city_id, war_type } = city;
+  const owner_id = isOurs ? DataCenter.myFamilyId : 0;
+  game.server.push(
+    new m_wars_city_fight_result_toc({ ...city, result: 1 }),
+    new m_wars_update_city_toc({ war_type, city_info: new p_war_city_sm({ city_id, owner_id }) }),
+  );
+  game.stage.wait(500);
+  expect(game.findAll(WarEndDialog)).toHaveLength(1);
+  expect(game.texts.includes('占领收益')).toBe(isOurs);
   game.closeDialogs();
 });
 

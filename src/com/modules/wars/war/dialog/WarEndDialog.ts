@@ -7,6 +7,7 @@ import { waitFor } from '#ui/comingUp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Toast } from '#ui/Toast';
+import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
@@ -65,8 +66,22 @@ export class WarEndDialog extends WarEndDialogUI {
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
     else GameSoundManager.instance.playEffect('fight_fail');
-    this.yieldBox.visible = outcome === captured && showCityYield(this, this.city?.type ?? 0, result.war_type);
-    this.fitHeight(this.yieldBox.visible ? heights.withYield : heights.plain);
+    this.Refresh();
+  }
+
+  /** The server tells whose the city is right behind the result. */
+  protected override Refresh(): void {
+    const { result, city, yieldBox } = this;
+    if (!result) return;
+    yieldBox.visible =
+      result.result === captured && this.isHeld && showCityYield(this, city?.type ?? 0, result.war_type);
+    this.fitHeight(yieldBox.visible ? heights.withYield : heights.plain);
+  }
+
+  /** A legion that has all the cities it may have takes no more. That of a tutorial is taken in its story only. */
+  private get isHeld(): boolean {
+    const { war_type, city_id } = this.result!;
+    return GuideConst.isWar || WarState.of(war_type).city(city_id)?.isMyFamily === true;
   }
 
   private get city() {

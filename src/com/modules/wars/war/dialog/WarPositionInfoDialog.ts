@@ -2,9 +2,11 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf, numberList } from '#core/config/cells';
 import type { cfg_war_family_title } from '#core/config/tables/war';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { getPosColor } from '#modules/legion/family/getPosColor';
 import { WarPositionInfoDialogUI } from '#res/war/WarPositionInfoDialogUI';
+import { TipsUtil } from '#ui/TipsUtil';
 import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
@@ -51,8 +53,13 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
 
   private change(): void {
     const { post } = this;
-    if (post.roleId > 0) WarDataCenter.instance.m_war_family_set_title_tos_req(post.roleId, 0);
-    else this.dispatchEvent(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, post);
+    const { roleId } = post;
+    const dismiss = () => void WarDataCenter.instance.m_war_family_set_title_tos_req(roleId, 0);
+    if (roleId === 0) this.dispatchEvent(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, post);
+    else if (roleId === roleState.myRoleID) {
+      // Leaders can be given no post: he would never get it back.
+      TipsUtil.showDialog(this, `军团长卸任后无法再次任职，是否卸任${post.titleName}？`, '提示', dismiss);
+    } else dismiss();
   }
 }
 
