@@ -10,6 +10,7 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
+import { closePopUpsOf } from '../../activity/countDown.ts';
 import { askFor } from '../festivalParts.ts';
 import { SpringShopConsts } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
@@ -100,6 +101,7 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   private leave(): void {
     TipsUtil.showTips('活动已结束');
+    closePopUpsOf(this);
     this.close();
   }
 
