@@ -39,7 +39,6 @@ const collections = [
   fateGains,
   titleGains,
   badgeGains,
-  starGains,
   soulGains,
   chartGains,
   mountBookGains,
@@ -76,7 +75,7 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
 function armHeroes(player: Player): Message[] {
   const gift = Math.ceil(weaponPower(player) / powerPerStep);
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
-  const ofThoseWhoMarch = [...shared, ...haloGains(player)];
+  const ofThoseWhoMarch = [...shared, ...haloGains(player), ...starGains(player)];
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const worn = wornBy(player, outfitOf(hero));
