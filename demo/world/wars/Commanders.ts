@@ -14,6 +14,7 @@ const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
+const mostWorth = 100;
 
 /** Lead all legions: they help their cities, attack others' and gather for great ones. */
 export class Commanders {
@@ -162,14 +163,17 @@ export class Commanders {
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
     // Where another legion gathers, nobody comes before it.
     const isAwaited = ({ ralliedBy, ralliedUntil }: WarCity) => ralliedBy !== family_id && ralliedUntil > war.now;
+    // Its officers have pointed it there.
+    const isOrdered = ({ order }: WarCity) => order?.family_id === family_id;
     const targets = war
       .citiesOf(family_id)
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
-      .filter(({ type }) => war.hasRoom(family_id, type, share))
+      .filter((city) => war.hasRoom(family_id, city.type, isOrdered(city) ? 1 : share))
       .filter((city) => !isSpared(city) && !isAwaited(city) && !this.awaitsPlayer(city))
       .filter((city) => war.safetyOf(city, family_id, isRally) === '');
-    const worth = ({ owner }: WarCity) => war.citiesOf(owner).length + war.dice.between(0, 6);
+    const worth = (city: WarCity) =>
+      (isOrdered(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
     const worths = new Map(targets.map((city) => [city, worth(city)]));
     return [...worths.keys()].sort((one, other) => worths.get(other)! - worths.get(one)!)[0];
   }

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
+import { p_war_notice } from '#core/net/sharedRecords';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
@@ -118,6 +119,20 @@ test('the list of fights holds true for whoever leaves it open', () => {
     told = warrior.news().findLast((message) => message instanceof m_war_fight_help_toc) ?? told;
   }
   expect(told).toEqual(fightHelp(warrior.nation.war, warrior.legion));
+});
+
+test('the legion attacks the city to which its officers have pointed it', () => {
+  const isAttacked = (isOrdered: boolean) => {
+    vi.setSystemTime(start);
+    const warrior = new Warrior(new Player('one', 1001));
+    const { legion, nation } = warrior;
+    const { war } = nation;
+    const city = [...war.cities.values()].find((one) => !war.holds(legion, one) && !war.safetyOf(one, legion, false))!;
+    if (isOrdered) city.order = new p_war_notice({ family_id: legion });
+    watch(warrior, 90);
+    return city.siege?.attackingLegion === legion || city.owner === legion;
+  };
+  expect([false, true].map(isAttacked)).toEqual([false, true]);
 });
 
 test('a war that nobody looks at goes on slowly', () => {
