@@ -146,10 +146,14 @@ const trialsAt = (pass: number) => (isEarly(pass) ? trials.early : trials.later)
 /** Whether a side mostly beats those who hold a pass, without a divine weapon. */
 export function beatsGarrison(side: readonly Combatant[], pass: number): boolean {
   const own = pass === rescue.pass ? withRescuer(side) : side;
-  const fights = Array.from({ length: trials.early }, (_, index) => {
-    return new Battle(own, garrisonOf(pass), `pass ${pass}, ${index}`);
-  });
-  return fights.filter(({ isWon }) => isWon).length > trials.early / 2;
+  const holders = garrisonOf(pass);
+  const most = Math.ceil(trialsAt(pass) / 2);
+  let [won, lost] = [0, 0];
+  while (won < most && lost < most) {
+    if (new Battle(own, holders, `pass ${pass}, ${won + lost}`).isWon) won++;
+    else lost++;
+  }
+  return won === most;
 }
 
 /** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */

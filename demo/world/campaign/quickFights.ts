@@ -47,7 +47,9 @@ counters.set(shop, (player, gift_id) => {
   const offer = quickFightOffers.find(({ key }) => key === gift_id);
   if (!offer) return refusal('已售罄');
   return purchase(player, offer.price, '快速战斗特权', () => {
-    privilegesOf(player).set(offer.key, now() + month);
+    // Whoever has paid for two orders has it for two months.
+    const end = Math.max(now(), privilegesOf(player).get(offer.key) ?? 0);
+    privilegesOf(player).set(offer.key, end + month);
     const { add_free_times: free, add_buy_times: sold } = offer;
     return [
       told(player),

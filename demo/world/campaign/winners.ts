@@ -47,6 +47,12 @@ const squads = [
   '张飞 关羽 赵云 许褚 诸葛亮 黄月英',
   '关羽 夏侯惇 张飞 赵云 诸葛亮 黄月英',
 ].map(teamOf);
+/** The same of those who come with fewer stars. */
+const squadsOfWei = [
+  '典韦 许褚 夏侯惇 张辽 司马懿 甄姬',
+  '典韦 夏侯惇 张辽 许褚 司马懿 甄姬',
+  '夏侯惇 关羽 典韦 张辽 司马懿 甄姬',
+].map(teamOf);
 /** Those who come with the fewest stars. */
 const plainest = teamOf('关平 太史慈 华雄 袁绍 于吉 黄月英');
 
@@ -110,6 +116,15 @@ function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: 
   return winners;
 }
 
+/** Far away the plainest need as many stars as others, or more. */
+function thoseWithFewer(stars: number, pass: number): p_hero[] {
+  for (const teams of [[plainest], squadsOfWei]) {
+    const heroes = firstToWin(pass, teams, withoutStars);
+    if (sumOfAll(heroes, 'star') < stars) return heroes;
+  }
+  return firstToWin(pass, squads, withoutStars);
+}
+
 /** They don't change, and take a moment to be found. */
 const found = new Map<number, m_recommend_lineup_info_toc>();
 
@@ -120,10 +135,7 @@ function winnersOfPass(pass: number): m_recommend_lineup_info_toc {
   const strong = pioneer
     ? heroesOf(teamOf(pioneer.names), { level: pioneer.level, star: 1 }, false)
     : firstToWin(pass, squads, withStars);
-  const plain = firstToWin(pass, [plainest], withoutStars);
-  // Far away they need as many stars as others, or more.
-  const hasFew = sumOfAll(plain, 'star') < sumOfAll(strong, 'star');
-  const few = hasFew ? plain : firstToWin(pass, squads, withoutStars);
+  const few = thoseWithFewer(sumOfAll(strong, 'star'), pass);
   const answer = answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), few, hasGearAt(pass)));
   found.set(pass, Object.assign(answer, { match_type: campaign, pass }));
   return answer;
