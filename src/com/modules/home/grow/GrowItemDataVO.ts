@@ -5,12 +5,14 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { isTapping } from '#core/sight';
+import { isTapping, screenInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { whenAtRest } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
 
 const beforeAllClosed = -2;
@@ -67,8 +69,16 @@ export class GrowItemDataVO {
   }
 }
 
-/** The system's own screen would close it, and a finger that still rests there would hit it. */
-function showOffer(): void {
-  if (dialogs.isLoading || isTapping()) engine.timer.once(offerDelayMs, null, showOffer);
-  else DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
+/**
+ * The system's own screen would close it, and a finger that still rests there would hit it. Whoever has gone on from that
+ * screen by then does something else: he is offered it once he rests.
+ */
+function showOffer(behind: Dialog | null = null): void {
+  const front = screenInFront();
+  const screen = dialogs.isLoading ? behind : (behind ?? front);
+  if (dialogs.isLoading || isTapping()) engine.timer.once(offerDelayMs, null, showOffer, [screen]);
+  else if (screen === front) openOffer();
+  else whenAtRest(GrowItemDataVO, openOffer);
 }
+
+const openOffer = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);

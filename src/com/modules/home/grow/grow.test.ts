@@ -12,6 +12,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { GrowController } from './GrowController.ts';
@@ -99,4 +100,22 @@ test.for([true, false])('beginners are offered a pack behind the trial only if p
   expect(isOfferedAt(game, id.TRIAL)).toBe(isShown);
   // Whoever comes back is left in peace for the rest of the day.
   expect(isOfferedAt(game, id.TRIAL)).toBe(false);
+});
+
+test('whoever has gone on from the trial is offered its pack once he rests', () => {
+  const game = demo.enter();
+  vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
+  const offers = vi.fn();
+  DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);
+  onTestFinished(() => DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG));
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(500);
+  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(id.TRIAL)));
+  game.stage.wait(100);
+  TipsUtil.showDialog(null, '是否重置？');
+  game.stage.wait(3000);
+  expect(offers).not.toHaveBeenCalled();
+  game.closeDialogs();
+  game.stage.wait(5000);
+  expect(offers).toHaveBeenCalledOnce();
 });
