@@ -18,6 +18,7 @@ import { textColor } from '#core/util/palette';
 import { Dialog } from '#engine/ui/Dialog';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
@@ -25,7 +26,6 @@ import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopData
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { TrialDialogUI } from '#res/trial/TrialDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -126,10 +126,17 @@ export class TrialDialog extends TrialDialogUI {
   protected override Refresh(): void {
     const { info } = TrialDataCenter.instance;
     if (info) this.showResets(info.max_reset_times - info.reset_times);
-    this.ownNumTxt.text = `威名：${DataCenter.myHonor}`;
+    this.showCurrency();
     this.showFailedShop();
     this.showPacks();
     this.showDots();
+  }
+
+  /** Of the shop whose door is here. */
+  private showCurrency(): void {
+    const shop = ConfigManager.cfg_shopCache.get(ShopVO.GOLD_EQUIP_ONE_SHOP);
+    const currency = ConfigManager.cfg_itemCache.get(shop?.use_currency ?? 0);
+    this.ownNumTxt.text = currency ? `${currency.name}：${GoodsManager.instance.GetGoodsNumByItem(currency)}` : '';
   }
 
   // ---- a new state ----
