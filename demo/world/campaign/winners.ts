@@ -146,13 +146,18 @@ function winnersOfPass(pass: number): m_recommend_lineup_info_toc {
 /** One star more than the guards need stands for some levels. */
 const lessLevels = 0.92;
 
+/** With a shield in each row one wins against foes of any kind. */
+const [, allRound] = squads;
+const [, allRoundOfWei] = squadsOfWei;
+
 /** Outside the campaign, foes are about as strong as whoever comes. So is everybody who has beaten them. */
 function equalsOf(player: Player): m_recommend_lineup_info_toc {
   const own = ownSide(player, campaign);
   const level = Math.ceil(sumOf(own, 'level') / own.length);
   const star = Math.min(lastStar, leastStarFor(level) + 1);
-  const strong = heroesOf(squads[0]!, { level: Math.ceil(level * lessLevels), star }, false);
-  return answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), heroesOf(plainest, withoutStars(level), false), false));
+  const strong = heroesOf(allRound!, { level: Math.ceil(level * lessLevels), star }, false);
+  const few = heroesOf(allRoundOfWei!, withoutStars(level), false);
+  return answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), few, false));
 }
 
 /** Whose line-ups are shown to players who can't win a pass. */
