@@ -1,7 +1,11 @@
 import { BaseController } from '#core/BaseController';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { DateUtil } from '#core/util/DateUtil';
 import { SocketCommand } from '#modules/SocketCommand';
+import { whenDue } from '#ui/whenDue';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from './warMessages.ts';
 
@@ -35,6 +39,12 @@ const {
   WarUnifyDialog,
 } = lateDialogs(() => import('./legionDialogs.ts'));
 
+/** When the legion's cities fill new boxes today, in server seconds. */
+function boxTimes(): number[] {
+  const hours = numberList(ConfigManager.cfg_war_family_boxCache.get(1)?.reset_time ?? '');
+  return hours.map((hour) => DateUtil.getDateStartTime() + 3600 * hour);
+}
+
 /** What the national war brings a legion, and how its members have a part in it. */
 export class WarLegionController extends BaseController {
   private isTreasuryAsked = false;
@@ -55,6 +65,7 @@ export class WarLegionController extends BaseController {
     this.addEventListener(command.SOCKET_CLOSED, this, () => {
       this.isTreasuryAsked = false;
     });
+    whenDue(this, boxTimes, () => this.countBoxes());
     this.registerDialog(WarDialog, command.OPEN_WAR_DIALOG);
     this.registerDialog(WarManorDialog, command.OPEN_WAR_MANOR_DIALOG);
     // The close event is spelt like this on both sides.
@@ -84,10 +95,12 @@ export class WarLegionController extends BaseController {
 
   protected override initNetListeners(): void {
     // A draw leaves fewer boxes; whoever has closed the treasury meanwhile needn't see them.
-    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, () => {
-      this.isTreasuryAsked = this.openedDialog(WarFaisedDialog) !== null;
-      if (this.isTreasuryAsked) WarDataCenter.instance.m_war_family_box_info_tos_req();
-    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_LOTTERY, this.countBoxes);
+  }
+
+  private countBoxes(): void {
+    this.isTreasuryAsked = this.openedDialog(WarFaisedDialog) !== null;
+    if (this.isTreasuryAsked) WarDataCenter.instance.m_war_family_box_info_tos_req();
   }
 
   private openTreasury(boxes: m_war_family_box_info_toc): void {

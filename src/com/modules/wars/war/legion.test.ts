@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { DateUtil } from '#core/util/DateUtil';
 import { deliver } from '#demo/world/costs';
 import { memberOf, newMember, serverOf } from '#demo/world/legion/legions';
 import { others } from '#demo/world/others';
@@ -47,6 +48,7 @@ import { specialityTimes } from './specialityTimes.ts';
 import { FamilyXuanZhanItem } from './view/FamilyXuanZhanItem.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarCityTipItem } from './view/WarCityTipItem.ts';
+import { WarFaisedItem } from './view/WarFaisedItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { m_war_fight_help_toc, m_war_fight_help_tos, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
 
@@ -612,6 +614,31 @@ test('an order for a city goes out once, however often it is pressed on a slow l
   expect(game.server.requests.filter((request) => request instanceof m_wars_pub_notice_tos)).toHaveLength(1);
   expect(game.texts).not.toContain('发 布');
   game.server.delayMs = 0;
+});
+
+test('at the hour the open treasury shows its new boxes; it never opens by itself', () => {
+  const time = new Date(2026, 5, 10, 9, 59, 58).getTime();
+  vi.setSystemTime(time);
+  const game = demo.enter();
+  const counts = () => game.findAll(WarFaisedItem).map(({ nameTxt }) => nameTxt.text);
+  const strike = () => {
+    vi.setSystemTime(time + 3000);
+    const ten = DateUtil.getDateStartTime() + 36_000;
+    game.raise(ModuleCommand.TIME_PASSES, [ten - 2, ten + 1]);
+    game.stage.wait(200);
+  };
+  game.server.push(...deliver(game.player, [[boxPrice[0], 10]]));
+  war().m_war_family_box_info_tos_req();
+  game.stage.wait(200);
+  const full = counts();
+  war().m_war_family_box_lottery_tos_req(10);
+  game.stage.wait(500);
+  expect(counts()).not.toEqual(full);
+  strike();
+  expect(counts()).toEqual(full);
+  game.closeDialogs();
+  strike();
+  expect(counts()).toEqual([]);
 });
 
 test('the legion’s order for a city holds without a word, until it is withdrawn', () => {

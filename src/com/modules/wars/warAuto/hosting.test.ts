@@ -111,6 +111,25 @@ test('whoever leaves a team’s orders without saving is asked about what he has
   expect(orders()).toEqual([third, second, 0]);
 });
 
+test('a team whose city to hold is lost attacks, and says so', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const [city_id] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.defend) as [number];
+  game.tapOn('策略·攻');
+  game.tapOn('防守');
+  game.tapOn(cityName(city_id));
+  game.tapOn('确 定');
+  game.tapOn('保 存');
+  game.stage.wait(200);
+  expect(game.texts).toContain('策略·守');
+  const { war } = warriorOf(game.player).nation;
+  war.giveUp(war.cities.get(city_id)!);
+  hosting().m_wars_role_auto_info_tos(national);
+  game.stage.wait(200);
+  expect(game.texts).not.toContain('策略·守');
+  game.closeDialogs();
+});
+
 test('who leaves his legion leads his teams himself again', () => {
   const game = enterAtHome();
   hosting().m_wars_role_auto_info_tos(national);

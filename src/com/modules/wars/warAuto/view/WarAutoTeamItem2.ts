@@ -10,7 +10,7 @@ import { noTeam } from '../../wars/WarTeams.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team, p_wars_auto_team } from '../../wars/warsMessages.ts';
 import { ordersIn } from '../sharedOrders.ts';
-import { WarAutoDataCenter } from '../WarAutoDataCenter.ts';
+import { EWarAutoSetCityItemType, WarAutoDataCenter } from '../WarAutoDataCenter.ts';
 
 /** A team that the server may lead, with the forage that it eats on a march, or its stamina where marches cost that. */
 export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
@@ -47,7 +47,8 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
     this.warType = war_type;
     this.team.UpdateItem(new UIListItemData(index, data, { war_type }));
     this.setBtn.visible = this.btnDel.visible = data !== noTeam;
-    this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id), type) ? '攻' : '守'}`;
+    const held = hosting.getWarAutoCityList(EWarAutoSetCityItemType.defend);
+    this.setBtn.label = `策略·${attacks(hosting.getAutoTeamData(data.team_id), type, held) ? '攻' : '守'}`;
     // Nothing can be changed while others lead the teams.
     const { is_server_auto: isHosted } = hosting;
     this.setBtn.gray = this.btnDel.gray = isHosted;
@@ -58,8 +59,8 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
   }
 }
 
-/** A city to hold goes before all that could be attacked; without any orders, a team stays where it is. */
-function attacks(orders: p_wars_auto_team, war: WarTypeVO): boolean {
+/** A city to hold goes before all that could be attacked, unless it is lost; without any orders, a team stays where it is. */
+function attacks(orders: p_wars_auto_team, war: WarTypeVO, held: readonly number[]): boolean {
   const { garrison_city_list, city_list } = ordersIn(war, orders);
-  return !garrison_city_list.some(Boolean) && city_list.some(Boolean);
+  return !garrison_city_list.some((id) => held.includes(id)) && city_list.some(Boolean);
 }
