@@ -19,7 +19,7 @@ import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { bagOf } from '../items/items.ts';
 import { itemOf, vintageWine } from '../items/itemTypes.ts';
 import { legionFor } from '../legion/legions.ts';
-import { others } from '../others.ts';
+import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
@@ -171,7 +171,7 @@ function speakersIn(player: Player, channel: number): p_role_profile[] {
   const legion = legionFor(player);
   const isHeard = ({ role_id }: p_role_profile) =>
     isOnline(player, role_id) && !isBanned(player, role_id) && (channel !== FAMILY || legion?.member(role_id));
-  return others.filter(isHeard);
+  return (channel === PRIVATE ? everybody : others).filter(isHeard);
 }
 
 /** Takes some at random, each once. */
@@ -299,7 +299,7 @@ function say(player: Player, request: m_chat_channel_tos): Message {
   const goods_list = goods_ids.flatMap((goodsId) => goods.find((one) => one.id === goodsId) ?? []);
   const said = new m_chat_channel_toc({ channel_type, msg, params, goods_list, tstamp: now() });
   said.from_role = playerAsSpeaker(player);
-  const partner = others.find(({ role_id }) => role_id === to_role_id);
+  const partner = everybody.find(({ role_id }) => role_id === to_role_id);
   if (channel_type === PRIVATE && partner) said.to_roles = [speakerOf(partner)];
   const isHeard = channel_type !== PRIVATE || (partner && isOnline(player, to_role_id));
   if (isHeard && !is_shield) answer(player, request, channel_type === PRIVATE ? partner : undefined);

@@ -25,7 +25,7 @@ import {
 } from '#modules/people/friend/friendMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { legionFor } from '../legion/legions.ts';
-import { others } from '../others.ts';
+import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -120,7 +120,7 @@ function befriend(player: Player, ids: readonly number[], return_self: boolean):
   const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
   const recordOf = (profile: p_role_profile) =>
     circle.former.find(({ role_id }) => role_id === profile.role_id) ?? infoOf(profile);
-  const friend_info = seen(player, others.filter(isNew).map(recordOf));
+  const friend_info = seen(player, everybody.filter(isNew).map(recordOf));
   circle.friends.push(...friend_info);
   circle.requests = without(circle.requests, ids);
   circle.asked = circle.asked.filter((id) => !ids.includes(id));
@@ -146,7 +146,7 @@ function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): 
     // Neither of them hears the other's question any more.
     circle.requests = without(circle.requests, target);
     circle.asked = circle.asked.filter((id) => id !== target_id);
-    circle.banned.push(...others.filter(({ role_id }) => role_id === target_id).map(infoOf));
+    circle.banned.push(...everybody.filter(({ role_id }) => role_id === target_id).map(infoOf));
   }
   return [answer];
 }
@@ -206,7 +206,7 @@ export const friend = feature()
     return new m_friend_refresh_toc({ recommend_list: seen(player, recommended(circle)) });
   })
   .answer(m_friend_find_tos, ({ find_str }, player) => {
-    const found = others.find(({ role_name }) => role_name === find_str);
+    const found = everybody.find(({ role_name }) => role_name === find_str);
     return new m_friend_find_toc({ friend_info: seen(player, [found ? infoOf(found) : new p_friend_info()])[0]! });
   })
   .answer(m_friend_request_tos, ({ target_id }, player) => {

@@ -1,5 +1,5 @@
 import { type Player, perPlayer } from '../../server/World.ts';
-import { others } from '../others.ts';
+import { everybody, others } from '../others.ts';
 import { hour, midnight, now, today } from '../time.ts';
 
 const minute = 60;
@@ -19,7 +19,7 @@ const presences = perPlayer(() => {
     last_offline_time: now() - place * place * hour,
   });
   return {
-    byRole: new Map(others.map((one, place) => [one.role_id, came(one, place)])),
+    byRole: new Map(everybody.map((one, place) => [one.role_id, came(one, place % others.length)])),
     /** When the next one comes or goes. */
     nextAt: now() + 20,
     turn: 0,
@@ -46,7 +46,9 @@ function change(player: Player, roleId: number, presence: Partial<Presence>): vo
 export const leave = (player: Player, roleId: number, last_offline_time = now()) =>
   change(player, roleId, { is_online: false, last_offline_time });
 
-/** Now and then somebody comes, or goes who has been there longest. Answers who it was, if anybody. */
+const isAround = (roleId: number) => others.some(({ role_id }) => role_id === roleId);
+
+/** Now and then somebody comes of those around, or goes who has been there longest. Answers who it was, if anybody. */
 export function comeAndGo(player: Player): number | undefined {
   const state = presences(player);
   if (now() < state.nextAt) return undefined;
@@ -54,7 +56,7 @@ export function comeAndGo(player: Player): number | undefined {
   state.nextAt = now() + (2 + (state.turn % 4)) * minute;
   const [roleId] =
     [...state.byRole]
-      .filter(([, { is_online }]) => is_online !== isComing)
+      .filter(([role, { is_online }]) => is_online !== isComing && isAround(role))
       .sort(([, one], [, other]) =>
         isComing ? other.last_offline_time - one.last_offline_time : one.login_time - other.login_time,
       )[0] ?? [];

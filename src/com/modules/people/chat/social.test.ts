@@ -1,11 +1,13 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
+import { everybody, others } from '#demo/world/others';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
+import { FriendManager } from '../friend/FriendManager.ts';
 import { FriendListItem } from '../friend/view/FriendListItem.ts';
 import { LetterDataCenter } from '../letter/LetterDataCenter.ts';
 import { m_letter_get_toc, m_letter_operate_toc, p_letter_simp } from '../letter/letterMessages.ts';
@@ -99,4 +101,19 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
   game.stage.wait(500);
   expect(names()[1]).toBe(false);
   game.raise(ModuleCommand.CLOSE_FRIEND_DIALOG);
+});
+
+test('whom the player only knows from a ranking can become a friend, be written to and be put on the black list', () => {
+  const game = demo.enter();
+  const { role_id } = everybody[others.length]!;
+  const { instance: friends } = FriendManager;
+  friends.requestAddFriend(role_id);
+  game.liveOn();
+  expect(friends.isMyFriend(role_id)).toBe(true);
+  ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, role_id);
+  game.stage.wait(500);
+  expect(ChatDataCenter.instance.getPrivateChatMsgByRoleId(role_id).map(({ msg }) => msg)).toEqual(['在吗']);
+  FriendDataCenter.instance.do_friend_add_black(role_id);
+  game.stage.wait(500);
+  expect([friends.isMyFriend(role_id), FriendDataCenter.instance.checkBlack(role_id)]).toEqual([false, true]);
 });
