@@ -32,7 +32,7 @@ export const advanced = numbered(31, [
   'crit_hurt_dec 抗暴伤 降低被暴击时受到的伤害',
   'hit 命中 提升攻击命中的几率',
   'dodge 闪避 提升躲开攻击的几率',
-  'block 格挡 提升挡下一半伤害的几率',
+  'block 格挡 提升挡下部分伤害的几率',
   'wreck 破击 降低攻击被格挡的几率',
   'damage_amplify 伤害加成 提升造成的所有伤害',
   'damage_immune 伤害减免 降低受到的所有伤害',
