@@ -51,6 +51,14 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   if (warrior.legion === 0) return refusal('加入军团,才能参加国战');
   if (!isFought) return refusal('休战期间无法出兵');
   if (front.teams.isHosted) return refusal('托管中不可操作！');
+  const rally = front.camps.at(warrior.legion, cityId);
+  // Nobody takes a capital alone: whoever comes to where his legion gathers attacks with it.
+  if (rally && !rally.city.siege && war.rules.needsRally(rally.city.type)) {
+    const joined = joinCamp(front, warrior, player, cityId, army.team);
+    return isRefused(joined)
+      ? joined
+      : [joined ?? [], new m_common_tips_toc({ tip_msg: '已入驻大营，届时一同总攻' })].flat();
+  }
   const obstacle = war.obstacle(army, war.cities.get(cityId));
   if (obstacle) return refusal(obstacle);
   const level = war.rules.levelOf?.(cityId) ?? 0;

@@ -438,6 +438,23 @@ test('a rally only sets out before its hour if its leader means it; then nobody 
   game.closeDialogs();
 });
 
+test('a member who is called to a capital waits there with the others', () => {
+  const game = demo.enter();
+  vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(false);
+  const { nation, legion } = warriorOf(game.player);
+  const { camps, commanders, teams, war: land } = nation;
+  const capital = land.cities.get(changan)!;
+  commanders.rest();
+  land.neighboursOf(capital)[0]!.owner = legion;
+  const captain = [...land.armies.values()].find((army) => army.legion === legion && army.isLedByServer)!;
+  const rally = camps.declare(capital, legion, captain.leader, land.now + 1000);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  // One button names the city, the other sends the team.
+  for (const _ of ['city', 'team']) game.tapOn('进 攻');
+  expect(rally.armies).toEqual([teams.armies[0]]);
+  game.closeDialogs();
+});
+
 test('who waits in the camp for a rally finds it there once it is called', () => {
   const game = demo.enter();
   const warrior = warriorOf(game.player);
