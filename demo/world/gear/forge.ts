@@ -369,9 +369,9 @@ const filters = [
   ...[1, 2, 3, 4, 5, 6].map((color) => [color, ItemConst.TYPE_DEBRIS] as const),
 ];
 
-/** So many pieces that are carved as far make a suit. */
+/** So many pieces that are carved as far make a suit, and each further one makes more of it. */
 const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
-  [2, 4].map((num) => ({
+  [2, 3, 4].map((num) => ({
     ...{ level: index + 1, num, suit_name },
     gains: [
       [hp, 200 * num * (index + 1)],

@@ -187,8 +187,8 @@ test('a carved piece makes more of the suit, which is presented after the carvin
   expect(game.texts).toContain('100');
   dialogs.topDialog()!.close();
   game.stage.wait(500);
-  // Weapon and boots were a suit of two before.
-  expect(game.texts).toContain('装备刻印套装激活 2 条');
+  // Weapon and boots were a suit of two before. The third piece brings something, too.
+  expect(game.texts).toEqual(expect.arrayContaining(['装备刻印套装激活 2 条', '生命+1000']));
 });
 
 test('material fills a star, and a break-through brings the next one', () => {
