@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_casting_info } from '#core/net/sharedRecords';
+import { p_casting_info, type p_role_profile } from '#core/net/sharedRecords';
 import {
   m_casting_soul_info_toc,
   m_casting_soul_upgrade_toc,
@@ -69,9 +69,9 @@ const castBy = perPlayer((player) =>
   }),
 );
 
-/** What all heroes have of them. */
-export const soulGains = (player: Player): Gain[] =>
-  castBy(player).flatMap((soul) => {
+/** What all heroes have of what their lord has cast. */
+export const gainsOfCast = (infos: readonly p_casting_info[]): Gain[] =>
+  infos.flatMap((soul) => {
     const { soul_id, stage, slot: cast } = soul;
     const { codes } = souls[soul_id - 1]!;
     const filled = stages.flatMap((one) =>
@@ -79,6 +79,7 @@ export const soulGains = (player: Player): Gain[] =>
     );
     return fullRings(soul) > 0 ? [...filled, skillGain(codes, fullRings(soul))] : filled;
   });
+export const soulGains = (player: Player): Gain[] => gainsOfCast(castBy(player));
 
 /** A full ring makes room for the next one; the last one stays as it is. */
 function cast(player: Player, { soul_id }: m_casting_soul_upgrade_tos): Answers {
@@ -175,6 +176,9 @@ export const castingSoul = feature()
   .enter((player) => new m_casting_soul_info_toc({ infos: castBy(player) }))
   .answer(m_casting_soul_upgrade_tos, (request, player) => cast(player, request));
 
-/** What another player has cast. */
-export const soulsOf = (roleId: number) =>
-  souls.map(({ soul_id }) => new p_casting_info({ soul_id, stage: 1 + ((roleId + soul_id) % 4), slot: roleId % 9 }));
+/** What another player has cast: some of the first ring. */
+export const soulsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>) =>
+  souls.map(({ soul_id }) => {
+    const slot = level < levelFor(1) ? 0 : (role_id + 2 * soul_id) % slots.length;
+    return new p_casting_info({ soul_id, stage: 1, slot });
+  });

@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_bingfu, type p_hero, p_kv, p_kv3, p_stone } from '#core/net/sharedRecords';
+import { p_bingfu, type p_hero, p_kv, p_kv3, type p_role_profile, p_stone } from '#core/net/sharedRecords';
 import {
   Composition,
   FamilySymbolDataCenter,
@@ -117,15 +117,17 @@ const stonesIn = (index: number): p_stone[] =>
   });
 
 /** What somebody else has. */
-export const symbolsOf = (roleId: number): p_bingfu[] =>
-  weapons.slice(0, 1 + (roleId % weapons.length)).map(({ kind_id }, index) => {
-    const stage = 1 + ((roleId + index) % 5);
-    // Those whom he has had for long have the most gems.
-    const load_stones = gemKinds.slice(index).map((kind) => {
-      return new p_stone({ id: kind, type_id: gemOf(kind, stage), kind: KIND_SYMBOL_GEM + kind });
+export const symbolsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>): p_bingfu[] =>
+  weapons
+    .filter(({ level_limit }) => level_limit <= level)
+    .map(({ kind_id }, index) => {
+      const stage = 1 + ((role_id + index) % 3);
+      // Those whom he has had for long have the most gems.
+      const load_stones = gemKinds.slice(index).map((kind) => {
+        return new p_stone({ id: kind, type_id: gemOf(kind, stage), kind: KIND_SYMBOL_GEM + kind });
+      });
+      return new p_bingfu({ kind_id, stage, star: stage, load_stones });
     });
-    return new p_bingfu({ kind_id, stage, star: stage, load_stones });
-  });
 
 const weaponOf = (player: Player, kind: number) => openWeapons(player).find((weapon) => weapon.kind_id === kind);
 
@@ -161,17 +163,23 @@ function isFor(player: Player, { hero_id }: p_hero, attributeClass: number): boo
   return attributeClass === forAll || (place >= 0 && (attributeClass === forFront) === place < rowLength);
 }
 
-/** What a hero has of the legion weapons. */
-export const symbolGains = (player: Player, hero: p_hero): Gain[] =>
-  openWeapons(player).flatMap((weapon, place) => [
+/** What all heroes have of their lord's legion weapons. */
+export const gainsOfSymbols = (infos: readonly p_bingfu[]): Gain[] =>
+  infos.flatMap((weapon, place) => [
     ...gainsOfStage(weapon.stage),
     ...weapon.breed_attrs.map(({ key, val }): Gain => [key, val]),
     ...numbersFrom(1, weapon.star).map((star) => talentOf(place, star)),
     ...gainsOfGems(weapon),
-    ...weapon.shift_attrs
-      .filter(({ key }) => isFor(player, hero, Math.floor(key / perClass)))
-      .map(({ key, val }): Gain => [key % perClass, val]),
   ]);
+
+/** With what is rolled for his place. */
+export const symbolGains = (player: Player, hero: p_hero): Gain[] => [
+  ...gainsOfSymbols(openWeapons(player)),
+  ...openWeapons(player)
+    .flatMap(({ shift_attrs }) => shift_attrs)
+    .filter(({ key }) => isFor(player, hero, Math.floor(key / perClass)))
+    .map(({ key, val }): Gain => [key % perClass, val]),
+];
 
 // ---- growth ----
 

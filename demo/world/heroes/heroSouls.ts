@@ -101,11 +101,12 @@ const gainsAt = (slot: number, level: number): Gain[] => [
 ];
 
 /** What a hero has of his souls. */
-export const warSoulGains = (player: Player, heroId: number): Gain[] =>
-  ofHero(player, heroId).soul_slots.flatMap(({ slot, level, star, skill_id }) => [
+export const gainsOfSouls = ({ soul_slots }: p_hero_soul): Gain[] =>
+  soul_slots.flatMap(({ slot, level, star, skill_id }) => [
     ...gainsAt(slot, level),
     ...skills.find((skill) => skill.skill_id === skill_id)!.gainsAt(star),
   ]);
+export const warSoulGains = (player: Player, heroId: number): Gain[] => gainsOfSouls(ofHero(player, heroId));
 
 /** What comes back of a hero's souls when he begins anew. */
 export function spentOnSouls(player: Player, heroId: number): Price[] {

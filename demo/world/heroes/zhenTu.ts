@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_kv, p_zhentu_info } from '#core/net/sharedRecords';
+import { p_kv, type p_role_profile, p_zhentu_info } from '#core/net/sharedRecords';
 import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { ZhenTuDataCenter } from '#modules/heroes/zhenTu/ZhenTuDataCenter';
 import { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
@@ -130,16 +130,29 @@ export const chartValue = (player: Player, chapter?: number) =>
     .flatMap((entry) => numbersFrom(1, levelOf(player, entry)).map((level) => valueAt(entry, level)))
     .reduce((sum, value) => sum + value, 0);
 
-/** What all heroes have of them. */
-export const chartGains = (player: Player): Gain[] => [
+/** What all heroes have of what their lord has learnt. */
+const gainsOfLearnt = (levels: ReadonlyMap<number, number>, awake: ReadonlyMap<number, number>): Gain[] => [
   ...entries.flatMap((entry) =>
-    numbersFrom(1, levelOf(player, entry)).flatMap((level) => [
+    numbersFrom(1, levels.get(entry.mission) ?? 0).flatMap((level) => [
       ...gainsAt(entry, level),
       ...entrySkillGains(entry, level),
     ]),
   ),
-  ...skills.flatMap((skill) => skillGainsAt(skill, skillLevelOf(player, skill))),
+  ...skills.flatMap((skill) => skillGainsAt(skill, awake.get(skill.mission) ?? 0)),
 ];
+
+export function chartGains(player: Player): Gain[] {
+  const { levels, skills: awake } = learntBy(player);
+  return gainsOfLearnt(levels, awake);
+}
+
+export function gainsOfCharts(infos: readonly p_zhentu_info[]): Gain[] {
+  const levelsIn = (lists: readonly (readonly p_kv[])[]) => new Map(lists.flat().map(({ key, val }) => [key, val]));
+  return gainsOfLearnt(
+    levelsIn(infos.map(({ upgrade_list }) => upgrade_list)),
+    levelsIn(infos.map(({ skill_list }) => skill_list)),
+  );
+}
 
 function isOpen(player: Player, chapter: number): boolean {
   const { needs = Number.POSITIVE_INFINITY, level = 0 } = chapterOf(chapter) ?? {};
@@ -362,10 +375,12 @@ export const zhenTu = feature()
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, () => ({ item: chartItems[0]!.type_id }))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, () => ({ item: chartPieces[0]!.item_id }));
 
-/** What another player has learnt. */
-export const chartsOf = (roleId: number) =>
-  chapters.slice(0, 1 + (roleId % 4)).map(({ chapter }) => {
-    const own = entries.filter((entry) => entry.chapter === chapter).slice(0, 2 + (roleId % 5));
-    const upgrade_list = own.map(({ mission }) => new p_kv({ key: mission, val: 1 + ((roleId + mission) % 3) }));
+/** What another player has learnt: some of the first chapter. */
+export const chartsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>) =>
+  chapters.slice(0, 1).flatMap(({ chapter, level: needed, upgradeLevel }) => {
+    if (level < needed) return [];
+    const own = entries.filter((entry) => entry.chapter === chapter).slice(0, 2 + (role_id % 3));
+    const starsOf = (mission: number) => (level < upgradeLevel ? 1 : 1 + ((role_id + mission) % 2));
+    const upgrade_list = own.map(({ mission }) => new p_kv({ key: mission, val: starsOf(mission) }));
     return new p_zhentu_info({ chapter, upgrade_list, skill_list: [new p_kv({ key: 10 * chapter + 1, val: 1 })] });
   });

@@ -1,32 +1,32 @@
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { type p_goods, type p_hero, p_kv_64, type p_role_profile } from '#core/net/sharedRecords';
+import { type p_goods, type p_hero, type p_hero_profile, p_kv_64 } from '#core/net/sharedRecords';
 import { comparisons, PowerCompareType } from '#modules/people/powerCompare/PowerCompareType';
 import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from '#modules/people/role/roleMessages';
 import { feature, type Player } from '../../server/World.ts';
-import { soulGains } from '../gear/castingSoul.ts';
+import { gainsOfCast, soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { symbolGains } from '../gear/familySymbol.ts';
+import { gainsOfSymbols, symbolGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
 import { masterGains } from '../gear/halos.ts';
 import { mountGains } from '../gear/ride.ts';
 import { lineUpOf, powerWithout, rosterOf } from '../heroes/heroes.ts';
-import { warSoulGains } from '../heroes/heroSouls.ts';
+import { gainsOfSouls, warSoulGains } from '../heroes/heroSouls.ts';
 import { outfitOf, suitGains } from '../heroes/power.ts';
-import { chartGains } from '../heroes/zhenTu.ts';
+import { chartGains, gainsOfCharts } from '../heroes/zhenTu.ts';
 import type { Gain } from '../items/attributes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { heroesOf, lookOf, playerOf } from './profile.ts';
+import { lookOf, playerOf } from './profile.ts';
 
 const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 
-const equipmentGains = [gearGains, suitGains, masterGains, carveSuitGains, starTalentGains];
+const gainsOfEquipment = (worn: readonly p_goods[]) =>
+  [gearGains, suitGains, masterGains, carveSuitGains, starTalentGains].flatMap((gainsOf) => gainsOf(worn));
 
 /** What a hero has of each system. The lord's weapons give him nothing but growth. */
 const gainsBy: Readonly<Record<number, (player: Player, hero: p_hero) => readonly Gain[]>> = {
-  [EQUIP]: (player, hero) => equipmentGains.flatMap((gainsOf) => gainsOf(wornBy(player, outfitOf(hero)))),
+  [EQUIP]: (player, hero) => gainsOfEquipment(wornBy(player, outfitOf(hero))),
   [SWEAPON]: () => [],
   [RIDE]: (player, hero) => mountGains(wornBy(player, outfitOf(hero))),
   [HERO_SOUL]: (player, hero) => warSoulGains(player, outfitOf(hero)),
@@ -43,24 +43,30 @@ function ownPowerBy(player: Player, type: number): number {
   }, 0);
 }
 
-/** How much of their power others owe to each system. */
-const shares: Readonly<Record<number, number>> = {
-  [EQUIP]: 0.03,
-  [SWEAPON]: 0.012,
-  [RIDE]: 0.003,
-  [HERO_SOUL]: 0.003,
-  [ZHENTU]: 0.0015,
-  [ZHU_HUN]: 0.0025,
-  [BINGFU]: 0.015,
+type Look = ReturnType<typeof lookOf>;
+
+/** What a hero of another player has of each system, as far as others see it. */
+const shownGains: Readonly<Record<number, (look: Look, hero: p_hero_profile) => readonly Gain[]>> = {
+  [EQUIP]: (_, { equips }) => gainsOfEquipment(equips),
+  [RIDE]: (_, { equips }) => mountGains(equips),
+  [HERO_SOUL]: (_, { hero_soul }) => gainsOfSouls(hero_soul),
+  [ZHENTU]: ({ zhentu_info }) => gainsOfCharts(zhentu_info),
+  [ZHU_HUN]: ({ casting_info }) => gainsOfCast(casting_info),
+  [BINGFU]: ({ bingfu_info }) => gainsOfSymbols(bingfu_info),
 };
 
-const isMount = ({ kind }: p_goods) => kind === ItemConst.ITEM_KIND_RIDE;
+/** How much of their power others owe to their divine weapons. */
+const shareOfWeapons = 0.012;
 
-/** Everybody sets store by something else. Not all of them have a horse. */
-function powerOfOther(rival: p_role_profile, type: number): number {
-  if (type === RIDE && !heroesOf(rival).some(({ equips }) => equips.some(isMount))) return 0;
-  const taste = 1 + (((rival.role_id * 3 + type * 5) % 7) - 3) / 12;
-  return Math.round(rival.power * shares[type]! * taste);
+/** The details tell the same. */
+function powerOfOther(look: Look, type: number): number {
+  const gainsOf = shownGains[type];
+  if (!gainsOf) return Math.round(look.profile.power * shareOfWeapons);
+  return look.hero_list.reduce((sum, hero) => {
+    const { hero_info } = hero;
+    const missing = gainsOf(look, hero).map(([code, value]): Gain => [code, -value]);
+    return sum + powerWithout(hero_info, missing) - hero_info.power;
+  }, 0);
 }
 
 /** The heroes themselves bring whatever comes from nothing else. */
@@ -79,7 +85,8 @@ export const powerCompare = feature()
     const rival = playerOf(role_id);
     if (!rival) return refusal('该玩家不存在');
     const my_powers = powersOf(roleOf(player).attr.power, (type) => ownPowerBy(player, type));
-    const tar_powers = powersOf(rival.power, (type) => powerOfOther(rival, type));
+    const look = lookOf(rival);
+    const tar_powers = powersOf(rival.power, (type) => powerOfOther(look, type));
     return new m_role_compare_toc({ role_id, my_powers, tar_powers });
   })
   .opensWith(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, shownRival)

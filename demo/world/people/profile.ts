@@ -18,6 +18,7 @@ import { lastStageAt, leastStarFor } from '../heroes/heroGrowth.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
 import { equipment, mounts } from '../items/itemTypes.ts';
+import { withLegion } from '../legion/legions.ts';
 import { levelGiftsAt } from '../levels.ts';
 import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
@@ -100,15 +101,16 @@ export function lookOf(profile: p_role_profile) {
     hero_list,
     fighter_id_list: hero_list.map(({ hero_info }) => hero_info.hero_id),
     weapon_info: new p_show_weapon({ load_list: [all_weapons[0]!.type_id], all_weapons }),
-    zhentu_info: chartsOf(role_id),
-    casting_info: soulsOf(role_id),
-    bingfu_info: symbolsOf(role_id),
+    zhentu_info: chartsOf(profile),
+    casting_info: soulsOf(profile),
+    bingfu_info: symbolsOf(profile),
   };
 }
 
-function lookAt({ role_id, way, match_type }: m_role_look_profile_tos) {
-  const profile = playerOf(role_id);
-  return profile ? new m_role_look_profile_toc({ ...lookOf(profile), way, match_type }) : gone();
+function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: Player) {
+  const found = playerOf(role_id);
+  if (!found) return gone();
+  return new m_role_look_profile_toc({ ...lookOf(found), profile: withLegion(player, found), way, match_type });
 }
 
 /** They fight as well as their lord's power says: who has half as much again as the player is far ahead. */

@@ -6,6 +6,7 @@ import { p_kv_64 } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { wornBy } from '#demo/world/gear/equip';
 import { others } from '#demo/world/others';
+import { lookOf } from '#demo/world/people/profile';
 import { m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -14,6 +15,7 @@ import { UIListItemData } from '#ui/UIListItemData';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { m_role_compare_toc } from '../role/roleMessages.ts';
 import { shownHeroOf } from '../role/shownHero.ts';
+import { compareCharts } from './collections.ts';
 import { PowerComapreDataCenter } from './PowerComapreDataCenter.ts';
 import { comparisons, PowerCompareType } from './PowerCompareType.ts';
 import { PowerCompareHeroItem } from './view/PowerCompareHeroItem.ts';
@@ -63,6 +65,23 @@ test('without his armour a hero lacks what it brings, and nothing else', () => {
   stage.wait(400);
   const changed = compared().filter(({ val }, index) => Math.abs(val - before[index]!.val) > 10);
   expect(changed.map(({ key }) => key)).toEqual([PowerCompareType.EQUIP]);
+});
+
+test('whoever has learnt more charts has more power of them, and still most of it from his heroes', () => {
+  let answer = new m_role_compare_toc();
+  const { stage } = demo.enter((message) => {
+    if (message instanceof m_role_compare_toc) answer = message;
+    return message;
+  });
+  const powerIn = (list: readonly p_kv_64[], type: number) => list.find(({ key }) => key === type)!.val;
+  for (const rival of others) {
+    PowerComapreDataCenter.instance.m_role_compare_tos(rival.role_id, 0);
+    stage.wait(400);
+    const [value] = compareCharts(lookOf(rival).zhentu_info).values;
+    const [mine, other] = [answer.my_powers, answer.tar_powers].map((list) => powerIn(list, PowerCompareType.ZHENTU));
+    expect(Math.sign(other! - mine!)).toBe(Math.sign(Number(value!.other) - Number(value!.mine)));
+    expect(powerIn(answer.tar_powers, PowerCompareType.HERO)).toBeGreaterThan(rival.power / 2);
+  }
 });
 
 test('a weapon of the other player tells what it gives him', () => {
