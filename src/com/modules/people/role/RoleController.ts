@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
+import { perRole } from '#core/perRole';
 import { isCovered } from '#core/sight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -42,6 +43,11 @@ const looks: Record<number, [field: 'head' | 'head_frame' | 'appearance' | 'chat
 /** What has brought the new level shows first. */
 const celebrateMs = 200;
 
+/** What the player hasn't seen yet of his new levels: they may wait until he is free, and others come meanwhile. */
+class NewLevels {
+  unseen: LevelUp | null = null;
+}
+
 /** Keeps the logged-in role as the server tells it, and tells all others what has changed. */
 export class RoleController extends BaseController {
   /** The newest page of another player, and whose it is. */
@@ -54,6 +60,9 @@ export class RoleController extends BaseController {
       closeEvent: ModuleCommand.CLOSE_ROLE_RENAME_DIALOG,
     });
     this.registerDialog(LevelUpRewardDialog, ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG);
+    this.addEventListener(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, this, () => {
+      perRole(NewLevels).unseen = null;
+    });
     // Some are asked for first, and the player may tap on the next one meanwhile.
     this.addEventListener(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, this, (hero) =>
       this.showLatest(RoleOtherHeroInfoDialog, hero),
@@ -137,7 +146,9 @@ export class RoleController extends BaseController {
   private onLevelUp({ old_level, new_level, old_vip, new_vip, gains, exp, next_level_exp }: m_role_level_up_toc): void {
     const goodsList = GoodsVO.GetPItemToVos(gains);
     const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
-    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levelUp, celebrateMs);
+    const levels = perRole(NewLevels);
+    levels.unseen = levels.unseen ? together(levels.unseen, levelUp) : levelUp;
+    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levels.unseen, celebrateMs);
     DataCenter.setMyLevel(new_level, exp, next_level_exp);
     this.dispatchEvent(ModuleCommand.LEVEL_UP, levelUp);
     hooks.platform.reportLevel();
@@ -191,3 +202,10 @@ export class RoleController extends BaseController {
     if (DataCenter.user) DataCenter.user.ext = role_ext;
   }
 }
+
+const together = ({ old_level, old_vip, goodsList }: LevelUp, next: LevelUp): LevelUp => ({
+  ...next,
+  old_level,
+  old_vip,
+  goodsList: [...goodsList, ...next.goodsList],
+});

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { p_item } from '#core/net/sharedRecords';
 import { FightSuccDialog } from '#modules/campaign/fight/dialog/FightSuccDialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
+import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { useDemoWorld } from '#test/demoGame';
 import { LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
 import { m_role_level_up_toc } from './roleMessages.ts';
@@ -27,6 +29,23 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   game.findAll(FightSuccDialog)[0]!.close();
   game.stage.wait(3000);
   expect([LayerManager.currentMap, game.findAll(LevelUpRewardDialog).length]).toEqual([null, 1]);
+});
+
+test('levels that come while the player is busy are celebrated together', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.stage.tapAt(5, 700);
+  const levels = [68, 69, 70];
+  for (const old_level of levels) {
+    const gains = [new p_item({ type_id: 12000101, num: 3 })];
+    game.server.push(new m_role_level_up_toc({ old_level, new_level: old_level + 1, next_level_exp: 1e6, gains }));
+    game.stage.wait(400);
+  }
+  expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
+  game.stage.wait(6000);
+  const [dialog, ...others] = game.findAll(LevelUpRewardDialog);
+  expect([dialog!.txtOldLevel.text, dialog!.txtNewLevel.text, others]).toEqual(['68级', '71级', []]);
+  expect(game.findAll(CommonRewardItem)).toHaveLength(levels.length);
 });
 
 test('a system whose level has come, but that waits for more, isn’t said to be open', () => {
