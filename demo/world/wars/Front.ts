@@ -138,9 +138,9 @@ export class Front {
     this.commanders.rest();
   }
 
-  goOn(): void {
+  goOn(until = now()): void {
     this.herald.isHeard = this.isWatched;
     if (renew(this.war, this.player)) this.herald.tell(legionList(this.war));
-    this.war.advance(now());
+    this.war.advance(until);
   }
 }

@@ -22,7 +22,6 @@ import { governors, titleEnds } from '../people/titles.ts';
 import { refusal } from '../refusal.ts';
 import { openedAt } from '../start/serverDays.ts';
 import { dateOf, day, endOfDay, hour, midnight, now } from '../time.ts';
-import type { Front } from './Front.ts';
 import {
   cityWarDay,
   familyScoreGoals,
@@ -139,10 +138,14 @@ export class KingMatch {
 
   /** How it stands when a phase has begun meanwhile; nothing as long as the old one lasts. */
   goOn(): Message | undefined {
-    this.count();
-    // Also for who was away, each round has its winner and pays its places.
+    // Also for who was away, each round is fought, has its winner and pays its places.
     const begun = this.phases.filter(({ begins }) => begins > this.current.begins && begins <= now());
-    for (const phase of begun) this.enter(phase);
+    for (const phase of begun) {
+      this.fightUntil(phase.begins);
+      this.count();
+      this.enter(phase);
+    }
+    this.count();
     const emperors = JSON.stringify(this.emperorFamily);
     const isNews = begun.length > 0 || emperors !== this.known;
     this.known = emperors;
@@ -155,14 +158,15 @@ export class KingMatch {
     if (isPeace) this.warrior.nation.begin();
     this.settle(phase);
     this.current = phase;
-    if (phase.status === YU_SAI) this.countFrom(this.warrior.nation, this.tally);
+    // What was fought before isn't part of it.
+    if (phase.status === YU_SAI) this.tally.begin(this.warrior.nation.war);
     if (phase.status === ROUND_START) this.beginRound();
   }
 
-  /** What was fought before isn't part of it, whenever the player comes. */
-  private countFrom(front: Front, ...tallies: Tally[]): void {
-    front.goOn();
-    for (const tally of tallies) tally.begin(front.war);
+  /** Both wars come to the end of a phase, which may lie far behind a player who was away. */
+  private fightUntil(time: number): void {
+    const { nation, gates } = this.warrior;
+    for (const front of [nation, gates]) if (time > front.war.now) front.goOn(time);
   }
 
   /** Places are paid after the preliminaries and each round; a round's own rewards don't wait for the next one. */
@@ -224,7 +228,7 @@ export class KingMatch {
   /** All gates are open again, and the country rests. */
   private beginRound(): void {
     const { nation, gates } = this.warrior;
-    this.countFrom(gates, this.tally, this.finals);
+    for (const tally of [this.tally, this.finals]) tally.begin(gates.war);
     for (const city of gates.war.cities.values()) {
       Object.assign(city, { owner: 0, truceUntil: 0 });
       gates.war.changed(city);
