@@ -81,7 +81,8 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
 ];
 
 const packs = [
-  { name: '小聚宝盆', groups: [1, 1, 2], price_type: score, price: 100, max_buy_num: 5, gift: [COST_GOLD, 50] },
+  // As many as a week's gatherings and the other packs bring points for.
+  { name: '小聚宝盆', groups: [1, 1, 2], price_type: score, price: 100, max_buy_num: 22, gift: [COST_GOLD, 50] },
   {
     name: '大聚宝盆',
     groups: [1, 1, 1, 1, 2, 2, 3],

@@ -474,7 +474,8 @@ export const shops: readonly Shop[] = [
       { item_id: armySupplies, price: 50, max_buy_num: 5 },
       { item_id: ItemConst.ITEM_HERO_STAGE_BIG, item_num: 5, price: 40, max_buy_num: 5 },
       { item_id: vintageWine, item_num: 2, price: 30, max_buy_num: 10, bought: 2 },
-      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 10 },
+      // A week of patrols brings more than all of the others cost.
+      { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 10, price: 20, max_buy_num: 25 },
     ],
   },
   {

@@ -45,6 +45,20 @@ test('what makes the best of the heroes stronger counts for the activity, too', 
   expect(activity().max_power).toBe(best.power);
 });
 
+test('whoever comes back to the ranks stronger finds his new power there, too', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, null);
+  game.tapOn('战力排行');
+  game.tapOn('升星有礼');
+  const best = rosterOf(game.player).find(({ power }) => power === activity().max_power)!;
+  best.power += 1000;
+  PaymentDataCenter.instance.m_payment_shop_info_tos(1);
+  game.stage.wait(400);
+  game.tapOn('战力排行');
+  game.stage.wait(400);
+  expect(game.texts).toEqual(expect.arrayContaining([`战力：${best.power}`, `战力：\n${best.power}`]));
+});
+
 test('the player follows the hero whom he chooses, as long as the activity is about him', () => {
   const game = demo.enter();
   const owned = activity().heroTypes.filter((typeId) => HeroDataCenter.instance.getHeroByTypeId(typeId));

@@ -23,7 +23,8 @@ export function rewardedPlaces(ranked: readonly RankItemVO[], bands: readonly Ba
 /** The players by their power, and what their places bring. */
 export abstract class UpgradeRankView extends UpgradeRankViewUI {
   private places!: UIList<RaceRow>;
-  private asked!: number;
+  /** The list that was asked for, and the power by which the player stood there. */
+  private asked!: string;
 
   /** 0 as long as it isn't known. */
   protected abstract readonly rankKey: number;
@@ -36,7 +37,7 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
   }
 
   protected override initData(): void {
-    this.asked = 0;
+    this.asked = '';
   }
 
   protected override initUI(): void {
@@ -44,7 +45,6 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     this.places.SetSpace(0, 5);
   }
 
-  /** The places stay as the server told them; the player's own power may change meanwhile. */
   protected override Refresh(): void {
     this.ask();
     this.rankValLbl.text = `战力：${this.power}`;
@@ -52,10 +52,12 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     if (list) this.showPlaces(list);
   }
 
+  /** Whoever has grown stronger may stand elsewhere. */
   private ask(): void {
-    const { rankKey } = this;
-    if (rankKey === this.asked || rankKey === 0) return;
-    this.asked = rankKey;
+    const { rankKey, power } = this;
+    const wanted = `${rankKey} ${power}`;
+    if (wanted === this.asked || rankKey === 0) return;
+    this.asked = wanted;
     RankDataCenter.instance.m_ranking_list_tos(rankKey);
   }
 
