@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_family_info, p_family_member, p_kv, type p_role_profile } from '#core/net/sharedRecords';
+import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
 import type { p_role } from '#modules/start/login/loginMessages';
@@ -279,6 +279,16 @@ export function legionFor(player: Player): Legion | undefined {
   if (own && legion!.info.owner_role_id === player.id) legion!.info.owner_role_name = own.role_name;
   legion?.count();
   return legion;
+}
+
+/** Another player with the legion that he is in now: members come and go, and legions change their names. */
+export function withLegion(player: Player, profile: p_role_profile): p_role_profile {
+  const { legions } = serverOf(player);
+  const home = legions.find((one) => one.member(profile.role_id))?.info;
+  const hasLeft = !home && legions.some(({ info }) => info.family_id === profile.family_id);
+  if (!home && !hasLeft) return profile;
+  const { family_id = 0, family_name = '' } = home ?? {};
+  return new p_role_profile({ ...profile, family_id, family_name });
 }
 
 /** A leader, or his deputy. */

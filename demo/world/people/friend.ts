@@ -24,7 +24,7 @@ import {
   p_friend_info,
 } from '#modules/people/friend/friendMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { legionFor } from '../legion/legions.ts';
+import { legionFor, withLegion } from '../legion/legions.ts';
 import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
@@ -44,10 +44,11 @@ const infoOf = (profile: p_role_profile) =>
   new p_friend_info({ role_id: profile.role_id, profile, get_gift_status: giftOf(profile) });
 
 /** As they are now. */
-function seen(player: Player, records: readonly p_friend_info[]): p_friend_info[] {
-  for (const one of records) Object.assign(one, presenceOf(player, one.role_id));
-  return [...records];
-}
+const seen = (player: Player, records: readonly p_friend_info[]) =>
+  records.map(
+    (one) =>
+      new p_friend_info({ ...one, ...presenceOf(player, one.role_id), profile: withLegion(player, one.profile) }),
+  );
 
 const circleOf = perPlayer((player) => {
   const { isNewcomer } = player;
@@ -108,8 +109,10 @@ function lists(player: Player): m_friend_list_toc {
   });
 }
 
-const requests = ({ requests: request_list, asked: send_list }: Circle, return_self: boolean) =>
-  new m_friend_request_toc({ request_list, send_list, return_self });
+function requests(player: Player, return_self: boolean): Message {
+  const { requests: asking, asked: send_list } = circleOf(player);
+  return new m_friend_request_toc({ request_list: seen(player, asking), send_list, return_self });
+}
 
 // ---- what players do ----
 
@@ -120,11 +123,11 @@ function befriend(player: Player, ids: readonly number[], return_self: boolean):
   const isNew = ({ role_id }: p_role_profile) => ids.includes(role_id) && !known.includes(role_id);
   const recordOf = (profile: p_role_profile) =>
     circle.former.find(({ role_id }) => role_id === profile.role_id) ?? infoOf(profile);
-  const friend_info = seen(player, everybody.filter(isNew).map(recordOf));
-  circle.friends.push(...friend_info);
+  const added = everybody.filter(isNew).map(recordOf);
+  circle.friends.push(...added);
   circle.requests = without(circle.requests, ids);
   circle.asked = circle.asked.filter((id) => !ids.includes(id));
-  return new m_friend_agree_toc({ friend_info, return_self });
+  return new m_friend_agree_toc({ friend_info: seen(player, added), return_self });
 }
 
 function operate(player: Player, { op_type, target_id }: m_friend_operate_tos): Message[] {
@@ -155,26 +158,27 @@ function give(player: Player, ids: readonly number[]): Message {
   const gifts = giftsOf(player);
   const left = giftsPerDay - gifts.given;
   if (left === 0) return refusal('今日赠送次数已用完');
-  const friend_info = circleOf(player)
+  const presented = circleOf(player)
     .friends.filter((one) => ids.includes(one.role_id) && !one.is_send_gift)
     .slice(0, left);
-  if (friend_info.length === 0) return refusal('今日已赠送过');
-  for (const friend of friend_info) friend.is_send_gift = true;
-  gifts.given += friend_info.length;
-  givenAtOnce(player).gifts = friend_info.length;
-  return new m_friend_give_toc({ friend_info, return_self: true, is_max: gifts.given >= giftsPerDay });
+  if (presented.length === 0) return refusal('今日已赠送过');
+  for (const friend of presented) friend.is_send_gift = true;
+  gifts.given += presented.length;
+  givenAtOnce(player).gifts = presented.length;
+  const is_max = gifts.given >= giftsPerDay;
+  return new m_friend_give_toc({ friend_info: seen(player, presented), return_self: true, is_max });
 }
 
 function fetch(player: Player, ids: readonly number[]): Message[] {
   giftsOf(player);
-  const friend_info = circleOf(player).friends.filter(
+  const givers = circleOf(player).friends.filter(
     ({ role_id, get_gift_status }) => ids.includes(role_id) && get_gift_status === Gift.Waiting,
   );
-  if (friend_info.length === 0) return [refusal('没有可领取的礼物')];
-  for (const friend of friend_info) friend.get_gift_status = Gift.Fetched;
+  if (givers.length === 0) return [refusal('没有可领取的礼物')];
+  for (const friend of givers) friend.get_gift_status = Gift.Fetched;
   return [
-    new m_friend_fetch_toc({ friend_info }),
-    change(player, 'friend_point', friendPointCode, pointsPerGift * friend_info.length),
+    new m_friend_fetch_toc({ friend_info: seen(player, givers) }),
+    change(player, 'friend_point', friendPointCode, pointsPerGift * givers.length),
   ];
 }
 
@@ -214,7 +218,7 @@ export const friend = feature()
     const asked = target_id.filter((id) => !isBanned(player, id));
     if (asked.length === 0) return refusal('对方在黑名单中，请先移除');
     circle.asked = [...new Set([...circle.asked, ...asked])];
-    return requests(circle, true);
+    return requests(player, true);
   })
   .answer(m_friend_agree_tos, ({ target_id }, player) => {
     const circle = circleOf(player);

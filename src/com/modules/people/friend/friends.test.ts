@@ -3,8 +3,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { feature } from '#demo/server/World';
+import { Happening, serverOf } from '#demo/world/legion/legions';
 import { neighbours } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
+import { leave } from '#demo/world/people/presence';
 import { countDeeds } from '#demo/world/tasks';
 import { TextInput } from '#engine/ui/TextInput';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -13,6 +15,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
+import type { FriendItemVO } from './FriendItemVO.ts';
 import { FriendManager } from './FriendManager.ts';
 import {
   m_friend_give_toc,
@@ -83,6 +86,22 @@ test('a friend who comes is there in the open list, too', () => {
   game.stage.wait(100);
   const row = game.findAll(FriendListItem).find(({ nameTxt }) => nameTxt.text === absent.role_name)!;
   expect(row.descTxt.innerHTML).toContain('在线');
+});
+
+test('whoever gets a gift is shown as he is now, in the legion that has just let him go', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  const [{ role_id, role_name }] = FriendDataCenter.instance.friendList as [FriendItemVO];
+  const legion = serverOf(game.player).legions.find((one) => one.member(role_id))!;
+  legion.remove(legion.member(role_id)!, Happening.Fired);
+  leave(game.player, role_id);
+  FriendDataCenter.instance.m_friend_give_tos([role_id]);
+  game.stage.wait(100);
+  const row = () => game.findAll(FriendListItem).find(({ nameTxt }) => nameTxt.text === role_name)!.descTxt.innerHTML;
+  expect(row()).toContain('刚离开');
+  FriendDataCenter.instance.m_friend_list_tos();
+  game.stage.wait(100);
+  expect(row()).toContain('军团：无');
 });
 
 test('a friendship ends only after a question', () => {
