@@ -20,6 +20,7 @@ import { m_csm_war_status_toc } from '../csgdWar/csgdWarMessages.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_wars_city_fight_result_toc, m_wars_update_city_toc, p_war_city_sm } from '../wars/warsMessages.ts';
+import { KingWarSceneDialog } from './dialog/KingWarSceneDialog.ts';
 import { KingWarData } from './KingWarData.ts';
 import { KingWarState } from './KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_info_tos, m_king_match_status_toc } from './kingWarMessages.ts';
@@ -115,6 +116,18 @@ test('whoever follows the announcement to the map finds there what comes after i
   game.stage.wait(1000);
   expect(game.texts).not.toContain('皇城争夺战');
   expect(game.texts).toContain('特惠礼包');
+  game.closeDialogs();
+});
+
+test('who only looks on at the gates is called to no other war as he leaves', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG);
+  warriorOf(game.player).nation.teams.armies.length = 0;
+  WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
+  game.stage.wait(100);
+  game.findAll(KingWarSceneDialog)[0]!.close('close');
+  game.stage.wait(500);
+  expect(game.texts.join()).not.toContain('请前往组建队伍');
   game.closeDialogs();
 });
 
