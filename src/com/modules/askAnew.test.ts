@@ -58,6 +58,7 @@ test('after a cut line and at midnight, open screens ask anew for what they show
   const faults: string[] = [];
   const gone: string[] = [];
   let current = '';
+  let closing: Message[] = [];
   for (const change of [SocketCommand.COMMON_ERROR, ModuleCommand.GOODS_UPDATE, ModuleCommand.ROLE_ATTR_CHANGE]) {
     DispatchManager.addEventListener(change, faults, () => current && faults.push(`${current}: event ${change}`));
   }
@@ -80,16 +81,15 @@ test('after a cut line and at midnight, open screens ask anew for what they show
             .filter((one) => !asked.includes(one))
             .map((one) => `${current}: ${one}`),
         );
-      // What has just been told may have got lost with the line.
-      const deeds = requests.filter(
-        (request) => isDeed(request) && !opening.some((told) => wordsOf(told) === wordsOf(request)),
-      );
+      // What has just been told, here or by the screen before, may have got lost with the line.
+      const told = [...closing, ...opening].map(wordsOf);
+      const deeds = requests.filter((request) => isDeed(request) && !told.includes(wordsOf(request)));
       faults.push(...deeds.map((deed) => `${current}: does ${wordsOf(deed)}`));
     }
     current = '';
     // The server's own clock hasn't moved: the next login would bring a new day once more.
     roleState.serverTimeSeconds = Math.floor(game.server.now / 1000);
-    game.closeDialogs();
+    closing = requestsDuring(game, () => game.closeDialogs());
   }
   DispatchManager.removeEventListenerAllCaller(faults);
   expect(faults).toEqual([]);
