@@ -119,7 +119,10 @@ const infoFor = (player: Player) => [listFor(player), giftsFor(player)];
 function answer(player: Player, { id: wanted, id2: select, param: [seconds = 0] }: m_activity_fetch_tos): Answers {
   const exam = examOf(player);
   const index = exam.questions.findIndex(({ id }) => id === wanted);
-  if (index < 0 || exam.questions[index]!.answer > 0) return refusal('该题已作答');
+  const known = exam.questions[index];
+  if (!known) return refusal('题目不存在');
+  // Whoever has lost his result with the line answers once more, and the first time counts.
+  if (known.answer > 0) return new m_activity_exam_answer_toc({ sum_time: exam.seconds, result: known });
   const right = rightPlace(index);
   const penalty = select === right ? 0 : select > 0 ? times.wrong : times.missed;
   exam.seconds += Math.min(times.toAnswer, Math.max(0, seconds)) + penalty;

@@ -80,6 +80,17 @@ test('the time of a question goes on while the client sleeps', () => {
   expect(game.texts).toContain('未答题,罚时10秒');
 });
 
+test('whoever loses a result with the line goes on with the next question', () => {
+  const game = openQuiz();
+  game.server.delayMs = 1000;
+  answer(game);
+  game.server.delayMs = 0;
+  game.cutLine();
+  game.tapOn('下一题');
+  expect(quiz(game)!.lbQuestion.text).toBe(ConfigManager.cfg_activity_examCache.get(2)!.question);
+  expect(game.texts).toContain('累计答对题数: 1');
+});
+
 test.each([
   ['a refused answer', (game: DemoGame) => game.server.answer(m_activity_fetch_tos, () => []), 1],
   ['an unknown question', () => {}, 999],
