@@ -67,6 +67,7 @@ export const ForgeStarView = (
       </HBox>
       <TextButton name="tuPoBtn" tone="yellow" label="突 破" centerX={0} bottom={16} />
     </Box>
+    <Label name="limitTxt" style="strong" color="number" centerX={0} {...belowTalents(784)} />
   </View>
 );
 

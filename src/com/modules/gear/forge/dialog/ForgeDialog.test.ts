@@ -207,6 +207,15 @@ test('material fills a star, and a break-through brings the next one', () => {
   expect(game.texts).toContain('星级：1 星');
 });
 
+test('whoever is too young for the next star reads so before he gathers material for it', () => {
+  const game = demo.enter();
+  wornBy(1)[1]!.goods.star = 4;
+  roleOf(game.player).attr.level = 70;
+  openForge(game, TYPE_STAR);
+  expect(game.texts).toContain('主公75级可继续升星');
+  expect(game.texts).not.toContain('自动添加');
+});
+
 test('material that is chosen by hand joins what lies there already', () => {
   const game = demo.enter();
   openForge(game, TYPE_STAR);

@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_item } from '#core/net/sharedRecords';
+import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
@@ -98,6 +99,12 @@ export class ForgeStarView extends ForgeStarViewUI {
     return Math.max(0, (this.row?.cost_exp ?? 0) - (this.piece?.equipStarExp ?? 0));
   }
 
+  /** The role may be too young for the next star. */
+  private get obstacle(): string {
+    const level = this.row?.level_limit ?? 0;
+    return level > roleState.myLevel ? `主公${level}级可继续升星` : '';
+  }
+
   private refresh(): void {
     const { piece, isMaxLv } = this;
     const isFull = this.need === 0;
@@ -105,6 +112,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.maxLvIcon.visible = isMaxLv;
     this.materialBox.visible = !isMaxLv && !isFull;
     this.tupo.visible = !isMaxLv && isFull;
+    this.limitTxt.text = isMaxLv ? '' : this.obstacle;
     if (!piece) return;
     this.starTxt.text = `星级：${piece.equipStar} 星`;
     this.showTalents(piece);
@@ -114,10 +122,11 @@ export class ForgeStarView extends ForgeStarViewUI {
 
   private showMaterials(piece: GoodsVO): void {
     const isChosen = this.materials.length > 0;
+    const isOpen = this.obstacle === '';
     this.places.parameter = { piece, chosen: this.materials };
     this.places.array = this.materials;
-    this.addCostBtn.visible = !isChosen;
-    this.starBtn.visible = isChosen;
+    this.addCostBtn.visible = isOpen && !isChosen;
+    this.starBtn.visible = isOpen && isChosen;
     this.showGain(piece);
   }
 
@@ -248,6 +257,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     if (!this.tupo.visible || !row || !piece) return;
     showCost(this.tuPoGoods, row.cost_1);
     showCost(this.tuPoGoods2, row.cost_2);
+    this.tuPoBtn.visible = this.obstacle === '';
     this.tuPoBtn.gray = !canPay(row);
     const isRed = EquipDataCenter.instance.isForgeRedPoint(TYPE_STAR, piece.goods) > 0;
     this.SetRedPoint(this.tuPoBtn, isRed, this.tuPoBtn.width - 20, 0);
