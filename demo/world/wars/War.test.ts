@@ -32,6 +32,7 @@ import {
   m_wars_family_list_toc,
   m_wars_logs_info_toc,
   m_wars_march_fight_toc,
+  m_wars_operate_tos,
   p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
 import { Player, settleAll, World } from '../../server/World.ts';
@@ -256,6 +257,26 @@ test('armies wait a day for a leader who gives the order himself, and set out wh
   expect(camps.phaseOf(rally)).toEqual({ phase: RallyPhase.Fighting, ends: city.siege!.begins });
   watch(warrior, city.siege!.begins - war.now + 5);
   expect([city.siege!.hasBegun, camps.of(warrior.legion)]).toEqual([true, [rally]]);
+});
+
+test.each([true, false])('a leader’s deputy orders the general attack if he may: %s', (is_authorize) => {
+  const world = new World(features);
+  const player = world.playerOf('leader');
+  legionFor(player)!.info.members.find((one) => one.is_online && one.role_id !== player.id)!.family_title =
+    FamilyDataCenter.FAMILY_TITLE_SEC_OWNER;
+  const warrior = warriorOf(player);
+  const { war, camps, commanders, teams } = warrior.nation;
+  commanders.rest();
+  const ask = (request: Message) => world.answering(request)!(request, player, null as never);
+  ask(new m_wars_conscription_op_tos({ war_type: war.type, op_type: 1, is_authorize }));
+  const city = war.cities.get(wancheng)!;
+  Object.assign(city, { owner: 0, guards: 8 });
+  const team_list = [teams.armies[0]!.team];
+  const byHand = { op_type: WarCodes.TYPE_DECLARE_WAR, auto_attack_hour: 24 };
+  ask(new m_wars_operate_tos({ war_type: war.type, city_id: city.id, team_list, ...byHand }));
+  expect(camps.at(warrior.legion, city.id)).toBeDefined();
+  watch(warrior, 185);
+  expect(city.siege?.attackingLegion === warrior.legion).toBe(is_authorize);
 });
 
 test('officers send out whoever waits in their camp, unless the player is one of them', () => {

@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_kv3 } from '#core/net/sharedRecords';
+import { type p_family_member, p_kv3 } from '#core/net/sharedRecords';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_csm_war_conscription_send_tos } from '#modules/wars/csgdWar/csgdWarMessages';
 import {
   m_war_assemble_list_toc,
@@ -14,6 +15,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { isOfficer, legionFor } from '../legion/legions.ts';
 import { refusal } from '../refusal.ts';
 import type { Army } from './Army.ts';
+import type { Rally } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
@@ -22,6 +24,7 @@ import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 const pause = 60;
 const secondsAfterOrder = 5;
 const national = GameConst.MATCH_TYPE_WAR;
+const { FAMILY_TITLE_SEC_OWNER: deputy } = FamilyDataCenter;
 
 const teamRecord = ({ id, leader, team, troops }: Army) =>
   new wars.p_war_family_team({
@@ -54,7 +57,29 @@ const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   });
 };
 
-const calledOf = perPlayer(() => ({ calledAt: 0, is_authorize: true }));
+const calledOf = perPlayer(() => ({ calledAt: 0, is_authorize: false }));
+
+// ---- the general attack ----
+
+const deputyWaits = 180;
+
+/** A leader may have left the order to his deputy. */
+function hasDeputyInCharge(player: Player): boolean {
+  const info = legionFor(player)?.info;
+  const isDeputy = ({ family_title, is_online }: p_family_member) => family_title === deputy && is_online;
+  return calledOf(player).is_authorize && info?.owner_role_id === player.id && info.members.some(isDeputy);
+}
+
+/** The deputy waits until most have gathered, and attacks if nothing forbids it. */
+export function waitForDeputy(front: Front, player: Player, rally: Rally): void {
+  const { war, camps } = front;
+  war.agenda.at(war.now + deputyWaits, () => {
+    const isPossible = front.isFought && war.safetyOf(rally.city, rally.legion, true) === '';
+    if (isPossible && hasDeputyInCharge(player)) camps.launch(rally);
+  });
+}
+
+// ---- orders in the camp ----
 
 function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warrior): Answers {
   const { war, camps } = front;

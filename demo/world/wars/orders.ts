@@ -12,6 +12,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import type { Army } from './Army.ts';
 import { mostRallies } from './Camps.ts';
+import { waitForDeputy } from './camp.ts';
 import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
 import { revivalPrice } from './settings.ts';
@@ -118,6 +119,7 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   const rally = camps.declare(city, warrior.legion, leader, auto_attack_hour < byHand ? nextTime(auto_attack_hour) : 0);
   for (const army of armies) camps.join(rally, army);
   commanders.gather(rally);
+  if (rally.attacksAt === 0) waitForDeputy(front, player, rally);
   const name = war.rules.land.cities.get(city_id)?.name;
   if (name) remark(player, promisesFor(name));
   return paid;
