@@ -1,5 +1,6 @@
 import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
@@ -105,7 +106,8 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
       return;
     }
     const prices = [...substitutes].map(([typeId, num]) => `${num}${GoodsVO.GetVoByTypeId(typeId).name}`);
-    const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取buff硬币）`;
+    const coin = GoodsVO.GetVoByTypeId(ItemConst.COST_WAR_BUFF_COIN).name;
+    const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取${coin}）`;
     TipsUtil.showDialog(this, text, '', () => upgrade(true));
   }
 }
