@@ -7,6 +7,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipItem } from '#modules/heroes/hero/HeroEquipItem';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import type { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEquipItem';
+import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -56,7 +57,8 @@ test('whoever comes back to the ranks stronger finds his new power there, too', 
   game.stage.wait(400);
   game.tapOn('战力排行');
   game.stage.wait(400);
-  expect(game.texts).toEqual(expect.arrayContaining([`战力：${best.power}`, `战力：\n${best.power}`]));
+  const ranks = RankDataCenter.instance.getRankVoByID(activity().getMiscCfg()!.rank_key)!;
+  expect(ranks.item_list.find(({ role_id }) => role_id === DataCenter.myRoleID)!.sort_val).toBe(best.power);
 });
 
 test('the player follows the hero whom he chooses, as long as the activity is about him', () => {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { isCovered } from '#core/sight';
 import { RaceRow } from '#modules/people/rank/RaceRow';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
@@ -52,11 +53,11 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     if (list) this.showPlaces(list);
   }
 
-  /** Whoever has grown stronger may stand elsewhere. */
+  /** Whoever has grown stronger may stand elsewhere. While he grows on another page, nobody looks. */
   private ask(): void {
     const { rankKey, power } = this;
     const wanted = `${rankKey} ${power}`;
-    if (wanted === this.asked || rankKey === 0) return;
+    if (wanted === this.asked || rankKey === 0 || !this.visible || isCovered(this)) return;
     this.asked = wanted;
     RankDataCenter.instance.m_ranking_list_tos(rankKey);
   }
