@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { type p_hero, p_maze_hero } from '#core/net/sharedRecords';
+import { p_maze_hero } from '#core/net/sharedRecords';
 import { borrowed } from '#modules/adventures/maze/MazeDataCenter';
 import { ERentHeroOption } from '#modules/adventures/rentHero/RentHeroDataCenter';
 import {
@@ -16,10 +16,10 @@ import {
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
-import { arm, growthOf, growthPerStage, rosterOf } from '../heroes/heroes.ts';
+import { rosterOf } from '../heroes/heroes.ts';
 import { others } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
-import { heroesOf } from '../people/profile.ts';
+import { heroesOf, traineesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -36,24 +36,14 @@ const fineQuality = 4;
 const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
 const isFine = (typeId: number) => personOf(typeId).quality >= fineQuality;
 
-const heroesPerLord = 6;
-
-/** He comes with his gear, and is worth his share of his lord's power. */
-function equip(hero: p_hero, lordsPower: number): void {
-  const training = growthOf(hero.level, hero.star) + growthPerStage * hero.stage;
-  arm(hero, Math.round(training * (lordsPower / heroesPerLord / hero.power - 1)), []);
-}
-
 /**
  * One hero from each of the players around, under ids that none of the player's heroes has. Every other one is still in
  * training, so that beginners find somebody, too.
  */
 const lent = others.slice(0, 12).flatMap((lender, index) => {
-  const isTrained = index % 2 === 0;
-  const level = isTrained ? lender.level : 5 * (index + 1);
-  const profile = heroesOf({ ...lender, level }).find(({ hero_info }) => isFine(hero_info.type_id));
+  const heroes = index % 2 === 0 ? heroesOf(lender) : traineesOf({ ...lender, level: 5 * (index + 1) });
+  const profile = heroes.find(({ hero_info }) => isFine(hero_info.type_id));
   if (!profile) return [];
-  if (isTrained) equip(profile.hero_info, lender.power);
   const hero_id = firstLent + index;
   profile.hero_info.hero_id = hero_id;
   const owner = { owner_role_id: lender.role_id, owner_role_name: lender.role_name };

@@ -136,6 +136,11 @@ export function arm(hero: p_hero, weapons: number, gains: readonly Gain[]): bool
   return true;
 }
 
+/** What nobody sees in detail makes him as powerful as that. */
+export function raiseTo(hero: p_hero, power: number): void {
+  arm(hero, Math.round(trainingOf(hero) * (power / hero.power - 1)), []);
+}
+
 /** What his power would be without some gains, or without what he grows by his lord's weapons. */
 export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = true): number {
   const support = supportOf.get(hero) ?? none;

@@ -13,7 +13,7 @@ import { mountSkill } from '../gear/equip.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
 import { last } from '../gear/forge.ts';
 import { weaponOf } from '../gear/lordItems.ts';
-import { strengthen } from '../heroes/heroes.ts';
+import { raiseTo, strengthen } from '../heroes/heroes.ts';
 import { lastStageAt, leastStarFor } from '../heroes/heroGrowth.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
@@ -34,8 +34,17 @@ const gone = () => refusal('该玩家不存在');
 
 const heroesPerPlayer = 6;
 
-/** Each has six heroes of his own, the stronger the higher his level is. */
+/** Each has six heroes of his own, who are together as powerful as he is. */
 export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
+  const profiles = traineesOf(owner);
+  const heroes = profiles.map(({ hero_info }) => hero_info);
+  const share = owner.power / heroes.reduce((sum, { power }) => sum + power, 0);
+  for (const hero of heroes) raiseTo(hero, hero.power * share);
+  return profiles;
+}
+
+/** The same, no better than their levels. */
+export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const { role_id, level } = owner;
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
     const person = people[(role_id * 7 + place * 5) % people.length]!;

@@ -40,7 +40,7 @@ export const TrialDialog = (
       <Box name="stateBox" {...fill} visible={false} mouseThrough>
         <Label name="floorTxt" style="heading" color="gold" left={20} top={104} />
         <Label name="historyTxt" style="night" left={20} top={142} />
-        <Label name="ownNumTxt" style="night" left={270} top={142} />
+        <Label name="ownNumTxt" style="night" width={225} left={270} top={142} />
         <StarCount name="weekNumTxt" text="本周最高：" top={102} />
         <StarCount name="curretnNumTxt" text="本次挑战：" top={138} />
       </Box>
