@@ -83,17 +83,17 @@ const newServerPacks: Pack[] = [
   {
     name: '招募礼包',
     price: 68,
-    worth: [680],
+    worth: [370],
     limit: 3,
     goods: [
-      [ItemConst.ITEM_YUANG_WU_LING_ID, 20],
-      [vintageWine, 30],
+      [ItemConst.ITEM_YUANG_WU_LING_ID, 60],
+      [vintageWine, 80],
     ],
   },
   {
     name: '养成礼包',
     price: 98,
-    worth: [980],
+    worth: [510],
     limit: 3,
     goods: [
       [ItemConst.ITEM_HERO_EXP_CARD, 2000],
@@ -106,17 +106,17 @@ const dailyPacks: Pack[] = [
   {
     name: '每日小礼',
     price: 6,
-    worth: [60, 600],
+    worth: [60, 180],
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 60],
-      [wine, 20],
+      [ItemConst.ITEM_HERO_EXP_CARD, 100],
     ],
   },
   {
     name: '每日中礼',
     price: 12,
-    worth: [120, 1500],
+    worth: [120, 480],
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 120],
@@ -126,7 +126,7 @@ const dailyPacks: Pack[] = [
   {
     name: '每日大礼',
     price: 30,
-    worth: [300, 4000],
+    worth: [300, 1120],
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 300],

@@ -66,7 +66,8 @@ const levels = levelsTo(highestLevel).map((level) => ({
   desc: level < 7 ? '等级礼遇' : '尊享特惠',
   rmb: yuanOf[level]!,
   recommends: links.join('|'),
-  show_price: 888 * (level + 1),
+  // By what the shops take for it, or a little less.
+  show_price: 640 * (level + 1),
   // That of the first level is a present. Before it nothing calls beginners to where things are sold.
   cost_price: level === 1 ? 0 : 88 * (level + 1),
   svip_show_goods: praiseOf(level),

@@ -1,4 +1,6 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -13,6 +15,7 @@ import { packs } from '#demo/world/shop/packs';
 import { shops } from '#demo/world/shop/shopStock';
 import { host } from '#engine/platform/host';
 import { Button } from '#engine/ui/Button';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -165,20 +168,38 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
 });
 
-test('the offer beside the ways to grow is worth by the shops what it says', () => {
+test('packs are worth by the shops what they say', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);
   const sold = shops.filter(({ currency }) => currency === ItemConst.COST_GOLD).flatMap((shop) => shop.stock(0));
-  const forGold = sold.filter(({ price_type }) => price_type === undefined);
-  const taxes = { item_id: ItemConst.COST_SILVER, item_num: 100_000, price: 20 };
-  const priceOf = (type: number) => {
-    const { price, item_num = 1 } = [taxes, ...forGold].find(({ item_id }) => item_id === type)!;
-    return price / item_num;
+  const prices = [
+    { item_id: ItemConst.COST_GOLD, price: 1 },
+    { item_id: ItemConst.COST_SILVER, item_num: 100_000, price: 20 },
+    ...sold.filter(({ price_type }) => price_type === undefined),
+  ];
+  const worth = (goods: readonly GoodsVO[]) =>
+    goods.reduce((sum, { typeId, num }) => {
+      const { price, item_num = 1 } = prices.find(({ item_id }) => item_id === typeId) ?? { price: 0 };
+      return sum + (num * price) / item_num;
+    }, 0);
+  const packsOf = (shop: number) => {
+    PaymentDataCenter.instance.m_payment_shop_info_tos(shop);
+    game.stage.wait(200);
+    const { list } = PaymentDataCenter.instance.getPaymentVoByID(shop)!;
+    return list.map((pack) => ({ pack, goods: GoodsVO.GetPItemToVos(pack.item_list) }));
   };
-  const { item_list } = PaymentDataCenter.instance.getPaymentVoByID(PaymentVO.KEY_30_PREFERENTIAL_SHOP)!.list[0]!;
-  const worth = item_list.reduce((sum, { type_id, num }) => sum + num * priceOf(type_id), 0);
-  expect(game.texts).toContain(String(Math.round(worth)));
+  const [offer] = packsOf(PaymentVO.KEY_30_PREFERENTIAL_SHOP);
+  game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);
+  expect(game.texts).toContain(String(Math.round(worth(offer!.goods))));
   game.closeDialogs();
+  const told = [
+    ...packsOf(PaymentVO.KEY_EVERYDAY_SHOP).map(({ pack, goods }) => [pack.show_price + pack.show_price2, goods]),
+    // In yuan.
+    ...[PaymentVO.KEY_NEWSERVER_SHOP, ActSubType.LIMIT_TIME_GIFT]
+      .flatMap(packsOf)
+      .map(({ pack, goods }) => [10 * pack.show_price, goods]),
+    ...[...ConfigManager.cfg_pay_vipCache.values()].map((row) => [row.show_price, GoodsVO.parseRewards(row)]),
+  ] as [number, GoodsVO[]][];
+  for (const [price, goods] of told) expect(price).toBeLessThanOrEqual(worth(goods));
 });
 
 test.each([

@@ -33,7 +33,7 @@ export const PaymentVipLevelDialog = (
     <SectionTitle text="解锁形象" centerX={0} top={596} />
     <ListArea name="looksBox" horizontal left={40} right={40} top={640} height={110} />
     <Label name="noLooksTxt" style="note" text="本级没有新形象" centerX={0} top={680} />
-    <SectionTitle text="每级礼遇" centerX={0} top={754} />
+    <SectionTitle text="升级后可购礼包" centerX={0} top={754} />
     <ListArea name="goodsBox" horizontal left={40} right={40} top={798} height={100} />
     <TextButton name="btnVip" size="large" label="查看特权" left={60} bottom={26} />
     <TextButton name="btnBuy" tone="yellow" size="large" right={60} bottom={26} />

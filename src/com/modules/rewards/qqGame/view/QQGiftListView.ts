@@ -21,7 +21,8 @@ export class QQGiftListView extends QQGiftListViewUI {
     this.page = page;
   }
 
-  protected override Refresh(): void {
+  /** Rows keep their places while the player takes one gift after the other. */
+  override onOpen(): void {
     const { privilege, kinds } = this.page;
     const gifts = QQGameDataCenter.instance.getGifts(privilege, ...kinds);
     this.gifts.array = gifts.sort((a, b) => this.compare(a, b) || a.id - b.id);
