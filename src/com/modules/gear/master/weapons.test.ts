@@ -109,8 +109,7 @@ test('stones raise the stage, and what is too much counts for the next one', () 
   for (const _ of Array(6)) game.tapOn('进 阶');
   expect(game.texts).toContain('当前等阶已达标，是否继续进阶');
   game.tapOn('确 认');
-  // All others at once.
-  game.tapOn(rare.name);
+  // All others at once, without the same question: the stage still lacks them.
   game.tapOn('一键进阶');
   expect(weapon(3)?.stage).toBe(1);
   expect(game.texts).toContain('进阶天赋：攻击加成+0.5%');

@@ -59,7 +59,9 @@ export class ForgeStones {
   /** There has to be a stone to put in. */
   private showReadiness(): void {
     const held = GoodsManager.instance.GetGoodsNumByTypeId(forgeChoice.selectStoneId);
-    this.screen.forgeBtn.gray = this.screen.allForgeBtn.gray = held === 0 || this.chosen < 0;
+    const isReady = held > 0 && this.chosen >= 0;
+    this.screen.forgeBtn.gray = !isReady;
+    this.screen.allForgeBtn.gray = !isReady && !this.offered.some((stone) => this.isMissing(stone));
   }
 
   private get offered(): GoodsVO[] {
@@ -83,15 +85,26 @@ export class ForgeStones {
   private forge(operation: number): void {
     const { weapon } = this;
     if (!weapon) return;
-    const { selectStoneId } = forgeChoice;
-    const stone = this.offered[this.chosen];
-    if (!stone) {
+    const chosen = this.offered[this.chosen];
+    if (!chosen) {
       TipsUtil.showTips('请选择进阶石');
       return;
     }
-    const send = () => MasterDataCenter.instance.m_sweapon_operate_tos_req(operation, weapon.typeId, selectStoneId);
-    const isFull = MasterDataCenter.instance.getWeaponForgeNum(weapon, selectStoneId) >= stone.num;
-    if (isFull) TipsUtil.showDialog(this, '当前等阶已达标，是否继续进阶', '', send);
+    // All at once goes on with what the stage still lacks.
+    const needsAnother = operation === SweaponOperate.AllForge && !this.isMissing(chosen);
+    const stone = needsAnother ? (this.offered.find((one) => this.isMissing(one)) ?? chosen) : chosen;
+    const send = () => MasterDataCenter.instance.m_sweapon_operate_tos_req(operation, weapon.typeId, stone.typeId);
+    if (this.isReached(stone)) TipsUtil.showDialog(this, '当前等阶已达标，是否继续进阶', '', send);
     else send();
+  }
+
+  /** The present stage needs no more of a stone. */
+  private isReached({ typeId, num }: GoodsVO): boolean {
+    return MasterDataCenter.instance.getWeaponForgeNum(this.weapon, typeId) >= num;
+  }
+
+  /** The present stage still needs a stone that is there. */
+  private isMissing(stone: GoodsVO): boolean {
+    return !this.isReached(stone) && GoodsManager.instance.GetGoodsNumByTypeId(stone.typeId) > 0;
   }
 }
