@@ -262,28 +262,31 @@ function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | '
 /** Wishes are met when a rare hero comes, and with the last of so many draws at the latest. */
 const wishEvery = 10;
 
-/** What a draw brings. */
-function drawOne(kind: Kind, player: Player): p_kv3 {
+/** What a draw brings, after others that were made together with it. */
+function drawOne(kind: Kind, player: Player, before: readonly p_kv3[]): p_kv3 {
   const { type, heroes: all, rareHeroes } = kind;
   const { draws, wishes } = tavernOf(player);
   const count = draws.get(type)! + 1;
   draws.set(type, count);
   const turn = turnOf(kind, count);
   const heroes = whoMayCome(player, turn === 'rare' ? rareHeroes : all);
-  const destined = destinedFor(player, type, count);
+  const destined = turn === 'rare' ? undefined : destinedFor(player, type, count);
   if (destined) return new p_kv3({ key: wholeHero, val: destined, three: 1 });
   if (turn === 'stones') return someStones;
-  const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes), count);
+  const hero = pick(turn === 'chips' ? heroes : preferStrangers(player, heroes, before), count);
   if (turn === 'chips') return new p_kv3({ key: anItem, val: chipOf(hero), three: 5 });
   const meetsWish = rareHeroes.includes(hero) || count % wishEvery === 0;
-  const wish = meetsWish ? wishes.get(type)?.find((one) => !isMet(one)) : undefined;
+  // A rare hero was promised: a plainer one has to wait.
+  const canCome = (one: Wish) => !isMet(one) && heroes.includes(one.hero);
+  const wish = meetsWish ? wishes.get(type)?.find(canCome) : undefined;
   if (wish) wish.metOn = today();
   return new p_kv3({ key: wholeHero, val: wish?.hero ?? hero, three: 1 });
 }
 
 /** Whoever was promised a hero looks forward to a new one. */
-function preferStrangers(player: Player, heroes: readonly number[]): readonly number[] {
-  const known = new Set(rosterOf(player).map(({ type_id }) => type_id));
+function preferStrangers(player: Player, heroes: readonly number[], before: readonly p_kv3[]): readonly number[] {
+  const drawn = before.filter(({ key }) => key === wholeHero).map(({ val }) => val);
+  const known = new Set([...rosterOf(player).map(({ type_id }) => type_id), ...drawn]);
   const strangers = heroes.filter((hero) => !known.has(hero));
   return strangers.length > 0 ? strangers : heroes;
 }
@@ -330,7 +333,8 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
     freeDrawsOf(player).set(kind.type, used + 1);
     lastFreeDrawsOf(player).set(kind.type, now());
   }
-  const drawn = Array.from({ length: times }, () => drawOne(kind, player));
+  const drawn: p_kv3[] = [];
+  while (drawn.length < times) drawn.push(drawOne(kind, player, drawn));
   const gains = withoutOldFaces(player, drawn, great);
   if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });

@@ -200,6 +200,33 @@ test('wishes hold when they are saved, and come true first', () => {
   expect(wishes()).toContainEqual([310801, 1]);
 });
 
+test('ten draws at once bring nobody twice while others are still to be won', () => {
+  const game = demo.enter();
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
+  game.stage.wait(400);
+  const heroes = game.findAll(LotteryGainItem).flatMap(({ gainVO }) => (gainVO?.isHero ? gainVO : []));
+  expect(heroes.map(({ isHasHero }) => isHasHero)).toEqual([false, false]);
+});
+
+test('the draw that is to bring a golden hero brings one, though the player has wished for a plainer one', () => {
+  const game = demo.enter();
+  const center = LotteryDataCenter.instance;
+  const camp = LotteryDataCenter.kindOfNation(2);
+  const draw = (timesType: number) => {
+    center.m_lottery_start_tos(camp, timesType);
+    game.stage.wait(400);
+  };
+  draw(2);
+  while (center.getPity(camp)!.leftInCycle > 1) draw(1);
+  const plainer = [...ConfigManager.cfg_hero_baseCache.values()].find(
+    ({ is_wish, nation, color }) => is_wish === 1 && nation === 2 && color < 6,
+  )!;
+  center.m_lottery_wish_tos(camp, [plainer.type_id]);
+  draw(1);
+  const [card] = game.findAll(LotteryGainItem);
+  expect(ConfigManager.cfg_hero_baseCache.get(card!.gainVO!.type_id)?.color).toBe(6);
+});
+
 test('nobody draws the heroes that are still to come', () => {
   // The calendar of the server and that of the client begin on the same day.
   vi.setSystemTime(1_700_000_000_000);

@@ -50,6 +50,8 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_LOTTERY_WISH_INFO, this, this.takeOver);
+    // On a new day, heroes who have come may be exchanged.
+    this.addEventListener(ModuleCommand.UPDATE_LOTTERY_INFO, this, () => this.takeOver(this.kind));
   }
 
   override onOpen({ lottery_type }: { lottery_type: number }): void {
