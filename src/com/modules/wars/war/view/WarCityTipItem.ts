@@ -12,6 +12,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarCityTipItemUI } from '#res/war/WarCityTipItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -79,6 +80,8 @@ export class WarCityTipItem extends WarCityTipItemUI {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cfg.id);
     } else if (SystemAccess.isSysOpen(PanelEventConstants.WAR, side === TYPE_DEFEND ? defence : TYPE_CITY_WAR)) {
       event.stopPropagation();
+      // Nobody is sent anywhere as long as the throne is fought for.
+      if (isTruce(GameConst.MATCH_TYPE_WAR)) return;
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: side, city_id: cfg.id });
     }
   }
