@@ -93,13 +93,14 @@ function callForRecruits(
 }
 
 /** Shows others a duel: its war, its number, and the player as whom one sees it. */
-export const shownBy = (player: Player, channel_type: number, duel: readonly number[]) =>
-  new m_chat_channel_toc({
-    ...{ channel_type, from_role: playerAsSpeaker(player), tstamp: now() },
-    ...{ msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) },
-  });
+export function shownBy(player: Player, channel_type: number, duel: readonly number[]): m_chat_channel_toc {
+  const from_role = playerAsSpeaker(player);
+  const words = { msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) };
+  return keep(player, new m_chat_channel_toc({ channel_type, from_role, tstamp: now(), ...words }));
+}
 
-export const recruit = (player: Player, legion: p_family_info) => callForRecruits(playerAsSpeaker(player), legion);
+export const recruit = (player: Player, legion: p_family_info) =>
+  keep(player, callForRecruits(playerAsSpeaker(player), legion));
 
 // ---- each player's part ----
 
