@@ -65,6 +65,8 @@ const themes: readonly { name: string; deed: Deed; title: string; step: number; 
   },
 ];
 const offers = 4;
+/** By so much gold each offer is cheaper than what it holds is in the shops. */
+const saving = 40;
 const days = [1, 2, 3, 4, 5, 6, 7];
 
 /** Books of war on the first day would win the fight that newcomers are to win by thinking. */
@@ -101,7 +103,7 @@ const goals: readonly Goal[] = days.flatMap((date) => [
       };
     }),
   ),
-  ...[0, 100, 300].map((price, part) => ({
+  ...[0, saving, 2 * saving].map((price, part) => ({
     id: 100 * tagOf(date, offers) + part + 1,
     tag: tagOf(date, offers),
     name: ['每日福利', '练兵礼包', '名将礼包'][part]!,
@@ -149,7 +151,7 @@ function recordOf(player: Player, goal: Goal): p_seven_goal_info {
   const status = isOpen(player, goal) && !isForSale ? record.status : MissionStatus.Running;
   const task_type = goal.price === undefined ? MISSION_TYPE_NORMAL : MISSION_TYPE_GOLD;
   const { price = 0 } = goal;
-  return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: 3 * price + 60, rewards });
+  return new p_seven_goal_info({ id, status, cur_progress, task_type, price, show_price: price + saving, rewards });
 }
 
 const endOf = (player: Player) => midnight(firstDayOf(player).day + days.length);

@@ -58,9 +58,9 @@ test('offers cost gold; a day that isn’t open says when it is', () => {
   const { attr } = roleOf(game.player);
   const { gold } = attr;
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
-  for (const name of ['特惠', '100']) game.tapOn(name);
+  for (const name of ['特惠', '40']) game.tapOn(name);
   closeRewards(game);
-  expect([attr.gold, titles(game).at(-1)]).toEqual([gold - 100, '练兵礼包']);
+  expect([attr.gold, titles(game).at(-1)]).toEqual([gold - 40, '练兵礼包']);
   game.tapOn('第五天');
   expect(game.texts).toContain('第5天开启');
   expect(titles(game)[0]).toBe('累计挑战45场');
