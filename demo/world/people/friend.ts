@@ -1,3 +1,4 @@
+import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
@@ -116,6 +117,8 @@ function requests(player: Player, return_self: boolean): Message {
 
 // ---- what players do ----
 
+const hasRoom = ({ friends }: Circle, count = 1) => friends.length + count <= MiscConst.max_friend_list;
+
 /** Some who ask the player, or whom he has asked, become friends. */
 function befriend(player: Player, ids: readonly number[], return_self: boolean): Message {
   const circle = circleOf(player);
@@ -187,9 +190,9 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
 /** Whoever was asked says yes as soon as he is there; people come and go, and the player hears of his friends and comrades. */
 function liveOn(player: Player): Answers {
   const circle = circleOf(player);
-  const willing = circle.asked.find((roleId) => isOnline(player, roleId));
+  const willing = hasRoom(circle) && circle.asked.find((roleId) => isOnline(player, roleId));
   if (willing) return befriend(player, [willing], false);
-  const roleId = comeAndGo(player);
+  const roleId = comeAndGo(player, circle.asked);
   if (!roleId) return undefined;
   const friend = isOnline(player, roleId) && circle.friends.find(({ role_id }) => role_id === roleId);
   const member = legionFor(player)?.member(roleId);
@@ -223,7 +226,8 @@ export const friend = feature()
   .answer(m_friend_agree_tos, ({ target_id }, player) => {
     const circle = circleOf(player);
     const asking = idsOf(circle.requests).filter((id) => target_id.includes(id));
-    return asking.length > 0 ? befriend(player, asking, true) : refusal('该申请已失效');
+    if (asking.length === 0) return refusal('该申请已失效');
+    return hasRoom(circle, asking.length) ? befriend(player, asking, true) : refusal('好友数量已达上限');
   })
   .answer(m_friend_operate_tos, (request, player) => operate(player, request))
   .answer(m_friend_give_tos, ({ friend_id }, player) => give(player, friend_id))

@@ -48,18 +48,22 @@ export const leave = (player: Player, roleId: number, last_offline_time = now())
 
 const isAround = (roleId: number) => others.some(({ role_id }) => role_id === roleId);
 
-/** Now and then somebody comes of those around, or goes who has been there longest. Answers who it was, if anybody. */
-export function comeAndGo(player: Player): number | undefined {
+/**
+ * Now and then somebody comes of those around, or goes who has been there longest. Whoever is awaited comes first. Answers
+ * who it was, if anybody.
+ */
+export function comeAndGo(player: Player, awaited: readonly number[]): number | undefined {
   const state = presences(player);
   if (now() < state.nextAt) return undefined;
   const isComing = state.turn++ % 2 === 0;
   state.nextAt = now() + (2 + (state.turn % 4)) * minute;
-  const [roleId] =
+  const [next] =
     [...state.byRole]
       .filter(([role, { is_online }]) => is_online !== isComing && isAround(role))
       .sort(([, one], [, other]) =>
         isComing ? other.last_offline_time - one.last_offline_time : one.login_time - other.login_time,
       )[0] ?? [];
+  const roleId = (isComing && awaited.find((one) => !isOnline(player, one))) || next;
   if (roleId && isComing) change(player, roleId, { is_online: true, login_time: now() });
   else if (roleId) leave(player, roleId);
   return roleId;

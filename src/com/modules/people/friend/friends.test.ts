@@ -1,12 +1,12 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { feature } from '#demo/server/World';
 import { Happening, serverOf } from '#demo/world/legion/legions';
-import { neighbours } from '#demo/world/others';
+import { everybody, neighbours } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
-import { leave } from '#demo/world/people/presence';
+import { isOnline, leave } from '#demo/world/people/presence';
 import { countDeeds } from '#demo/world/tasks';
 import { TextInput } from '#engine/ui/TextInput';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -161,6 +161,17 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   search!.typed('不动如山');
   game.tapOn('搜 索');
   expect(game.findAll(FriendListItem).map(({ btnAdd }) => btnAdd.disabled)).toEqual([true]);
+});
+
+test('whoever was asked while he was away agrees when he comes', () => {
+  const game = demo.enter();
+  const { role_id } = everybody.findLast((one) => !isOnline(game.player, one.role_id))!;
+  FriendManager.instance.requestAddFriend(role_id);
+  game.liveOn();
+  expect(FriendManager.instance.isMyFriend(role_id)).toBe(false);
+  vi.setSystemTime(Date.now() + 60_000);
+  for (let turn = 0; turn < 2; turn++) game.liveOn();
+  expect(FriendManager.instance.isMyFriend(role_id)).toBe(true);
 });
 
 test('whoever has given up his search keeps seeing whom the server recommends', () => {
