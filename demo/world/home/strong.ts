@@ -15,7 +15,7 @@ const notices: readonly [system: number, name: string, option: string][] = [
   [id.TRAINING, '天下试炼', '四国精兵，分别操练'],
   [id.CHAOS, '混沌之地', '混沌之中自有珍宝'],
   [id.FAMILY, '军团', '与志同道合者并肩'],
-  [altar, '神将祭坛', '献上祭品，召唤神将'],
+  [altar, '神将祭坛', '以红将碎片换金将碎片'],
 ];
 
 /** Topics: systems that make heroes stronger, those first that open first, or an item with the ways to it. */

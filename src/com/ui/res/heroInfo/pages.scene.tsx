@@ -25,7 +25,7 @@ export const HeroInfoSumView = (
     <Label name="lvTxt" style="strong" left={250} top={8} />
     <Label name="stageTxt" style="strong" left={410} top={8} />
     <Label name="callingTxt" style="note" left={20} top={38} width={600} maxHeight={46} />
-    <SectionTitle text="总属性（含各项加成）" centerX={0} top={84} />
+    <SectionTitle name="attributesTxt" text="总属性（含各项加成）" centerX={0} top={84} />
     <Box name="valueBox" left={40} right={10} top={126} height={116} />
     <Button name="btnAttrTip" skin="common/help.png" size={40} right={16} top={82} />
     <SectionTitle name="skillsTxt" text="武将技能" centerX={0} top={246} />

@@ -6,6 +6,8 @@ import { HeroSumView } from './HeroSumView.ts';
 export class HeroFullSumView extends HeroSumView {
   protected override initUI(): void {
     super.initUI();
+    // The player's own heroes have more by all that strengthens them beside their growth.
+    this.attributesTxt.text = '基础属性（不含加成）';
     this.skillsTxt.text = '满级技能';
   }
 
