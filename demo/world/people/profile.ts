@@ -116,8 +116,11 @@ export function lookOf(profile: p_role_profile) {
   };
 }
 
+/** The player's opponents by the type of a fight, where they are weaker than their names are elsewhere. */
+export const metIn = new Map<number, (player: Player, roleId: number) => p_role_profile | undefined>();
+
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: Player) {
-  const found = playerOf(role_id);
+  const found = metIn.get(match_type)?.(player, role_id) ?? playerOf(role_id);
   if (!found) return gone();
   return new m_role_look_profile_toc({ ...lookOf(found), profile: withLegion(player, found), way, match_type });
 }

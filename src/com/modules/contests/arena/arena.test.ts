@@ -19,8 +19,10 @@ import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
 import { newLetters } from '#demo/world/people/letter';
+import { profile } from '#demo/world/people/profile';
 import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
+import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -39,6 +41,7 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { ArenaController } from './ArenaController.ts';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
@@ -64,7 +67,7 @@ import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
 import { ArenaUIRoleItem } from './view/ArenaUIRoleItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, blows, fighters, fights, payment, arenaWorld, match],
+  [items, bag, heroes, neighbours, blows, fighters, fights, payment, arenaWorld, match, profile],
   [
     TipsController,
     ShopController,
@@ -483,6 +486,24 @@ test('a contest that isn’t open says when it will be, and stays where it is', 
   expect(game.texts).toEqual(expect.arrayContaining(['主公55级解锁擂台争霸', '排名：40']));
 });
 
+test('the door to the contests stays in sight while the one behind it loads', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  const coming: Handler[] = [];
+  const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => {
+    coming.push(onLoaded);
+  });
+  game.tap(game.findAll(ArenaTypeItem)[0]!.btn);
+  game.stage.wait(1000);
+  expect(game.findAll(ArenaTypeItem)).toHaveLength(3);
+  loading.mockRestore();
+  for (const onLoaded of coming) onLoaded.run();
+  game.stage.wait(1000);
+  expect(game.texts).toContain('我的排名：40');
+  game.closeDialogs();
+  expect(game.findAll(ArenaTypeItem)).toEqual([]);
+});
+
 test('players who come early meet rivals of their own strength', () => {
   const game = demo.enter();
   roleOf(game.player).attr.power = 500_000;
@@ -490,6 +511,10 @@ test('players who come early meet rivals of their own strength', () => {
   const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
   expect(powers).not.toEqual([]);
   expect(Math.max(...powers)).toBeLessThan(800_000);
+  game.tap(nextBetter(game).roleImg);
+  const [power] = game.texts.filter((text) => text.startsWith('战力：')).slice(-1);
+  game.tapOn('对手信息');
+  expect(game.texts.filter((text) => text === power)).toHaveLength(2);
 });
 
 test('what the arena shows to whoever hasn’t challenged anybody comes by letter', () => {

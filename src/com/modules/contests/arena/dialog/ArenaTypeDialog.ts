@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { ArenaTypeDialogUI } from '#res/arena/ArenaTypeDialogUI';
@@ -22,7 +23,6 @@ const contests: readonly Contest[] = [
   { type: TYPE_RANDOM_PVP, id: RANDOM_PVP },
 ];
 
-/** The next screen covers this one before it goes. */
 const leaveMs = 200;
 
 /** The door to the contests between players. */
@@ -53,7 +53,13 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
     if (type === TYPE_RANDOM_PVP && LayerManager.rebackFight(GameConst.MATCH_TYPE_CS_RANDOM_PVP)) return;
     if (type === TYPE_COMMON) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
     else SystemAccess.gotoSystemPanelById(id);
-    this.timer.once(leaveMs, this, () => this.close('click'));
+    this.timer.once(leaveMs, this, this.leave);
+  }
+
+  /** The next screen covers this one before it goes, however long it takes to load. */
+  private leave(): void {
+    if (isCovered(this)) this.close('click');
+    else this.timer.once(leaveMs, this, this.leave);
   }
 
   protected override onClosed(type?: string): void {
