@@ -60,6 +60,7 @@ export abstract class SkillPreviewDialog extends RideSkillPreviewDialogUI {
     if (skill) {
       const { skillId, level } = skill;
       this.descTxt.innerHTML = `${level}${this.unit}：${SkillDataCenter.ins.getLevelDescHtml(skillId, level)}`;
+      this.panel.vScrollBar.value = 0;
     }
     this.showArrows();
   }

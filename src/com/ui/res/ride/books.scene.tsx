@@ -8,6 +8,7 @@ import {
   ListArea,
   NightPanel,
   Page,
+  Panel,
   PaperPanel,
   Popup,
   RichText,
@@ -30,7 +31,9 @@ export const RideSkillListItem = (
     <RowGround />
     <Box name="boxSkillItem" width={120} height={140} left={16} top={20} />
     <Label name="lbSkillName" style="heading" left={150} top={20} />
-    <RichText name="htmlSkillDesc" style="body" width={280} leading={6} left={150} top={60} wordWrap />
+    <Panel name="panel" width={290} height={62} left={150} top={56}>
+      <RichText name="htmlSkillDesc" style="body" width={280} leading={6} wordWrap />
+    </Panel>
     <Box name="boxRide" right={16} top={16} width={124} height={154}>
       <GoodsCell name="rideItem" centerX={0} top={0} />
       <TextButton name="btnGo" size="small" label="前 往" centerX={0} bottom={0} />

@@ -1,4 +1,16 @@
-import { Box, DropDown, Image, Label, PaperPanel, Popup, RichText, TextButton, TurnButtons, View } from '../kit.tsx';
+import {
+  Box,
+  DropDown,
+  Image,
+  Label,
+  Panel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  TurnButtons,
+  View,
+} from '../kit.tsx';
 
 /** Skills on cards, to be turned; below them what the one in the middle does. */
 export const RideSkillPreviewDialog = (
@@ -8,7 +20,9 @@ export const RideSkillPreviewDialog = (
     <Label name="emptyTxt" style="body" text="暂无此类技能" centerX={0} top={296} visible={false} />
     <TurnButtons names={['leftBtn', 'rightBtn']} size={54} edge={26} top={282} />
     <PaperPanel left={30} right={30} top={474} height={154} />
-    <RichText name="descTxt" fontSize={22} width={520} left={60} top={500} leading={12} />
+    <Panel name="panel" width={530} height={112} left={60} top={496}>
+      <RichText name="descTxt" fontSize={22} width={520} leading={12} wordWrap />
+    </Panel>
     <Label name="tipTxt" style="note" centerX={0} bottom={36} />
     <TextButton name="btnGo" tone="yellow" centerX={0} bottom={22} />
   </Popup>

@@ -16,6 +16,9 @@ import { askForReset } from '../skillWork.ts';
 
 const { TYPE_LEARN_SKILL } = RideDataCenter;
 
+/** Above the button. Longer ones scroll. */
+const descriptionHeight = 62;
+
 /** A book, with the mount that has learnt from it. */
 export class RideSkillListItem extends RideSkillListItemUI {
   private book!: RideSkillItemVo | null;
@@ -56,6 +59,7 @@ export class RideSkillListItem extends RideSkillListItemUI {
     if (holder) this.rideItem.SetGoodsVoData(holder);
     this.btnLearn.visible = !holder;
     this.btnReset.visible = level > 1;
+    this.panel.height = this.btnReset.visible ? descriptionHeight : descriptionHeight + this.btnReset.height;
   }
 
   // ---- what is done with it ----
