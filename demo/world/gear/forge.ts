@@ -37,6 +37,7 @@ import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
 import { forgedAtOnce } from '../tasks.ts';
 import { pieceOf, wornBy } from './equip.ts';
+import { silverForNext } from './strengthening.ts';
 
 /** Kinds of forging, as requests and tables number them. */
 export const forging = { strengthen: 1, refine: 2, carve: 3, star: 4, enchant: 5, awaken: 7 };
@@ -63,7 +64,7 @@ export const last = { strength: 60, refine: 20, carve: 4, star: 5, enchant: 20 }
 /** Only pieces from some quality on know all kinds. */
 const lowestQuality = { strength: 1, carve: orange, star: red, enchant: golden };
 
-const strengthenPrice = (level: number): Price[] => [[ItemConst.COST_SILVER, 500 * (level + 1)]];
+const strengthenPrice = (level: number): Price[] => [[ItemConst.COST_SILVER, silverForNext(level)]];
 const carvePrice = (level: number): Price[] => [[carvingStone, 10 * (level + 1)]];
 const enchantPrice = (level: number): Price[] => [
   [enchantingStone, 5 * (level + 1)],

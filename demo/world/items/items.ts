@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { type Player, perPlayer, perWeek } from '../../server/World.ts';
+import { silverUpTo } from '../gear/strengthening.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
@@ -53,8 +54,18 @@ class Bag {
     }
     const { kind = 0, name = '' } = itemOf(typeId) ?? {};
     // Mounts begin at level 1.
-    const strength = kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0;
-    const goods = new p_goods({ id: ++this.lastId, kind, type_id: typeId, name, num, strength, ...forged });
+    const strength = forged.strength ?? (kind === ItemConst.ITEM_KIND_RIDE ? 1 : 0);
+    const strength_cost = ItemConst.isEquip(kind) ? silverUpTo(strength) : 0;
+    const goods = new p_goods({
+      id: ++this.lastId,
+      kind,
+      type_id: typeId,
+      name,
+      num,
+      ...forged,
+      strength,
+      strength_cost,
+    });
     this.goods.push(goods);
     return goods;
   }

@@ -8,6 +8,7 @@ import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { inPlaceOf } from './smithWork.ts';
 
 interface EquipRow {
   readonly bg: Image;
@@ -38,11 +39,15 @@ function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
 
 export const gainsOfPiece = (piece: GoodsVO): string[] => attributesOfPiece(piece).map(({ line }) => line);
 
-/** The same in markup, each with what the wearer would gain or lose by the change. */
+/** What the wearer would have of a piece, in markup: each line with what he gains or loses by the change. */
 export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
-  const before = new Map(attributesOfPiece(worn).map(({ code, val }) => [code, val]));
-  return attributesOfPiece(piece).map(({ line, code, val, val_type }) => {
-    const change = val - (before.get(code) ?? 0);
+  const [before, after] = [worn, inPlaceOf(worn, piece)].map(attributesOfPiece) as [FightAttrVO[], FightAttrVO[]];
+  const valueIn = (attributes: FightAttrVO[], code: number) => attributes.find((one) => one.code === code)?.val ?? 0;
+  const lost = before
+    .filter(({ code }) => valueIn(after, code) === 0)
+    .map(({ code, name, val_type }) => new FightAttrVO(code, name, val_type));
+  return [...after, ...lost].map(({ line, code, val, val_type }) => {
+    const change = val - valueIn(before, code);
     if (change === 0) return line;
     const [arrow, color] = change > 0 ? ['↑', ColorUtil.FONT_GREEN] : ['↓', ColorUtil.FONT_RED];
     return `${line} ${ColorUtil.GetColorHtml(arrow + FightAttrVO.formatVal(Math.abs(change), val_type), color)}`;

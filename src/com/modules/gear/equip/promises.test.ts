@@ -205,7 +205,7 @@ test('a piece gives the same where it is listed and where it is chosen, with its
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
-  expect([sword.carve > 0, offered.filter((text) => text.includes(gains)).length]).toEqual([true, 1]);
+  expect([sword.carve > 0, offered.some((text) => text.includes(gains))]).toEqual([true, true]);
 });
 
 test('a choice tells what its wearer would lose by it', () => {
@@ -217,6 +217,19 @@ test('a choice tells what its wearer would lose by it', () => {
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const texts = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
   expect([loss > 0, texts.some((text) => text.includes(`↓${loss}<`))]).toEqual([true, true]);
+});
+
+test('a hero has of a better piece what its choice has promised, the smith’s work on the former one with it', () => {
+  const game = demo.enter();
+  const kind = ItemConst.ITEM_KIND_WEAPON;
+  const worn = () => HeroEquipManager.instance.getHeroEquipbyKind(1, kind)!;
+  const { strength, color } = worn();
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
+  const better = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo!.color > color)!;
+  const promised = better.descTxt.innerHTML;
+  expect([better.goodsItem.goodsVo!.strength < strength, promised.includes('↓')]).toEqual([true, false]);
+  game.tap(better.loadBtn);
+  expect(gainsOfPiece(worn()).filter((line) => !promised.includes(line))).toEqual([]);
 });
 
 test('a hero has of a piece what its tip says', () => {
