@@ -155,6 +155,14 @@ const ownMember = (player: Player, assist_status = 0) =>
     profile: ownProfile(player),
   });
 
+/** Whoever has become stronger since he came is so in his room, too. Answers whether he has. */
+export function showGrowth(player: Player, { team_role_list }: p_fb_team): boolean {
+  const own = team_role_list.find(({ role_id }) => role_id === player.id);
+  if (!own || own.profile.power === roleOf(player).attr.power) return false;
+  own.profile = ownProfile(player);
+  return true;
+}
+
 export function enterTeam({ order_list, team_role_list }: p_fb_team, member: p_team_role): void {
   const free = order_list.indexOf(0);
   order_list[free < 0 ? order_list.length : free] = member.role_id;

@@ -51,6 +51,7 @@ import {
   order,
   ready,
   roomOf,
+  showGrowth,
   strangersFor,
   tell,
 } from './bossTeams.ts';
@@ -72,6 +73,7 @@ function liveOn(player: Player): Answers {
   const { team_id } = team;
   membership.quiet += lookEvery;
   if (isFighting(membership)) return undefined;
+  if (showGrowth(player, team)) return tell(team);
   const guest = isFull(team) ? undefined : nextGuest(membership);
   const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
   if (guest || isRested) {

@@ -171,10 +171,13 @@ export class CrossTeamController extends BaseController {
 
   private onInfo(info: m_team_boss_info_toc): void {
     const statesOf = (bosses: readonly p_kv[] = []) => bosses.map(({ key, val }) => `${key} ${val}`).join();
-    // Whoever beats a boss for the first time is rewarded for it elsewhere, too.
+    // Whoever beats a boss for the first time is rewarded for it elsewhere, too, and may be the first of the server.
     const isNews = teamBoss().bossinfo && statesOf(teamBoss().bossinfo?.boss_list) !== statesOf(info.boss_list);
     teamBoss().setInfo(info);
-    if (isNews) FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+    if (isNews) {
+      FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
+      teamBoss().m_team_boss_operate_tos(Operation.LineUps);
+    }
     this.dispatchEvent(ModuleCommand.UPDATE_BOSS_INFO);
   }
 

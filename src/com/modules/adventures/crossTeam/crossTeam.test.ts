@@ -13,6 +13,7 @@ import { crossTeam } from '#demo/world/adventures/crossTeam';
 import { beginFight } from '#demo/world/campaign/fights';
 import { others } from '#demo/world/others';
 import { refusal } from '#demo/world/refusal';
+import { roleOf } from '#demo/world/role';
 import { sumOf } from '#demo/world/sides';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
@@ -559,6 +560,17 @@ test('whose team beats a boss before everybody else has a reward for the whole s
   game.server.push(...win(game.player, team));
   game.stage.wait(300);
   expect([before, sharedState()]).toEqual([0, 1]);
+  // He can show his team at once.
+  expect(teamBoss().firstpassinfo?.get(6)?.order_list).toContain(DataCenter.myRoleID);
+});
+
+test('whoever has become stronger since he came is so in his room, too', () => {
+  const game = demo.enter();
+  found(game);
+  const before = teamBoss().team!.team_role_list[0]!.profile.power;
+  roleOf(game.player).attr.power += 1000;
+  letOthersAct(game, 1);
+  expect(teamBoss().team!.team_role_list[0]!.profile.power).toBe(before + 1000);
 });
 
 test('what yesterday’s victories have brought isn’t today’s', () => {

@@ -29,8 +29,10 @@ test('whom nothing has weakened is fought after a warning only', () => {
   tell(game, { event_list: events(0) });
   game.tapOn('挑 战');
   expect(game.findAll(VipBossFightTipDialog)).toHaveLength(1);
-  game.tapOn('返 回');
+  expect(game.texts).toContain('首领尚未被削弱，是否继续挑战？');
   tell(game, { event_list: events(1) });
+  expect(game.texts).toContain('首领已被削弱，是否继续挑战？');
+  game.tapOn('返 回');
   game.tapOn('挑 战');
   expect([game.findAll(VipBossFightTipDialog), vipBoss().currVipBossType]).toEqual([[], 1]);
 });

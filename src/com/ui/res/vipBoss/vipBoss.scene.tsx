@@ -57,7 +57,7 @@ export const VipBossEntry = (
 /** Asks whether the player wants to fight a boss whom nothing has weakened. */
 export const VipBossFightTipDialog = (
   <Popup title="提 示" height={510}>
-    <Label style="strong" text="首领尚未被削弱，是否继续挑战？" centerX={0} top={108} />
+    <Label name="questionTxt" style="strong" centerX={0} top={108} />
     <PaperPanel left={36} right={36} top={150} height={186} />
     <Task name="task1" centerX={0} top={168} />
     <Task name="task2" centerX={0} top={210} />

@@ -4,6 +4,7 @@ import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
 import { onReturnTo } from '#ui/onReturnTo';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
+import { isMet } from '../view/VipBossTask.ts';
 
 /** Nothing has weakened the boss yet: warns, and lets the player fight all the same. */
 export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
@@ -27,5 +28,8 @@ export class VipBossFightTipDialog extends VipBossFightTipDialogUI {
 
   protected override Refresh(): void {
     this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
+    // The player may have come back from a task.
+    const isWeakened = VipBossDataCenter.instance.getInfo(this.kind)?.event_list.some(isMet);
+    this.questionTxt.text = `首领${isWeakened ? '已' : '尚未'}被削弱，是否继续挑战？`;
   }
 }
