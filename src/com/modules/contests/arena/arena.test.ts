@@ -438,9 +438,15 @@ test('the log tells who has attacked, who has won and where it has led, the newe
 test('others take the player’s place while he is there', () => {
   const game = open();
   roleOf(game.player).attr.power = 1e5;
+  game.tap(nextBetter(game).roleImg);
   game.liveOn();
-  expect(game.texts).toContain('我的排名：41');
+  expect(ArenaDataCenter.instance.rank).toBe(41);
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.LOG_RED_ID)).toBe(1);
+  // Whom he was about to challenge is still there.
+  game.tapOn('挑 战');
+  expect(game.texts).not.toContain('对手的排名已变化，请换一批对手');
+  expect(ArenaDataCenter.instance.free_times).toBe(5);
+  expect(requests(game, m_fight_start_tos)).toHaveLength(1);
 });
 
 test('whoever has been challenged hears of each fight until he reads the reports', () => {
