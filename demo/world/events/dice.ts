@@ -23,6 +23,7 @@ import {
   p_dice_grid,
   p_dice_hero_equip,
 } from '#modules/events/timeActivity/timeActivityMessages';
+import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
@@ -221,6 +222,9 @@ function meetGuard({ list, cur_pos }: m_dice_info_toc, status: number): void {
   if (cell && cell.npc_id > 0 && cell.status !== GridStatus.Done) cell.status = status;
 }
 
+/** Looks like chance, but the same throws fall alike. */
+const faceOf = (throwCount: number) => random(`cast ${throwCount}`).pick([1, 2, 3, 4, 5, 6]);
+
 function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos): Answers {
   const state = stateOf(player);
   const board = state.boards[cur_pass - 1];
@@ -230,7 +234,7 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
   if (type === DiceKind.Dragon && (wanted < 1 || wanted > 6)) return refusal('请选择点数');
   left[type]--;
   state.throws++;
-  const point = type === DiceKind.Dragon ? wanted : 1 + ((state.throws * 5 + cur_pass) % 6);
+  const point = type === DiceKind.Dragon ? wanted : faceOf(state.throws);
   meetGuard(board, GridStatus.Locked);
   board.cur_pos = ((board.cur_pos + point - 1) % cells) + 1;
   meetGuard(board, GridStatus.Open);

@@ -16,6 +16,7 @@ import {
   m_ice_cave_treasure_refresh_toc,
   p_ice_cave_treasure_col,
 } from '#modules/events/iceCaveTreasure/iceCaveTreasureMessages';
+import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
@@ -27,7 +28,7 @@ import { now } from '../time.ts';
 import { endOf } from './timeActivity.ts';
 
 const size = 5;
-const letters = 6;
+const letters = [1, 2, 3, 4, 5, 6];
 const redrawPrice = 50;
 const drawAgain = 1;
 const hammer = ItemConst.ICE_HAMMER;
@@ -129,8 +130,7 @@ function tap(player: Player, { col, row, type }: m_ice_cave_treasure_break_tos):
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   // Looks like chance; a letter drawn again is another one.
-  const drawn = 1 + ((++state.hits * 7 + col * 3 + row) % letters);
-  const status = drawn === before ? 1 + (drawn % letters) : drawn;
+  const status = random(`letter ${++state.hits}`).pick(letters.filter((letter) => letter !== before));
   state.wall[col].row_states[row] = status;
   return [...paid, new m_ice_cave_treasure_break_toc({ col, row, type, status })];
 }
