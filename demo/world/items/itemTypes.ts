@@ -263,11 +263,9 @@ const box = (
   kind: number,
   cells?: Partial<Item>,
 ): Item => ({
-  ...prop(type_id, name, icon, color, cells),
+  ...prop(type_id, name, icon, color, { can_use: 1, batch_use: 1, ...cells }),
   kind,
   big_type: TYPE_GIFT,
-  can_use: 1,
-  batch_use: 1,
 });
 
 export const armySupplies = 40010001;
@@ -317,7 +315,8 @@ export const boxes: Item[] = [
     sort: -1,
     desc: '每箱只请一位：许褚「护得住」，夏侯惇「冲得进」，郭嘉「烧得穿」。',
   }),
-  box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO),
+  // Handed out one by one.
+  box(40050001, '军团红包', 'packet_2', 5, ItemConst.ITEM_KIND_HONGBAO, { batch_use: 0 }),
   box(40060001, '等级补给', 'bag_6', 4, ItemConst.ITEM_KIND_LEVEL_REWARDS, {
     desc: '打开获得银币，主公等级越高，所得越多。',
   }),

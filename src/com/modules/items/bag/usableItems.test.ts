@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
+import { uses } from '#demo/world/items/bag';
 import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
@@ -37,4 +38,10 @@ test('what can be used gives something, and nothing that its description doesn�
     return isTold ? [] : [`${name}：${text} → ${gains.join('、')}`];
   });
   expect([usable.length > 5, surprises]).toEqual([true, []]);
+});
+
+test('nobody chooses how many to use of what is used one at a time', () => {
+  demo.enter();
+  const counted = [...uses.keys()].filter((typeId) => ConfigManager.cfg_itemCache.get(typeId)?.batch_use);
+  expect([uses.size > 2, counted]).toEqual([true, []]);
 });
