@@ -54,6 +54,8 @@ const gainsOf = (kind: number): Price[] => [
 
 /** The kinds that the player has beaten today. */
 const beatenBy = perDay(() => new Set<number>());
+/** A fight that goes on over midnight counts for the day on which it began. */
+const running = perPlayer((player) => ({ beaten: beatenBy(player) }));
 
 function info(player: Player, kind: number): m_vip_boss_info_toc {
   const { boss, goal } = kinds[kind - 1]!;
@@ -80,6 +82,7 @@ export const vipBossFights: FightMode = {
     const kind = kinds[type - 1];
     if (!kind) return refusal('该首领不存在');
     if (roleOf(player).attr.vip_level < kind.vip_level) return refusal('VIP等级不足');
+    running(player).beaten = beatenBy(player);
     return beatenBy(player).has(type) ? refusal('今日已挑战成功,请明日再来') : [];
   },
   foes(player, _target, [kind = 1]) {
@@ -94,8 +97,9 @@ export const vipBossFights: FightMode = {
   },
   nameOf: () => '尊享首领',
   end(player, _target, { isWon }, [kind = 1]) {
-    const isFirst = isWon && !beatenBy(player).has(kind);
-    if (isFirst) beatenBy(player).add(kind);
+    const { beaten } = running(player);
+    const isFirst = isWon && !beaten.has(kind);
+    if (isFirst) beaten.add(kind);
     const gains = isFirst ? gainsOf(kind) : [];
     const rewards = stacksOf(gains);
     const { tactic } = kinds[kind - 1]!;

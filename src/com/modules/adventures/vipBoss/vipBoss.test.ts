@@ -3,6 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { vipBossFights } from '#demo/world/adventures/vipBoss';
+import type { Battle } from '#demo/world/campaign/battle';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -42,6 +44,16 @@ test('whoever has beaten him can fight again on the next day, also from the idle
   tell(game, { is_pass: true });
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(VipBossDataCenter.instance.getInfo(1)?.is_pass).toBe(false);
+});
+
+test('whoever beats him in a fight that goes on over midnight can fight the next day’s, too', () => {
+  const game = demo.enter();
+  vipBossFights.begin(game.player, 0, [1]);
+  game.nextDay();
+  game.server.push(...vipBossFights.end(game.player, 0, { isWon: true } as Battle, [1], true));
+  expect(vipBoss().getInfo(1)?.is_pass).toBe(false);
+  game.stage.wait(500);
+  game.closeDialogs();
 });
 
 test('whoever is online as a boss’s first day begins hears of him', () => {

@@ -158,7 +158,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.autocheck.selected = team.auto_start === 1;
     this.checkbox1.selected = own?.assist_status === 1;
     this.autoUse.selected = own?.auto_use_items === 1;
-    this.combo1.mouseEnabled = isLeader;
+    this.combo1.disabled = !isLeader;
     // Chosen by code it isn't the leader's choice.
     this.combo1.off(EventType.CHANGE, this, this.limitPower);
     this.combo1.selectedIndex = Math.max(0, this.powers.indexOf(team.power_limit));
