@@ -195,11 +195,14 @@ const mixed = (player: Player) =>
       .slice(0, 3),
   );
 
-/** Whether the player may send them out together: each of them once, and only his own. */
-export function canFieldTogether(player: Player, heroIds: readonly number[]): boolean {
+/** Whether the player may send them out together: each of them once, and only his own or others who are with him. */
+export function canFieldTogether(
+  player: Player,
+  heroIds: readonly number[],
+  present: readonly p_hero[] = rosterOf(player),
+): boolean {
   const sent = heroIds.filter((id) => id > 0);
-  const owned = rosterOf(player).map(({ hero_id }) => hero_id);
-  return new Set(sent).size === sent.length && sent.every((id) => owned.includes(id));
+  return new Set(sent).size === sent.length && sent.every((id) => present.some(({ hero_id }) => hero_id === id));
 }
 
 /** Under which type a line-up is filed: the campaign is fought with the main one. */

@@ -18,9 +18,10 @@ import {
   m_complete_lineup_set_tos,
   p_edit_team,
 } from '#modules/heroes/lineUp/lineUpMessages';
-import { people } from '../../content/people.ts';
+import { type Person, people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { nationOf } from '../fighters.ts';
+import { fighters } from '../adventures/mazeJourney.ts';
+import { careerOf, nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
 import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, personOf, rosterOf } from './heroes.ts';
@@ -38,6 +39,9 @@ const gainsOf = ({ attack, hp }: (typeof allegiances)[number]) =>
 const reinforcementLevels = [20, 30, 40, 50, 60, 80];
 const reinforcements = 2;
 
+/** Guards and chargers in front, where they are of use. */
+const byCareer = (one: Person, other: Person) => careerOf(one) - careerOf(other);
+
 /** Two of each nation: its own heroes, and a mixed one. */
 const recommended = [1, 2, 3, 4].flatMap((nation) => {
   const own = people.filter((person) => nationOf(person) === nation).slice(0, 6);
@@ -50,7 +54,10 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
     nation,
     index: index + 1,
     name,
-    heroIds: heroes.map(({ id }) => id).join('|'),
+    heroIds: heroes
+      .toSorted(byCareer)
+      .map(({ id }) => id)
+      .join('|'),
     lienup_id: 10 * nation + index,
     core: heroes[0]!.name,
   }));
@@ -171,7 +178,9 @@ export const lineUp = feature()
   .answer(m_complete_lineup_set_tos, (request, player) => setTeams(player, request))
   .answer(m_hero_set_lineup_tos, ({ lineup_type, hero_id_list }, player) => {
     const type = lineUpTypeOf(lineup_type);
-    if (!canFieldTogether(player, hero_id_list)) return refusal('同一武将不能重复上阵');
+    // In the maze others may have joined him.
+    const present = type === GameConst.MATCH_TYPE_MAZE ? fighters(player) : rosterOf(player);
+    if (!canFieldTogether(player, hero_id_list, present)) return refusal('同一武将不能重复上阵');
     const problem = refuseRivals(player, hero_id_list, lineUpOf(player, type));
     if (problem) return problem;
     lineUpsOf(player).set(type, hero_id_list);

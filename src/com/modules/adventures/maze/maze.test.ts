@@ -14,6 +14,7 @@ import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/WelfareGiftBuyTipDialog';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -174,6 +175,18 @@ test('the dead are replaced before a fight, and one guest may join', () => {
   const [fight] = sent(game, m_fight_start_tos);
   expect(fight!.fighter_list).toHaveLength(6);
   expect(fight!.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0]!.hero_id);
+});
+
+test('a guest can be saved in the maze’s line-up, but in no other one', () => {
+  const game = enter(({ player }) => void journeyOf(player).guests.push(candidates(player, 3)[0]!));
+  const lineUp = [maze().hero_list[0]!.hero_id, 1, 0, 0, 0, 0];
+  const save = (type: number) => {
+    LineUpDataCenter.instance.m_hero_set_lineup_tos(type, lineUp);
+    game.stage.wait(300);
+    return HeroDataCenter.instance.getLineUpListByType(type);
+  };
+  expect([save(matchType), save(GameConst.MATCH_TYPE_ARENA)]).toEqual([lineUp, []]);
+  game.closeDialogs();
 });
 
 test('when nobody is left of the maze’s line-up, the main one fights', () => {
