@@ -135,6 +135,9 @@ const dayOf = perDay((player, isFirst) => {
   return { trainings: isDone ? 0 : trainingsPerDay, redraws: redrawsPerDay, passed: Number(isDone) };
 });
 
+/** A fight that goes on over midnight counts for the day on which it began. */
+const running = perPlayer((player) => ({ day: dayOf(player) }));
+
 /** The first one is free. */
 const priceOf = (redraws: number) =>
   new p_item({ type_id: COST_GOLD, num: redraws === redrawsPerDay ? 0 : redrawPrice });
@@ -189,8 +192,10 @@ const teamAt = (player: Player, teamIds: readonly number[], half: number): Comba
 
 /** Each pass is fought twice, by another team each time. */
 export const trainingFights: FightMode = {
-  begin: (player, nation) =>
-    trainingOf(player).cleared.get(nation)! < passesPerNation ? [] : refusal('已通关全部关卡'),
+  begin(player, nation) {
+    running(player).day = dayOf(player);
+    return trainingOf(player).cleared.get(nation)! < passesPerNation ? [] : refusal('已通关全部关卡');
+  },
   own: (player, teamIds) => teamAt(player, teamIds, 0),
   foes: (player, nation, teamIds) => foesOf(player, nation, teamAt(player, teamIds, 0), 1),
   more(player, nation, teamIds) {
@@ -204,7 +209,7 @@ export const trainingFights: FightMode = {
     const [gains, extra] = is_success ? [gainsOf(pass), extraOf(pass)] : [[], []];
     if (is_success) {
       training.cleared.set(nation, pass);
-      dayOf(player).passed = pass;
+      running(player).day.passed = pass;
     }
     return [
       ...refund(player, [...gains, ...extra]),

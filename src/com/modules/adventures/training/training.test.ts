@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { screenInFront } from '#core/sight';
 import { trainingFights, trainingOf } from '#demo/world/adventures/training';
+import type { Battle } from '#demo/world/campaign/battle';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
 import type { View } from '#engine/ui/View';
@@ -257,6 +258,18 @@ test('nobody trains with a general whom he hasn’t seen yet', () => {
   game.stage.tap(screen!.btn);
   game.stage.wait(3000);
   expect(left()).toBe(before - 1);
+});
+
+test('a pass that is cleared over midnight leaves the next nation calling', () => {
+  const game = demo.enter();
+  const { player } = game;
+  const { nowNation } = training();
+  trainingFights.begin(player, nowNation, []);
+  game.nextDay();
+  game.server.push(...trainingFights.end(player, nowNation, { isWon: true } as Battle, [], true));
+  expect(training().info!.today_pass).toBe(0);
+  game.stage.wait(500);
+  game.closeDialogs();
 });
 
 test('a nation without a pass left doesn’t call', () => {
