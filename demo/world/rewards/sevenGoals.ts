@@ -207,7 +207,9 @@ endings.push({
   },
 });
 
+/** What wasn't done by the end is over. */
 function advance(player: Player, deed: Deed, times: number): Message[] {
+  if (now() >= endOf(player)) return [];
   const moved = new Set(
     goalsOf(player)
       .list.advance(deed, times)

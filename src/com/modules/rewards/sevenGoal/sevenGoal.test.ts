@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleOf } from '#demo/world/role';
+import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
+import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { useDemoWorld } from '#test/demoGame';
 import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
 import { m_seven_goal_gift_tos, m_seven_goal_info_toc } from './sevenGoalMessages.ts';
@@ -87,6 +89,19 @@ test('after the end only rewards that wait can be taken', () => {
     ...['领取', '已结束', '已结束', '已结束'],
   ]);
   expect(game.texts.join()).toContain('关闭时间');
+});
+
+test('what is done after the end reaches no goal', () => {
+  const game = demo.enter();
+  const { instance: goals } = SevenGoalDataCenter;
+  game.stay(5);
+  const ready = goals.finishMissionList.length;
+  roleOf(game.player).attr.silver = 10_000_000;
+  for (const { oid } of HeroEquipManager.instance.getEquips(1)) {
+    ForgeDataCenter.instance.m_equip_reinforce_tos(1, ForgeDataCenter.TYPE_FORGE, oid);
+    game.stage.wait(100);
+  }
+  expect([goals.info?.is_finished, goals.finishMissionList.length]).toEqual([true, ready]);
 });
 
 test('without the event nothing opens', () => {
