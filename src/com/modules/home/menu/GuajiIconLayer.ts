@@ -9,6 +9,8 @@ const { FIRST_RECHARG, RANK, TRAVEL } = PanelEventConstants;
 
 /** `gj_pos` of icons. */
 const Side = { Left: 1, Right: 2 } as const;
+/** Left of the icons hangs the gift for staying. It ends here on the idle screen, and in a fight. */
+const giftEnd = { idle: 220, fight: 130 };
 
 /** The icons of the idle screen. The fight of the campaign shows some of them in a row of its own. */
 export class GuajiIconLayer extends BaseMenuIconLayer {
@@ -42,10 +44,11 @@ export class GuajiIconLayer extends BaseMenuIconLayer {
     this.placeGroup(onSide(Side.Right), 1, this.width - cellSize);
   }
 
-  /** Where a row of so many icons begins that stands in the middle of the design's width. */
+  /** Where a row of so many icons begins: it stands in the middle of the design's width, but not over the gift. */
   private middleStart(count: number): number {
     const rowWidth = cellSize * count;
-    return this.width - (GlobalConfig.DesignDeviceW - rowWidth) / 2 - rowWidth;
+    const middle = this.width - (GlobalConfig.DesignDeviceW - rowWidth) / 2 - rowWidth;
+    return Math.max(middle, this.isFightShow ? giftEnd.fight : giftEnd.idle);
   }
 }
 
