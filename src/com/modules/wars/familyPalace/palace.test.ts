@@ -172,3 +172,16 @@ test('the emperor pays for no city whose turn is over, and can choose others at 
   expect(palace().selCityIds.filter((city) => !special().includes(city))).toEqual([]);
   game.closeDialogs();
 });
+
+test('a choice that the emperor leaves as it was holds no city whose turn is over', () => {
+  vi.setSystemTime(new Date(2026, 4, 6, 19, 59));
+  const game = enterAsEmperor();
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_WIELD_DIALOG);
+  palace().selCityIds = WarDataCenter.instance.war_city_speciality_list.slice(0, 3).map(({ city_id }) => city_id);
+  vi.setSystemTime(new Date(2026, 4, 6, 20, 1));
+  game.raise(ModuleCommand.OPEN_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
+  game.stage.wait(400);
+  game.raise(ModuleCommand.CLOSE_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
+  expect(palace().selCityIds).toEqual([]);
+  game.closeDialogs();
+});

@@ -147,7 +147,7 @@ export const FamilyCastPlayDialog = (
         {...pivot}
       />
     </Box>
-    <Label style="strong" text="每次铸造获得" left={40} top={516} />
+    <Label style="strong" text="每颗铸造石获得" left={40} top={516} />
     <Box name="singleBox" left={40} width={250} top={548} height={72} />
     <Label name="txtSingleExp" style="note" left={40} top={626} />
     <Label style="strong" text="升级后可领取" left={340} top={516} />

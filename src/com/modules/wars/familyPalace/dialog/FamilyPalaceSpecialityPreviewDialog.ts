@@ -59,7 +59,11 @@ export class FamilyPalaceSpecialityPreviewDialog extends FamilyPalaceSpecialityP
   }
 
   override destroy(destroyChild = true): void {
-    if (!this.destroyed) palace().selCityIds = this.former;
+    if (!this.destroyed) {
+      palace().selCityIds = this.former;
+      // Meanwhile it may be the turn of others.
+      palace().keepWieldCityIds(WarDataCenter.instance.war_city_speciality_list.map(({ city_id }) => city_id));
+    }
     super.destroy(destroyChild);
   }
 }
