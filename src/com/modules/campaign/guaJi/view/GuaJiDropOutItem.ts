@@ -14,6 +14,9 @@ const usual: readonly number[] = [
   ItemConst.COST_HERO_EXP,
 ];
 
+/** Smaller, nobody could tell them apart: one drags to see more. */
+const mostInSight = 7.5;
+
 const bestFirst = (a: GoodsVO, b: GoodsVO) => b.color - a.color || a.typeId - b.typeId;
 
 /** What can be found on a pass. */
@@ -30,11 +33,10 @@ export class GuaJiDropOutItem extends GuaJiDropOutItemUI {
   }
 
   show(pass: number, title = `第 ${pass} 关掉落`): void {
-    const found = numberList(ConfigManager.cfg_main_battleCache.get(pass)?.quick_gains_show ?? '');
+    const shown = numberList(ConfigManager.cfg_main_battleCache.get(pass)?.quick_gains_show ?? '');
+    const found = shown.filter((typeId) => !usual.includes(typeId));
     this.txtTitle.text = title;
-    this.goods.array = found
-      .filter((typeId) => !usual.includes(typeId))
-      .map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0))
-      .sort(bestFirst);
+    this.goods.fitItems(Math.min(found.length, mostInSight), 1);
+    this.goods.array = found.map((typeId) => GoodsVO.GetVoByTypeId(typeId, 0)).sort(bestFirst);
   }
 }
