@@ -100,6 +100,8 @@ const loadMain: Operation = (player, { row_id, hero_id }) => {
   if (!isRed || shares.some((share) => share.hero_id === hero_id)) return refusal('该武将不能成为主星位武将');
   const [row, before] = [mains[row_id - 1], mains.find((one) => one.hero_id === hero_id)];
   if (!row) return refusal('没有该星位');
+  // His row would be left without a main hero, and those who share there with nobody.
+  if (before && row.hero_id === 0) return refusal('该武将已经在别的主星位上');
   if (before) before.hero_id = row.hero_id;
   row.hero_id = hero_id;
   return [];

@@ -146,6 +146,20 @@ test('a late answer doesn’t send away who is choosing the next main hero', () 
   game.server.delayMs = 0;
 });
 
+test('whoever sends a main hero to an empty row before he has heard of the first one leaves no row without its own', () => {
+  const game = demo.enter();
+  const { instance: temple } = HeroTemple2DataCenter;
+  for (const [row, hero] of [
+    [1, 1],
+    [1, 2],
+    [2, 2],
+  ] as const) {
+    temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, row, 0, hero);
+  }
+  game.stage.wait(500);
+  expect(temple.rows.map(({ hero_id }) => hero_id)).toEqual([2, 0, 0, 0, 0]);
+});
+
 test('a hero stands at once where the player puts him, and the answer for one place leaves the choice for another', () => {
   const game = demo.enter();
   const { instance: temple } = HeroTemple2DataCenter;
