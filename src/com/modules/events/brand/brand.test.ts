@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { MissionConst } from '#core/constants/MissionConst';
@@ -78,6 +78,19 @@ test('a card is offered for another one, once', () => {
   game.tapOn('我的');
   game.tapOn('取消换字');
   expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
+});
+
+test('a set of eight characters stands there whole, in two rows', () => {
+  const game = demo.enter();
+  const { cards } = gathering();
+  const whole = vi.spyOn(BrandDataCenter.prototype, 'cards', 'get').mockReturnValue([...cards, ...cards]);
+  onTestFinished(() => whole.mockRestore());
+  game.raise(ModuleCommand.OPEN_BRAND_REQ_DEAL_DIALOG);
+  const { brandList, myGoodList, ownBox, okBtn } = game.findAll(BrandReqDealDialog)[0]!;
+  const lowest = Math.max(...game.findAll(BrandGoodsItem).map(({ y, height }) => y + height));
+  expect(lowest).toBeGreaterThan(200);
+  expect(Math.min(brandList.height, myGoodList.height)).toBeGreaterThanOrEqual(lowest);
+  expect(ownBox.y + ownBox.height).toBeLessThan(okBtn.y);
 });
 
 test('offers of different cards stand side by side', () => {

@@ -114,8 +114,10 @@ export const BrandReqDealDialog = (
   <Popup title="换 字" height={610} closable={false}>
     <Label style="heading" text="想要的字" centerX={0} top={100} />
     <Box name="brandList" left={40} right={40} top={140} height={108} />
-    <Label style="heading" text="给予的字" centerX={0} top={280} />
-    <Box name="myGoodList" left={40} right={40} top={320} height={108} />
+    <Box name="ownBox" left={40} right={40} y={280} height={148}>
+      <Label style="heading" text="给予的字" centerX={0} top={0} />
+      <Box name="myGoodList" left={0} right={0} top={40} bottom={0} />
+    </Box>
     <TextButton name="cancelBtn" label="取 消" centerX={-120} bottom={40} />
     <TextButton name="okBtn" tone="yellow" label="发 布" centerX={120} bottom={40} />
   </Popup>

@@ -12,6 +12,10 @@ import { BrandDataCenter, characterOf, SwapOperation } from '../BrandDataCenter.
 import { BrandGoodsItem, type Card } from '../view/BrandGoodsItem.ts';
 
 const none = -1;
+const columns = 4;
+const rowGap = 24;
+/** Of a second row of cards. */
+const rowHeight = 96 + rowGap;
 const coloured = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
 
 /** Offers one of the player's cards for another one. */
@@ -23,14 +27,22 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
   private haveTypeId = 0;
 
   protected override initUI(): void {
+    if (BrandDataCenter.instance.cards.length > columns) this.makeRoomForTwoRows();
     this.wishes = this.cardList(this.brandList, ({ data }) => this.wish(data.typeId));
     this.own = this.cardList(this.myGoodList, ({ data }) => this.give(data));
     this.wishes.array = BrandDataCenter.instance.cards.map((typeId) => ({ typeId }));
   }
 
+  private makeRoomForTwoRows(): void {
+    this.brandList.height += rowHeight;
+    this.ownBox.y += rowHeight;
+    this.ownBox.height += rowHeight;
+    this.fitHeight(this.height + 2 * rowHeight);
+  }
+
   private cardList(box: Box, onSelect: (item: UIListItemData<Card>) => void) {
     const cards = UIList.SetUIList(this, box, BrandGoodsItem, onSelect, false);
-    cards.SetSpace(30, 0);
+    cards.SetSpace(30, rowGap);
     cards.isBoxCenter = true;
     return cards;
   }
