@@ -7,7 +7,9 @@ export function onReturnTo(dialog: BaseDialog, run: () => void): void {
   // Raised whenever a dialog comes or goes.
   dialog.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, dialog, () => {
     const isOnTop = BaseDialog.getTopShowDialog() === dialog;
-    if (isOnTop && !wasOnTop) run();
+    const isBack = isOnTop && !wasOnTop;
+    // What runs may open the next one.
     wasOnTop = isOnTop;
+    if (isBack) run();
   });
 }

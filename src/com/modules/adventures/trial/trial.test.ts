@@ -15,6 +15,7 @@ import { items } from '#demo/world/items/catalogue';
 import { luckyBag } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { achievementPacks } from '#demo/world/shop/achievementPacks';
+import { attractPedlar, failedShop } from '#demo/world/shop/failedShop';
 import { payment } from '#demo/world/shop/payment';
 import { sumOf } from '#demo/world/sides';
 import { Point } from '#engine/geom/Point';
@@ -28,6 +29,9 @@ import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
+import { FailedShopTips } from '#modules/shop/failedShop/dialog/FailedShopTips';
+import { FailedShopController } from '#modules/shop/failedShop/FailedShopController';
+import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -49,8 +53,16 @@ import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
 import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
 
 const demo = useDemoWorld(
-  [attributes, items, bag, heroes, blows, fighters, fights, payment, achievementPacks, trialWorld],
-  [TipsController, TrialController, BagController, GoodsController, CommonController, HeroController],
+  [attributes, items, bag, heroes, blows, fighters, fights, payment, achievementPacks, failedShop, trialWorld],
+  [
+    TipsController,
+    TrialController,
+    FailedShopController,
+    BagController,
+    GoodsController,
+    CommonController,
+    HeroController,
+  ],
 );
 
 type Game = ReturnType<typeof demo.enter>;
@@ -96,6 +108,20 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   expect(game.texts).toContain('获得奖励');
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
   expect(bossOf(game, 5).starBox.visible).toBe(true);
+});
+
+test('the pedlar comes once the player has seen how his fight has ended', () => {
+  const game = open();
+  attractPedlar(game.player, false);
+  choose(game, 5, 1);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
+  game.stage.wait(1000);
+  expect([game.texts.includes('获得奖励'), game.findAll(FailedShopTips)]).toEqual([true, []]);
+  game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
+  game.stage.wait(1000);
+  expect(game.findAll(FailedShopTips)).toHaveLength(1);
+  FailedShopDataCenter.instance.shopList.clear();
+  game.stage.wait(1000);
 });
 
 test('the bar below has the way back in the place of the page’s own button; pop-ups keep their crosses', () => {

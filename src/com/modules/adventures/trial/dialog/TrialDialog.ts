@@ -10,7 +10,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { doings } from '#core/net/Doings';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { isCovered, isVeiled } from '#core/sight';
+import { isCovered, isFighting, isOnTop, isVeiled } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -84,9 +84,11 @@ export class TrialDialog extends TrialDialogUI {
     onReturnTo(this, () => {
       if (this.hasMissedNews) TrialDataCenter.instance.m_climb_tower_info_tos();
       this.hasMissedNews = false;
+      TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     });
-    this.addEventListener(command.FAILED_SHOP_ADD, this, (shopId: number) => {
-      if (shopId === TYPE_SHOP_TOWER) TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
+    // It comes with a victory, whose result the player sees first.
+    this.addEventListener(command.FAILED_SHOP_ADD, this, () => {
+      if (isOnTop(this) && !isFighting()) TipsUtil.openFailShopTips(TYPE_SHOP_TOWER);
     });
   }
 
