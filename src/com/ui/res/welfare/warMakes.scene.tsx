@@ -66,7 +66,7 @@ export const WelfareWarMakesBuyDialog = (
     <Label style="heading" text="各级豪华奖励" centerX={0} top={286} />
     <ListArea name="sumList" left={54} right={54} top={332} height={120} horizontal />
     <NightPanel left={30} right={30} top={472} height={190} />
-    <Label style="picture" text="购买即得（含赠送元宝）" centerX={0} top={490} />
+    <Label style="picture" text="购买后即可领取（含赠送元宝）" centerX={0} top={490} />
     <ListArea name="singleList" left={54} right={54} top={536} height={110} horizontal />
     <TextButton name="btnBuy" tone="yellow" size="large" centerX={0} bottom={44} />
   </Popup>
