@@ -18,7 +18,6 @@ import {
   m_equip_unload_toc,
   m_equip_unload_tos,
 } from '#modules/gear/equip/equipMessages';
-import { passOn } from '#modules/gear/equip/smithWork';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import { RideSkillDataCenter } from '#modules/gear/ride/RideSkillDataCenter';
 import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
@@ -101,6 +100,29 @@ function obstacleTo(player: Player, heroId: number, piece: p_goods | undefined):
   const { min_hero_lv = 0, hero_limit = 0 } = itemOf(piece.type_id) ?? {};
   if (hero_limit > 0 && hero_limit !== hero.type_id) return '该武将无法穿戴';
   return min_hero_lv > hero.level ? '武将等级不足' : '';
+}
+
+/** What the smith has done to a piece. What belongs together goes together. */
+const works = [
+  ['strength', 'strength_cost'],
+  ['refine', 'exp'],
+  ['carve'],
+  ['enchant'],
+  ['star', 'other_vals'],
+] as const;
+
+/** The smith's work passes to what takes a piece's place, where it is the better one: nobody becomes weaker by better iron. */
+function passOn(former: p_goods, piece: p_goods): void {
+  const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
+  if (!ItemConst.isEquip(piece.kind) || qualityOf(piece) < qualityOf(former)) return;
+  for (const [level, ...rest] of works) {
+    if (former[level] <= piece[level]) continue;
+    for (const field of [level, ...rest]) {
+      const mine = { [field]: piece[field] };
+      Object.assign(piece, { [field]: former[field] });
+      Object.assign(former, mine);
+    }
+  }
 }
 
 /** Puts a piece in the place of what was worn there; answers that. */

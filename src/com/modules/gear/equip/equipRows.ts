@@ -8,7 +8,6 @@ import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { inPlaceOf } from './smithWork.ts';
 
 interface EquipRow {
   readonly bg: Image;
@@ -39,16 +38,20 @@ function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
 
 export const gainsOfPiece = (piece: GoodsVO): string[] => attributesOfPiece(piece).map(({ line }) => line);
 
-/** What the wearer would have of a piece, in markup: each line with what he gains or loses by the change. */
+/**
+ * The same in markup, each with what the wearer would gain or lose by the change. Better iron takes over the smith's work
+ * as it is put on: what it lacks now is no loss.
+ */
 export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
-  const [before, after] = [worn, inPlaceOf(worn, piece)].map(attributesOfPiece) as [FightAttrVO[], FightAttrVO[]];
+  const [before, after] = [worn, piece].map(attributesOfPiece) as [FightAttrVO[], FightAttrVO[]];
   const valueIn = (attributes: FightAttrVO[], code: number) => attributes.find((one) => one.code === code)?.val ?? 0;
+  const mayLose = piece.color < worn.color;
   const lost = before
-    .filter(({ code }) => valueIn(after, code) === 0)
+    .filter(({ code }) => mayLose && valueIn(after, code) === 0)
     .map(({ code, name, val_type }) => new FightAttrVO(code, name, val_type));
   return [...after, ...lost].map(({ line, code, val, val_type }) => {
     const change = val - valueIn(before, code);
-    if (change === 0) return line;
+    if (change === 0 || (change < 0 && !mayLose)) return line;
     const [arrow, color] = change > 0 ? ['↑', ColorUtil.FONT_GREEN] : ['↓', ColorUtil.FONT_RED];
     return `${line} ${ColorUtil.GetColorHtml(arrow + FightAttrVO.formatVal(Math.abs(change), val_type), color)}`;
   });

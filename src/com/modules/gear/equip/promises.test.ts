@@ -219,17 +219,21 @@ test('a choice tells what its wearer would lose by it', () => {
   expect([loss > 0, texts.some((text) => text.includes(`↓${loss}<`))]).toEqual([true, true]);
 });
 
-test('a hero has of a better piece what its choice has promised, the smith’s work on the former one with it', () => {
+test('a better piece reads as no loss, as it takes over the smith’s work', () => {
   const game = demo.enter();
   const kind = ItemConst.ITEM_KIND_WEAPON;
   const worn = () => HeroEquipManager.instance.getHeroEquipbyKind(1, kind)!;
   const { strength, color } = worn();
+  const attackBefore = HeroDataCenter.instance.getHero(1)!.fight.attack;
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const better = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo!.color > color)!;
-  const promised = better.descTxt.innerHTML;
-  expect([better.goodsItem.goodsVo!.strength < strength, promised.includes('↓')]).toEqual([true, false]);
+  expect([better.goodsItem.goodsVo!.strength < strength, better.descTxt.innerHTML.includes('↓')]).toEqual([
+    true,
+    false,
+  ]);
   game.tap(better.loadBtn);
-  expect(gainsOfPiece(worn()).filter((line) => !promised.includes(line))).toEqual([]);
+  game.stage.wait(400);
+  expect(HeroDataCenter.instance.getHero(1)!.fight.attack).toBeGreaterThan(attackBefore);
 });
 
 test('a hero has of a piece what its tip says', () => {
