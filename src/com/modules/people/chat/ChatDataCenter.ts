@@ -12,6 +12,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { BcMessageVO } from '../broadcast/BcMessageVO.ts';
 import { ChatItemDataVO } from './ChatItemDataVO.ts';
+import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
 import {
   m_chat_channel_toc,
@@ -54,6 +55,8 @@ export class ChatDataCenter {
 
   /** The partner whom the player talks to now; 0 for nobody. */
   partnerId = 0;
+  /** What the player has put into his line, which waits for him when he leaves the chat. */
+  picked: ChatMultiItemDataVO[] = [];
   private readonly chatMsgDic = new Map<number, ChatItemDataVO[]>();
   private readonly privateChatList = new Map<number, PrivateChatVO>();
   private readonly privateChatMsgDic = new Map<number, ChatItemDataVO[]>();

@@ -87,12 +87,15 @@ test('an item from the bag travels by its id, an emote as its mark', () => {
   game.tap(first);
   const { oid, name } = first.goodsVo!;
   expect(game.findAll(TextInput)[0]!.text).toBe(`[@002][${name}]`);
-  press();
+  // Whoever looks at something else first finds his line as he has left it.
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
   game.tapOn('发送');
   expect(sent(game)).toEqual([expect.objectContaining({ msg: '[@002][goods]', goods_ids: [oid] })]);
   expect(game.texts).toContain(`[${name}]`);
 
   press();
+  game.tapOn('道具');
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: oid, num: 0 })] }));
   game.stage.wait(100);
   expect(game.findAll(ChatGoodsItem).map(({ goodsVo }) => goodsVo?.oid)).not.toContain(oid);

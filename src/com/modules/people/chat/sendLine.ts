@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
@@ -39,11 +40,12 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   return true;
 }
 
-/** What the player has picked and not deleted again, in the order of his line. */
+/** What the player has picked and neither deleted again nor given away since, in the order of his line. */
 function stillIn(line: string, picked: readonly ChatMultiItemDataVO[]): ChatMultiItemDataVO[] {
   let rest = line;
   const places = new Map<ChatMultiItemDataVO, number>();
   for (const item of picked) {
+    if (item.goods && !GoodsManager.instance.getGoodsById(item.goods.oid)) continue;
     const place = rest.indexOf(item.replaceText);
     if (place < 0) continue;
     places.set(item, place);

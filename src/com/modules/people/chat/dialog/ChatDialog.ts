@@ -31,8 +31,6 @@ export class ChatDialog extends ChatPanelUI {
   private channel: number = WORLD;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
-  /** What the player has put into his line, in its order. */
-  private picked: ChatMultiItemDataVO[] = [];
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAT_RES, UrlConfig.CHAT_FACE_RES, UrlConfig.CHAT_SKIN_RES];
@@ -128,16 +126,16 @@ export class ChatDialog extends ChatPanelUI {
   // ---- writing ----
 
   private addEntry(entry: ChatMultiItemDataVO): void {
-    this.picked.push(entry);
+    ChatDataCenter.instance.picked.push(entry);
     this.inputChat.text += entry.replaceText;
   }
 
   private send(): void {
     if (this.btnSend.disabled) return;
     if (this.inputChat.text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
-    else if (!sendLine(this.inputChat.text, this.channel, this.picked)) return;
+    else if (!sendLine(this.inputChat.text, this.channel, ChatDataCenter.instance.picked)) return;
     this.inputChat.text = '';
-    this.picked = [];
+    ChatDataCenter.instance.picked = [];
     this.checkInterval();
   }
 
