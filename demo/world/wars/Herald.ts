@@ -260,11 +260,12 @@ export class Herald implements WarNews {
 
   onFall(siege: Siege, loser: Army): void {
     if (!this.isOwn(loser)) return;
-    this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
     if (loser.status === WarCodes.WAR_TEAM_STATUS_REST) {
       this.news.push(remark(`${this.teams.nameOf(loser)}已复活${loser.revivals}次，回营休整`));
       return;
     }
+    // He is shown the way to revive it.
+    this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
     this.news.push(remark(`${this.teams.nameOf(loser)}${defeatOf(this.war.pastDuels.at(-1)!)}`));
   }
 
