@@ -189,37 +189,38 @@ const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
 const [huntingOrder, defenceOrder] = [ItemConst.JINGLI, ItemConst.WORLD_BOSS_BUY];
 const { COST_GOLD, COST_RMB } = ItemConst;
 
+/** Each is there again every day. */
+const quickOffers = [
+  { gift_item_id: castingStone, gift_name: '军团之礼', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+  {
+    gift_item_id: castingStone,
+    gift_name: '一袋铸造石',
+    gain_num: 10,
+    max_num: 3,
+    cost_type: COST_GOLD,
+    cost_val: 50,
+  },
+  { gift_item_id: seekingToken, gift_name: '求贤之礼', gain_num: 1, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+  { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
+  { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
+  { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
+  {
+    gift_item_id: rareTokens[0],
+    gift_name: '一匣将军令',
+    gain_num: 10,
+    max_num: 2,
+    cost_type: COST_RMB,
+    cost_val: 30,
+  },
+  { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
+  { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
+  { gift_item_id: huntingOrder, gift_name: '讨伐令', gain_num: 1, max_num: 5, cost_type: COST_GOLD, cost_val: 50 },
+  { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
+  { gift_item_id: soulJade, gift_name: '一箱战魂玉', gain_num: 500, max_num: 2, cost_type: COST_RMB, cost_val: 12 },
+];
+
 const offersOf = perDay(() =>
-  [
-    { gift_item_id: castingStone, gift_name: '军团之礼', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-    {
-      gift_item_id: castingStone,
-      gift_name: '一袋铸造石',
-      gain_num: 10,
-      max_num: 3,
-      cost_type: COST_GOLD,
-      cost_val: 50,
-    },
-    { gift_item_id: seekingToken, gift_name: '求贤之礼', gain_num: 1, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-    { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-    { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
-    { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
-    {
-      gift_item_id: rareTokens[0],
-      gift_name: '一匣将军令',
-      gain_num: 10,
-      max_num: 2,
-      cost_type: COST_RMB,
-      cost_val: 30,
-    },
-    { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
-    { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
-    { gift_item_id: huntingOrder, gift_name: '讨伐令', gain_num: 1, max_num: 5, cost_type: COST_GOLD, cost_val: 50 },
-    { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
-    { gift_item_id: soulJade, gift_name: '一箱战魂玉', gain_num: 500, max_num: 2, cost_type: COST_RMB, cost_val: 12 },
-  ].map((offer, index) => {
-    return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: 0 });
-  }),
+  quickOffers.map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: 0 })),
 );
 
 /** Items of which the player still gets some for nothing today. */
@@ -280,7 +281,7 @@ export const bag = feature()
   )
   .table(
     tables.cfg_quick_shop,
-    [stones, tokens, castingStone, seekingToken, huntingOrder, defenceOrder, soulJade].map((type_id) => ({ type_id })),
+    [...new Set(quickOffers.map(({ gift_item_id }) => gift_item_id))].map((type_id) => ({ type_id })),
   )
   .enter(freeOffers)
   .newDay(freeOffers)

@@ -102,6 +102,7 @@ const newServerPacks: Pack[] = [
   },
 ];
 
+/** There are books in each: the heroes' training offers them at the price of the cheapest one left. */
 const dailyPacks: Pack[] = [
   {
     name: '每日小礼',
@@ -120,7 +121,8 @@ const dailyPacks: Pack[] = [
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 120],
-      [ItemConst.ITEM_HERO_STAGE_SMALL, 200],
+      [ItemConst.ITEM_HERO_EXP_CARD, 200],
+      [ItemConst.ITEM_HERO_STAGE_SMALL, 50],
     ],
   },
   {
@@ -130,8 +132,8 @@ const dailyPacks: Pack[] = [
     limit: 1,
     goods: [
       [ItemConst.COST_GOLD, 300],
+      [ItemConst.ITEM_HERO_EXP_CARD, 200],
       [chestOfHeroes, 1],
-      [vintageWine, 10],
     ],
   },
 ];

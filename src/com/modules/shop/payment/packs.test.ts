@@ -9,12 +9,15 @@ import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { Player } from '#demo/server/World';
+import { rareTokens } from '#demo/world/heroes/lottery';
 import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { shops } from '#demo/world/shop/shopStock';
 import { host } from '#engine/platform/host';
 import { Button } from '#engine/ui/Button';
+import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -166,6 +169,24 @@ test('ways to grow stronger lead on; who came from a fight gets its end', () => 
   expect(skipped).toHaveBeenCalledTimes(1);
   goTo.mockRestore();
   DispatchManager.removeEventListener(ModuleCommand.FIGHT_JUMP, test, skipped);
+});
+
+test('what the tavern offers for money beside its draws can be bought where it leads', () => {
+  const game = demo.enter();
+  const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(rareTokens[0]);
+  const before = owned();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG, { child_id: LotteryDataCenter.VIEW_TYPE_NATION });
+  game.tapOn('30元');
+  expect(game.texts).toContain('一匣将军令');
+  game.tapOn('30元');
+  expect(owned()).toBe(before + 10);
+});
+
+test('heroes who train are offered books at the price of the cheapest pack left today: each holds some', () => {
+  demo.enter();
+  const { list } = PaymentDataCenter.instance.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP)!;
+  const books = list.map((pack) => pack.item_list.some(({ type_id }) => type_id === ItemConst.ITEM_HERO_EXP_CARD));
+  expect(books).toEqual([true, true, true]);
 });
 
 test('packs are worth by the shops what they say', () => {
