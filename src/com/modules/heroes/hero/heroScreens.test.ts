@@ -80,13 +80,14 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, 'Lv.93', '54万/16740', '8星后可继续升级');
   // A tap in the rhythm of the last one isn't meant for it.
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
-  for (let tap = 0; tap < 3; tap++) {
+  for (let tap = 0; tap < 2; tap++) {
     game.stage.wait(1000);
     game.stage.tap(updateBtn);
   }
   reads(game, '8星后可继续升级');
-  game.stage.wait(1500);
-  game.tapOn('前往升星');
+  // But whoever goes on wants to go there.
+  game.stage.wait(1000);
+  game.tap(updateBtn);
   reads(game, '7星', '8星');
 });
 
