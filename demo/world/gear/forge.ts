@@ -398,7 +398,11 @@ const talents = new Map<number, Gain[]>([
     ],
   ],
 ]);
-const talentOf = (star: number) => talents.get(star)?.map((gain) => inWords([gain])) ?? [];
+/** What it is, and whose. The client's lists leave out the second line. */
+const talentOf = (star: number) => {
+  const gains = talents.get(star);
+  return gains ? [inWords(gains), '对佩戴此装备的武将生效。'] : [];
+};
 
 export const starTalentGains = (worn: readonly p_goods[]): Gain[] =>
   worn
