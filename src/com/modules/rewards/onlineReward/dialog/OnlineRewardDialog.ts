@@ -26,9 +26,9 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
 
   private showTime(): void {
     const left = secondsUntil(OnlineRewardDataCenter.instance.next_time);
-    this.txtTime.text = DateUtil.GetHMS(left);
-    this.txtWait.visible = this.txtTime.visible = left > 0;
     const isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+    this.txtTime.text = DateUtil.GetHMS(left);
+    this.txtWait.visible = this.txtTime.visible = !isReady && left > 0;
     this.txtReady.visible = isReady;
     this.titleTxt.text = isReady ? '领取礼包' : '礼包预览';
   }
