@@ -1,5 +1,4 @@
 import { GameConst } from '#core/constants/GameConst';
-import { p_hero_profile } from '#core/net/sharedRecords';
 import {
   type p_fb_team,
   p_fb_team_lineup,
@@ -7,7 +6,8 @@ import {
   p_troop_profile,
 } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
-import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf } from '../heroes/heroes.ts';
+import { ownHeroes } from '../heroes/ownHeroes.ts';
 import { others } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
@@ -26,7 +26,7 @@ export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
     team_id: boss_id,
     fb_id: boss_id,
     leader_id: team[0]!.role_id,
-    pass_time: now() - (12 - boss_id) * 24 * hour,
+    pass_time: now() - (12 - boss_id) * 24 * hour - 3517 * boss_id,
     order_list: boss_id === 4 ? [order_list[0]!, 0, order_list[1]!] : order_list,
     role_list: team.map(
       (profile) => new p_troop_profile({ role_id: profile.role_id, profile, hero_list: heroesOf(profile) }),
@@ -41,7 +41,9 @@ export const championsFor = (player: Player): readonly p_fb_team_lineup[] => cha
 export function noteVictory(player: Player, team: p_fb_team): void {
   const { team_id, fb_id, leader_id, order_list, team_role_list } = team;
   if (championsOf(player).some((other) => other.fb_id === fb_id)) return;
-  const role_list = team_role_list.map((member) => troopOf(player, member));
+  // In the order in which they have fought.
+  const members = order_list.flatMap((id) => team_role_list.find(({ role_id }) => role_id === id) ?? []);
+  const role_list = members.map((member) => troopOf(player, member));
   championsOf(player).push(
     new p_fb_team_lineup({ team_id, fb_id, leader_id, pass_time: now(), order_list: [...order_list], role_list }),
   );
@@ -49,8 +51,7 @@ export function noteVictory(player: Player, team: p_fb_team): void {
 
 function troopOf(player: Player, { role_id, profile }: p_team_role): p_troop_profile {
   const ids = lineUpOf(player, GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM);
-  const own = rosterOf(player).filter(({ hero_id }) => ids.includes(hero_id));
-  const hero_list =
-    role_id === player.id ? own.map((hero_info) => new p_hero_profile({ hero_info })) : heroesOf(profile);
+  const own = ownHeroes(player).filter(({ hero_info }) => ids.includes(hero_info.hero_id));
+  const hero_list = role_id === player.id ? own : heroesOf(profile);
   return new p_troop_profile({ role_id, profile, hero_list });
 }

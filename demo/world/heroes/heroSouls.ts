@@ -93,7 +93,8 @@ export function soulsOfOthers(hero_id: number): p_hero_soul {
   });
 }
 
-const ofHero = (player: Player, hero_id: number) => soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
+export const soulOfHero = (player: Player, hero_id: number) =>
+  soulsOf(player).get(hero_id) ?? new p_hero_soul({ hero_id });
 
 const gainsAt = (slot: number, level: number): Gain[] => [
   [attack, 15 * level * slot],
@@ -106,11 +107,11 @@ export const gainsOfSouls = ({ soul_slots }: p_hero_soul): Gain[] =>
     ...gainsAt(slot, level),
     ...skills.find((skill) => skill.skill_id === skill_id)!.gainsAt(star),
   ]);
-export const warSoulGains = (player: Player, heroId: number): Gain[] => gainsOfSouls(ofHero(player, heroId));
+export const warSoulGains = (player: Player, heroId: number): Gain[] => gainsOfSouls(soulOfHero(player, heroId));
 
 /** What comes back of a hero's souls when he begins anew. */
 export function spentOnSouls(player: Player, heroId: number): Price[] {
-  return ofHero(player, heroId).soul_slots.flatMap(({ level, star, unlock_costs }) => [
+  return soulOfHero(player, heroId).soul_slots.flatMap(({ level, star, unlock_costs }) => [
     ...unlock_costs.map(({ type_id, num }): Price => [type_id, num]),
     ...numbersFrom(1, level - 1).map(levelPrice),
     ...numbersFrom(1, star - 1).map(starPrice),
@@ -120,7 +121,7 @@ export function spentOnSouls(player: Player, heroId: number): Price[] {
 /** The hero begins anew, and so do his souls. */
 export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_toc {
   soulsOf(player).delete(heroId);
-  return new m_hero_soul2_info_toc({ hero_souls: [ofHero(player, heroId)] });
+  return new m_hero_soul2_info_toc({ hero_souls: [soulOfHero(player, heroId)] });
 }
 
 // ---- what is done with them ----
@@ -198,7 +199,7 @@ const works: Readonly<Record<number, Work>> = {
 };
 
 function work(player: Player, { op_type, hero_id, slot, goods_list }: m_hero_soul2_op_tos): Answers {
-  const record = ofHero(player, hero_id);
+  const record = soulOfHero(player, hero_id);
   const tell = (payment: readonly Message[], temp_skill_id = 0) => [
     ...payment,
     new m_hero_soul2_op_toc({ op_type, hero_id, slot, temp_skill_id }),
@@ -281,7 +282,7 @@ export const heroSouls = feature()
   .answer(m_hero_soul2_op_tos, (request, player) => work(player, request))
   .enter(
     (player) =>
-      new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => ofHero(player, hero_id)) }),
+      new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => soulOfHero(player, hero_id)) }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [soulAt(1), { isMyHeroAndShowOperateBtn: true }])
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, (player) => ({ hero_id: rosterOf(player)[0]!.hero_id }))

@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
-import { type p_hero, p_hero_profile, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { type p_hero, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { ownServer, RankVO } from '#modules/people/rank/RankVO';
 import {
   m_ranking_list_toc,
@@ -21,6 +21,7 @@ import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
 import { placeRows, ranks, usualRewards } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { ownHeroes } from '../heroes/ownHeroes.ts';
 import { legionRankings } from '../legion/legionRankings.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody, famous } from '../others.ts';
@@ -277,7 +278,7 @@ function worship(player: Player, key: number) {
 
 function bestHero(player: Player, roleId: number, typeId: number) {
   const other = everybody.find(({ role_id }) => role_id === roleId);
-  const heroes = other ? heroesOf(other) : rosterOf(player).map((hero_info) => new p_hero_profile({ hero_info }));
+  const heroes = other ? heroesOf(other) : ownHeroes(player);
   const best_hero = heroes.find(({ hero_info }) => hero_info.type_id === typeId);
   return best_hero ? new m_role_best_hero_toc({ best_hero }) : undefined;
 }

@@ -5,7 +5,8 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { teamBosses } from '#demo/world/adventures/teamBosses';
-import { heroes } from '#demo/world/heroes/heroes';
+import { wornBy } from '#demo/world/gear/equip';
+import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { neighbours } from '#demo/world/others';
@@ -14,6 +15,7 @@ import { RandomBossController } from '#modules/adventures/randomBoss/RandomBossC
 import { m_world_boss_info_toc } from '#modules/adventures/randomBoss/randomBossMessages';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { CommonController } from '#modules/items/common/CommonController';
+import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -57,6 +59,14 @@ test('of two heroes who are tapped before the first one’s answer comes, the se
   for (const { heroItem } of [first!, second!]) game.tap(heroItem);
   game.stage.wait(3000);
   expect(game.findAll(RoleOtherHeroInfoDialog).map(({ powerTxt }) => powerTxt.text)).toEqual([second!.labPower.text]);
+});
+
+test('the player’s own hero shows in the ranking with all that he wears', () => {
+  const game = demo.enter();
+  const [hero] = rosterOf(game.player);
+  RankDataCenter.instance.m_role_best_hero_tos(DataCenter.myRoleID, hero!.type_id);
+  game.stage.wait(500);
+  expect(game.findAll(GoodsItem)).toHaveLength(wornBy(game.player, hero!.hero_id).length);
 });
 
 test('the hall of the rankings leads to each list, and champions are worshipped once', () => {
