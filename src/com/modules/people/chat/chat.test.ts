@@ -10,6 +10,7 @@ import { TextInput } from '#engine/ui/TextInput';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bagMessages';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonController } from '#modules/items/common/CommonController';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -20,6 +21,7 @@ import { BcMessageVO } from '../broadcast/BcMessageVO.ts';
 import { ChatController } from './ChatController.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import { ChatItemDataVO } from './ChatItemDataVO.ts';
+import { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
 import {
   m_chat_channel_toc,
@@ -99,6 +101,20 @@ test('an item from the bag travels by its id, an emote as its mark', () => {
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: oid, num: 0 })] }));
   game.stage.wait(100);
   expect(game.findAll(ChatGoodsItem).map(({ goodsVo }) => goodsVo?.oid)).not.toContain(oid);
+});
+
+test('of two items with the same name, the one that the player has picked last is shown', () => {
+  const game = openChat();
+  const [{ type_id }] = bagOf(game.player).goods as [p_goods];
+  const twins = [901, 902];
+  game.server.push(new m_goods_update_toc({ goods: twins.map((id) => new p_goods({ id, num: 1, type_id })) }));
+  for (const id of twins) {
+    game.findAll(TextInput)[0]!.typed('');
+    const item = new ChatMultiItemDataVO(GoodsManager.instance.getGoodsById(id)!);
+    game.raise(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, item);
+  }
+  game.tapOn('发送');
+  expect(sent(game)).toEqual([expect.objectContaining({ goods_ids: [902] })]);
 });
 
 test.each([

@@ -41,7 +41,7 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
 }
 
 /** What the player has picked and neither deleted again nor given away since, in the order of his line. */
-function stillIn(line: string, picked: readonly ChatMultiItemDataVO[]): ChatMultiItemDataVO[] {
+export function stillIn(line: string, picked: readonly ChatMultiItemDataVO[]): ChatMultiItemDataVO[] {
   let rest = line;
   const places = new Map<ChatMultiItemDataVO, number>();
   for (const item of picked) {

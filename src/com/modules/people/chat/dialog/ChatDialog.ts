@@ -16,7 +16,7 @@ import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
 import type { ChannelWish } from '../chatEvents.ts';
-import { sendLine } from '../sendLine.ts';
+import { sendLine, stillIn } from '../sendLine.ts';
 import { ChatContentView } from '../view/ChatContentView.ts';
 
 const channelOf = (wish: ChannelWish) => (typeof wish === 'number' ? wish : wish.child_id);
@@ -126,7 +126,9 @@ export class ChatDialog extends ChatPanelUI {
   // ---- writing ----
 
   private addEntry(entry: ChatMultiItemDataVO): void {
-    ChatDataCenter.instance.picked.push(entry);
+    const chat = ChatDataCenter.instance;
+    // Two items may have the same name: one that he has deleted again must not stand for the other.
+    chat.picked = [...stillIn(this.inputChat.text, chat.picked), entry];
     this.inputChat.text += entry.replaceText;
   }
 
