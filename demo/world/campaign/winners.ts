@@ -13,6 +13,7 @@ import { arm, growthOf, growthPerStage, personOf, strengthen } from '../heroes/h
 import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
 import { lastStar } from '../heroes/heroSkills.ts';
 import { others } from '../others.ts';
+import { armourOf } from '../people/profile.ts';
 import { ownSide, sideOf, sumOf } from '../sides.ts';
 import { passesPerChapter } from './chapters.ts';
 import { beatsGarrison } from './garrisons.ts';
@@ -81,12 +82,19 @@ function heroesOf(team: readonly Person[], training: Training, hasGear: boolean)
 
 const sumOfAll = (heroes: readonly p_hero[], key: 'power' | 'star') => heroes.reduce((sum, hero) => sum + hero[key], 0);
 
-const lineUpOf = (winner: p_role_profile, heroes: readonly p_hero[]) =>
-  new p_recommend_lineup_info({
-    power: sumOfAll(heroes, 'power'),
-    profile: new p_role_profile({ ...winner, level: heroes[0]!.level }),
-    hero_list: heroes.map((hero_info) => new p_hero_profile({ hero_info })),
+/** The level of those who win the first chapter, where nobody has much to wear. */
+const unarmedUntil = Math.max(...[...pioneers.values()].map(({ level }) => level));
+
+function lineUpOf(winner: p_role_profile, heroes: readonly p_hero[]): p_recommend_lineup_info {
+  const power = sumOfAll(heroes, 'power');
+  const { level } = heroes[0]!;
+  const equipsAt = (place: number) => (level > unarmedUntil ? armourOf({ power, level }, place) : []);
+  return new p_recommend_lineup_info({
+    power,
+    profile: new p_role_profile({ ...winner, level }),
+    hero_list: heroes.map((hero_info, place) => new p_hero_profile({ hero_info, equips: equipsAt(place) })),
   });
+}
 
 const answerOf = (strong: readonly p_hero[], few: readonly p_hero[]) =>
   new m_recommend_lineup_info_toc({ min_power: lineUpOf(weakest!, strong), min_star: lineUpOf(humblest!, few) });
