@@ -103,8 +103,13 @@ test("nobody's arrival takes the view away, but that of the player's own army", 
   march(game.player.id * 100 + 1);
   const city = map.getCityPoint(xuchang)!;
   expect(middle()).toEqual([city.x, city.y]);
-  // Nor does it, while the player chooses from the menu of another city.
+  // Nor does it, while the player holds the land under his finger or chooses from the menu of another city.
   map.quickMoveTo(9000, 5000);
+  engine.pointer.down(360, 640);
+  march(game.player.id * 100 + 1);
+  expect(middle()).toEqual([9000, 5000]);
+  engine.pointer.up(360, 640);
+  game.stage.wait(1000);
   map.addPanel(new Sprite(), new Point(9000, 5000));
   march(game.player.id * 100 + 1);
   expect(middle()).toEqual([9000, 5000]);

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import type { Point } from '#engine/geom/Point';
 import { CityMap } from './CityMap.ts';
 import { MapScenery } from './MapScenery.ts';
@@ -135,7 +136,7 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
       msPerTile,
       onMove: () => this.onHeroMove(hero),
       onArrive: () => {
-        if (this.followed === hero || (this.isOwnArmy(id) && !this.hasOpenPanel)) this.MoveToCity(cityId, false);
+        if (this.followed === hero || (this.isOwnArmy(id) && !this.isHandled)) this.MoveToCity(cityId, false);
         onArrive?.();
       },
     });
@@ -151,9 +152,9 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     super.offsetPos(x, y);
   }
 
-  /** The player is about to choose something there: the view must not be torn away. */
-  private get hasOpenPanel(): boolean {
-    return [...this.panels].some(({ visible }) => visible);
+  /** The player moves the land, or is about to choose something there: the view must not be torn away. */
+  private get isHandled(): boolean {
+    return engine.pointer.isInUse || [...this.panels].some(({ visible }) => visible);
   }
 
   private isOwnArmy(id: number): boolean {
