@@ -83,9 +83,10 @@ const soulsOf = perPlayer((player) => {
   return new Map(rosterOf(player).map(({ hero_id }) => [hero_id, soulsOfHero(hero_id)]));
 });
 
-/** What the heroes of others have: the first ones most. */
-export function soulsOfOthers(hero_id: number): p_hero_soul {
-  const unlock_list = numbersFrom(1, Math.max(0, 5 - hero_id));
+/** What the heroes of others have, as far as their lord's level allows: the first ones most. */
+export function soulsOfOthers(hero_id: number, lordLevel: number): p_hero_soul {
+  const open = souls.filter(({ unlock_lv }) => unlock_lv <= lordLevel).map(({ slot }) => slot);
+  const unlock_list = open.slice(0, Math.max(0, 5 - hero_id));
   return new p_hero_soul({
     hero_id,
     unlock_list,

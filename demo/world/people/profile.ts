@@ -59,7 +59,7 @@ export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'po
     return new p_hero_profile({
       hero_info: strengthen(new p_hero(hero)),
       equips: [...armourOf(owner, place), ...mountOf(owner, place)],
-      hero_soul: soulsOfOthers(place + 1),
+      hero_soul: soulsOfOthers(place + 1, level),
     });
   });
 }

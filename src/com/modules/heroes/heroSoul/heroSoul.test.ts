@@ -4,6 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { others } from '#demo/world/others';
+import { heroesOf } from '#demo/world/people/profile';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -43,6 +45,16 @@ test('a place that is open is offered no more, though the answer was lost with t
   );
   game.stage.wait(100);
   expect(game.texts).not.toContain('解锁消耗');
+});
+
+test('other lords have no souls that their level doesn’t open yet', () => {
+  demo.enter();
+  const levelOf = (slot: number) => soul(1, slot).cfgHeroSoul!.unlock_lv;
+  const opened = others.map((lord) => {
+    const souls = heroesOf(lord).flatMap(({ hero_soul }) => hero_soul.unlock_list);
+    return lord.level - Math.max(0, ...souls.map(levelOf));
+  });
+  expect(Math.min(...opened)).toBeGreaterThanOrEqual(0);
 });
 
 test('the page of souls calls only when they can be strengthened already', () => {
