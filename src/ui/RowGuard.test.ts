@@ -51,6 +51,41 @@ test.for(changes)('the next tap on a row is lost only where it would hit another
   expect(engine.pointer.isDeafAt(100, 30)).toBe(isLost);
 });
 
+/** With the rewards that it brings, and how many of its price are there. */
+class RowWithList extends Box {
+  isSelect = false;
+  private readonly price = this.addChild(new Label());
+  private readonly rewards: UIList<Row>;
+
+  constructor() {
+    super();
+    this.size(300, 60);
+    const box = this.addChild(new Box());
+    box.size(300, 60);
+    this.rewards = UIList.SetUIList(null, box, Row);
+  }
+
+  UpdateItem({ data }: UIListItemData<{ owned: number; reward: string }>): void {
+    this.price.text = `${data.owned}/1`;
+    this.rewards.array = [{ text: data.reward }];
+  }
+}
+
+test('rows are known again by what their own lists show, also when one of them has been paid', () => {
+  const play = startStage();
+  const box = play.stage.addChild(new Box());
+  box.size(300, 400);
+  const list = UIList.SetUIList(null, box, RowWithList, () => {});
+  const show = (owned: number, rewards: readonly string[]) => {
+    list.array = rewards.map((reward) => ({ owned, reward }));
+    play.frame();
+  };
+  show(9, ['酒', '马', '剑']);
+  play.tapAt(100, 30);
+  show(8, ['马', '剑', '酒']);
+  expect(engine.pointer.isDeafAt(100, 30)).toBe(true);
+});
+
 test('a finger that is already down when another row comes under it taps on neither', () => {
   const play = startStage();
   const box = play.stage.addChild(new Box());

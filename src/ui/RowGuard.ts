@@ -1,5 +1,6 @@
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { counts } from '#engine/input/TapSeries';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
@@ -68,12 +69,12 @@ function isAnother(position: number, before: ReadonlyMap<number, string>, rows: 
   return look === undefined || [...before].some(([place, former]) => former === look && now(place) !== former);
 }
 
-/** Its words and pictures. */
+/** Its words and pictures, without counts: what a tap takes may be missing in the other rows, too. */
 function lookOf(node: Sprite): string {
   if (!node.visible) return '';
   const own =
     node instanceof Label
-      ? node.text
+      ? node.text.replace(counts, '')
       : node instanceof RichText
         ? node.innerHTML
         : node instanceof Image

@@ -243,7 +243,12 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     for (let slot = 0; slot < this._itemList.length; slot++) this.fillView(slot);
     if (this.isReset) engine.later.add(UiListBase, UiListBase.checkGuide);
     this.isReset = false;
-    this.lateTaps.check(this.rowsInSight);
+    // Lists within the rows, such as their rewards, are filled after this one.
+    engine.later.add(this, this.checkTaps);
+  }
+
+  private checkTaps(): void {
+    if (!this.content.destroyed) this.lateTaps.check(this.rowsInSight);
   }
 
   /** Hides the hills of the sheet behind the rows, now that their height is known. */

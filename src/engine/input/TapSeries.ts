@@ -14,7 +14,7 @@ export const restMs = 700;
 /** How far apart the taps of a series may lie. */
 const reach = 60;
 /** Numbers that change by themselves, such as countdowns. They don't make a button another one. */
-const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
+export const counts = /[(（]?\d+\s*[/:]\s*\d+(:\d+)?[)）]?/g;
 
 /** What a finger is on when it comes down. */
 interface Aim {
