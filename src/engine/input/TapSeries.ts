@@ -10,7 +10,7 @@ import { RichText } from '../ui/RichText.ts';
  * Taps that follow each other faster than this belong together: the player can't have seen yet what the first one has
  * changed.
  */
-export const restMs = 700;
+export const restMs = 1000;
 /** How far apart the taps of a series may lie. */
 const reach = 60;
 /** Numbers that change by themselves, such as countdowns. They don't make a button another one. */

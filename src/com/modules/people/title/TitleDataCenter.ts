@@ -41,7 +41,8 @@ export class TitleDataCenter {
   private win(title: p_title): void {
     const before = this.titles.find(({ id }) => id === title.id);
     const isRaised = before !== undefined && before.level < title.level;
-    if (before) TipsUtil.showTips(isRaised ? '升级成功！' : '使用成功！');
+    // Others may have won it for him: he reads what strengthens him.
+    TipsUtil.showTips(!before ? '获得新称号！' : isRaised ? '升级成功！' : '使用成功！');
     const gains = !before || isRaised ? attributesOf(title) : [];
     FlyTexts.showFlyAttr2(0, gains, before && isRaised ? attributesOf(before) : []);
     this.lose(title);

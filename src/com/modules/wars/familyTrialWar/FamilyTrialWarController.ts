@@ -106,7 +106,7 @@ export class FamilyTrialWarController extends BaseController {
     const { cityId, cityWar } = WarDataCenter.instance;
     if (!GuideConst.isWarFight || cityWar !== war_type || cityId !== city_id) return;
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
-    this.showCity(city_id);
+    doings.atOnce(() => this.showCity(city_id));
   }
 
   /** From a duel, to the battlefield where the player has seen it; from one of the log, to the map. */

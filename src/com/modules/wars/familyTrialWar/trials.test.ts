@@ -75,8 +75,11 @@ function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_inf
   game.stage.wait(50);
 }
 
-/** Sends the first team against the next city, and waits for the outcome; whoever looks away for a while misses it. */
-function attack(game: DemoGame, secondsAway = 1): void {
+/**
+ * Sends the first team against the next city, and waits for the outcome; whoever looks away for a while misses it. The
+ * player may do something meanwhile.
+ */
+function attack(game: DemoGame, secondsAway = 1, meanwhile = () => {}): void {
   const { teams } = WarState.of(warType);
   const { target } = trial();
   WarDataCenter.instance.WarsWalk(teams.list[0]!.team_id, target, warType);
@@ -85,6 +88,7 @@ function attack(game: DemoGame, secondsAway = 1): void {
     for (const { push } of [warMap, familyTrials].flatMap(({ happenings }) => happenings)) {
       game.server.push(...[push(game.player) ?? []].flat());
     }
+    meanwhile();
   }
 }
 
@@ -103,6 +107,17 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('whoever has watched a city fall sees what it has brought, on the land of the trials', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  attack(game, 1, () => {
+    if (game.texts.includes('观 战')) game.tapOn('观 战');
+    game.stage.wait(1000);
+  });
+  expect(game.findAll(FamilyTrialWarSceneDialog).map(({ visible }) => visible)).toEqual([true]);
+  expect(game.texts.join()).toContain('部队攻城结束');
 });
 
 test('whoever fights in the trials has a place, which brings him by letter what is promised for it', async () => {
