@@ -107,12 +107,7 @@ export const emptyFields: Exceptions = {
     'p_role_ext.create_vip_status',
   ],
   'weapons of the legion are no goods that anybody holds': ['p_goods.plus_attrs'],
-  'copied from whoever has them': [
-    'p_fight_turn.left_name',
-    'p_friend_info.is_online',
-    'p_friend_info.last_offline_time',
-    'p_friend_info.login_time',
-  ],
+  'copied from whoever has them': ['p_fight_turn.left_name'],
   'what is read of that name belongs to others': [
     'm_arena_info_toc.bought_times',
     'm_arena_info_toc.reward_end_time',
