@@ -9,7 +9,7 @@ import {
 import { type Person, personNamed } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { firstStarOf } from '../fighters.ts';
-import { arm, growthOf, growthPerStage, personOf, strengthen } from '../heroes/heroes.ts';
+import { personOf, raiseTo, strengthen } from '../heroes/heroes.ts';
 import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
 import { lastStar } from '../heroes/heroSkills.ts';
 import { others } from '../others.ts';
@@ -67,7 +67,7 @@ interface Training {
 const withStars = (level: number): Training => ({ level, star: Math.min(lastStar, leastStarFor(level) + 2) });
 const withoutStars = (level: number): Training => ({ level, star: leastStarFor(level), stage: lastStageAt(level) });
 
-/** What heroes wear behind the first chapter makes them grow by such a share. */
+/** What heroes wear behind the first chapter makes them stronger by such a share. */
 const gearShare = 0.35;
 
 function heroesOf(team: readonly Person[], training: Training, hasGear: boolean): p_hero[] {
@@ -75,7 +75,7 @@ function heroesOf(team: readonly Person[], training: Training, hasGear: boolean)
   return team.map((person, index) => {
     const star = Math.max(training.star, firstStarOf(person));
     const hero = strengthen(new p_hero({ hero_id: index + 1, type_id: person.id, level, star, stage }));
-    if (hasGear) arm(hero, Math.round(gearShare * (growthOf(level, star) + growthPerStage * stage)), []);
+    if (hasGear) raiseTo(hero, (1 + gearShare) * hero.power);
     return hero;
   });
 }

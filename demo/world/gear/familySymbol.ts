@@ -1,5 +1,5 @@
 import * as tables from '#core/config/allTables';
-import { numberList, numbersFrom } from '#core/config/cells';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -30,7 +30,7 @@ import { cellOf, holds, type Price, pay, refund, shortage, stacksOf } from '../c
 import { lineUpOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, inWords, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
-import { gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
+import { gainsOfItem, gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { levelsTo, numbered } from '../rows.ts';
@@ -153,7 +153,7 @@ const gainOfSuit = (stage: number): Gain => [attack, 50 * stage];
 function gainsOfGems({ load_stones }: p_bingfu): Gain[] {
   const items = load_stones.map(({ type_id }) => itemOf(type_id)!);
   const suit = suitStages.findLast((needed) => items.filter(({ stage = 0 }) => stage >= needed).length >= gemsOfSuit);
-  const own = items.map(({ ft_attr_1 = '' }) => numberList(ft_attr_1) as unknown as Gain);
+  const own = items.flatMap(gainsOfItem);
   return suit ? [...own, gainOfSuit(suit)] : own;
 }
 

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
@@ -139,15 +140,12 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   if (effect) return [...used, ...effect];
   // Each by itself: luck puts something else into every bag.
   const contents = Array.from({ length: usenum }, open).flat();
-  const gains = contents.map((cell): Price => {
-    const [item = 0, num = 0] = cell.split('|').map(Number);
-    return [item, num];
-  });
+  const gains = summed(contents.map((cell) => numberList(cell) as unknown as Price));
   return [
     ...used,
     ...reward(
       player,
-      summed(gains).map(([item, num]) => wholeOf(player, item, num)),
+      gains.map(([item, num]) => wholeOf(player, item, num)),
     ),
   ];
 }
@@ -190,34 +188,24 @@ const [huntingOrder, defenceOrder] = [ItemConst.JINGLI, ItemConst.WORLD_BOSS_BUY
 const { COST_GOLD, COST_RMB } = ItemConst;
 
 /** Each is there again every day. */
-const quickOffers = [
-  { gift_item_id: castingStone, gift_name: '军团之礼', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-  {
-    gift_item_id: castingStone,
-    gift_name: '一袋铸造石',
-    gain_num: 10,
-    max_num: 3,
-    cost_type: COST_GOLD,
-    cost_val: 50,
-  },
-  { gift_item_id: seekingToken, gift_name: '求贤之礼', gain_num: 1, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-  { gift_item_id: stones, gift_name: '每日礼遇', gain_num: 5, max_num: 1, cost_type: COST_GOLD, cost_val: 0 },
-  { gift_item_id: stones, gift_name: '一袋精炼石', gain_num: 20, max_num: 5, cost_type: COST_GOLD, cost_val: 60 },
-  { gift_item_id: stones, gift_name: '一箱精炼石', gain_num: 100, max_num: 2, cost_type: COST_RMB, cost_val: 6 },
-  {
-    gift_item_id: rareTokens[0],
-    gift_name: '一匣将军令',
-    gain_num: 10,
-    max_num: 2,
-    cost_type: COST_RMB,
-    cost_val: 30,
-  },
-  { gift_item_id: tokens, gift_name: '演武令', gain_num: 1, max_num: 10, cost_type: COST_GOLD, cost_val: 20 },
-  { gift_item_id: tokens, gift_name: '一匣演武令', gain_num: 10, max_num: 3, cost_type: COST_GOLD, cost_val: 180 },
-  { gift_item_id: huntingOrder, gift_name: '讨伐令', gain_num: 1, max_num: 5, cost_type: COST_GOLD, cost_val: 50 },
-  { gift_item_id: defenceOrder, gift_name: '御敌令', gain_num: 1, max_num: 3, cost_type: COST_GOLD, cost_val: 80 },
-  { gift_item_id: soulJade, gift_name: '一箱战魂玉', gain_num: 500, max_num: 2, cost_type: COST_RMB, cost_val: 12 },
-];
+const quickOffers = (
+  [
+    [castingStone, '军团之礼', 5, 1, COST_GOLD, 0],
+    [castingStone, '一袋铸造石', 10, 3, COST_GOLD, 50],
+    [seekingToken, '求贤之礼', 1, 1, COST_GOLD, 0],
+    [stones, '每日礼遇', 5, 1, COST_GOLD, 0],
+    [stones, '一袋精炼石', 20, 5, COST_GOLD, 60],
+    [stones, '一箱精炼石', 100, 2, COST_RMB, 6],
+    [rareTokens[0], '一匣将军令', 10, 2, COST_RMB, 30],
+    [tokens, '演武令', 1, 10, COST_GOLD, 20],
+    [tokens, '一匣演武令', 10, 3, COST_GOLD, 180],
+    [huntingOrder, '讨伐令', 1, 5, COST_GOLD, 50],
+    [defenceOrder, '御敌令', 1, 3, COST_GOLD, 80],
+    [soulJade, '一箱战魂玉', 500, 2, COST_RMB, 12],
+  ] as const
+).map(([gift_item_id, gift_name, gain_num, max_num, cost_type, cost_val]) => {
+  return { gift_item_id, gift_name, gain_num, max_num, cost_type, cost_val };
+});
 
 const offersOf = perDay(() =>
   quickOffers.map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: 0 })),

@@ -1,3 +1,4 @@
+import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -558,8 +559,8 @@ export const allItems: readonly Item[] = [
 export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id === typeId);
 
 /** What somebody has of an item that he wears. */
-export const gainsOfItem = ({ ft_attr_1 = '', ft_attr_2 = '' }: Item) =>
-  [ft_attr_1, ft_attr_2].map((cell) => cell.split('|').map(Number) as unknown as Gain);
+export const gainsOfItem = ({ ft_attr_1 = '', ft_attr_2 = '' }: Item): Gain[] =>
+  [ft_attr_1, ft_attr_2].filter(Boolean).map((cell) => numberList(cell) as unknown as Gain);
 
 /** What many shops sell, and the legion's for silver. */
 export const supplies = [

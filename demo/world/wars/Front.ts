@@ -11,7 +11,7 @@ import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
 import { renew } from './muster.ts';
 import type { OwnTeams } from './OwnTeams.ts';
-import { legionList } from './records.ts';
+import { familyList } from './records.ts';
 import { burdenOfGates, gateQuota, teamSize, yieldOf } from './settings.ts';
 import { War, type WarRules } from './War.ts';
 
@@ -140,7 +140,7 @@ export class Front {
 
   goOn(until = now()): void {
     this.herald.isHeard = this.isWatched;
-    if (renew(this.war, this.player)) this.herald.tell(legionList(this.war));
+    if (renew(this.war, this.player)) this.herald.tell(familyList(this));
     this.war.advance(until);
   }
 }

@@ -14,6 +14,7 @@ import { partings } from '../legion/legions.ts';
 import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
 import { openChest } from './orders.ts';
+import { familyList } from './records.ts';
 import {
   legionShare,
   levelAbroad,
@@ -27,7 +28,6 @@ import {
   yieldAbroad,
 } from './settings.ts';
 import { collect, familyCities } from './spoils.ts';
-import { familyList } from './warMap.ts';
 import { inWar, warriorOf } from './warriors.ts';
 
 /** The wars between servers: their days, how they go on, and what they bring. */

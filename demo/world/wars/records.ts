@@ -21,7 +21,7 @@ import type { War, WarCity } from './War.ts';
 
 /** How the client is told what happens in a war. */
 
-export const legionList = ({ type, legions }: War) =>
+export const familyList = ({ war: { type, legions } }: { readonly war: War }) =>
   new m_wars_family_list_toc({ war_type: type, family_list: [...legions.values()].map(({ info }) => info) });
 
 // ---- cities ----

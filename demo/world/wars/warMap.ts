@@ -15,10 +15,10 @@ import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
 import {
+  familyList,
   isFighting,
   isStationed,
   isWaiting,
-  legionList,
   shortCity,
   troopSummary,
   walkOf,
@@ -36,8 +36,6 @@ const cityList = ({ war }: Front, { legion }: Warrior) =>
     init_city_id: war.legions.get(legion)?.home ?? 0,
     city_list: [...war.cities.values()].map((city) => shortCity(war, city, legion)),
   });
-
-export const familyList = ({ war }: Front) => legionList(war);
 
 const [taken, lost] = [1, 4];
 /** Of the two logs, the one with the fights between players. */

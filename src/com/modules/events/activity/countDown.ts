@@ -23,14 +23,18 @@ export function countDown(
   };
   const tick = () => {
     show();
-    if (left() > 0) return;
-    TipsUtil.showTips('活动已结束');
-    closePopUpsOf(screen);
-    screen.close();
+    if (left() <= 0) leaveEnded(screen);
   };
   screen.timer.clearAll(label);
   if (left() > 0) screen.timer.loop(1000, label, tick);
   show();
+}
+
+/** The activity is over, and its screen goes with all that belongs to it. */
+export function leaveEnded(screen: BaseDialog): void {
+  TipsUtil.showTips('活动已结束');
+  closePopUpsOf(screen);
+  screen.close();
 }
 
 /** What the player has opened from the screen, such as a choice, has no meaning without it. */

@@ -39,19 +39,20 @@ function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
 export const gainsOfPiece = (piece: GoodsVO): string[] => attributesOfPiece(piece).map(({ line }) => line);
 
 /**
- * The same in markup, each with what the wearer would gain or lose by the change. Better iron takes over the smith's work
- * as it is put on: what it lacks now is no loss.
+ * The same in markup, each with what the wearer would gain or lose by the change. Servers may pass the smith's work on to a
+ * piece that is at least as good: what it lacks now is no certain loss.
  */
 export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
-  const [before, after] = [worn, piece].map(attributesOfPiece) as [FightAttrVO[], FightAttrVO[]];
-  const valueIn = (attributes: FightAttrVO[], code: number) => attributes.find((one) => one.code === code)?.val ?? 0;
-  const mayLose = piece.color < worn.color;
-  const lost = before
-    .filter(({ code }) => mayLose && valueIn(after, code) === 0)
+  const [before, after] = [attributesOfPiece(worn), attributesOfPiece(piece)];
+  const valueIn = (attributes: readonly FightAttrVO[], code: number) =>
+    attributes.find((one) => one.code === code)?.val ?? 0;
+  const isPoorer = piece.color < worn.color;
+  const missing = before
+    .filter(({ code }) => isPoorer && valueIn(after, code) === 0)
     .map(({ code, name, val_type }) => new FightAttrVO(code, name, val_type));
-  return [...after, ...lost].map(({ line, code, val, val_type }) => {
+  return [...after, ...missing].map(({ line, code, val, val_type }) => {
     const change = val - valueIn(before, code);
-    if (change === 0 || (change < 0 && !mayLose)) return line;
+    if (change === 0 || (change < 0 && !isPoorer)) return line;
     const [arrow, color] = change > 0 ? ['↑', ColorUtil.FONT_GREEN] : ['↓', ColorUtil.FONT_RED];
     return `${line} ${ColorUtil.GetColorHtml(arrow + FightAttrVO.formatVal(Math.abs(change), val_type), color)}`;
   });

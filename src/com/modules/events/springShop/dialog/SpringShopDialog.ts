@@ -7,10 +7,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { UITabData } from '#ui/UITabData';
-import { closePopUpsOf } from '../../activity/countDown.ts';
+import { leaveEnded } from '../../activity/countDown.ts';
 import { askFor } from '../festivalParts.ts';
 import { SpringShopConsts } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
@@ -89,20 +88,14 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   /** The end has passed, and the server doesn't say that gifts can still be taken. */
   private onInfo(): void {
-    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) this.leave();
+    if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) leaveEnded(this);
     else this.showTime();
   }
 
   /** Of a festival that is over for good the server may say nothing more. */
   private tick(): void {
-    if (SpringShopDataCenter.instance.isOver) this.leave();
+    if (SpringShopDataCenter.instance.isOver) leaveEnded(this);
     else this.showTime();
-  }
-
-  private leave(): void {
-    TipsUtil.showTips('活动已结束');
-    closePopUpsOf(this);
-    this.close();
   }
 
   private showTime(): void {
