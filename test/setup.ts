@@ -1,6 +1,6 @@
 import { afterAll, beforeEach, vi } from 'vitest';
 import { FightState } from '#battle/playback/FightState';
-import { forgetTables } from '#core/config/ConfigParseManager';
+import { ConfigParseManager, forgetTables } from '#core/config/ConfigParseManager';
 import { DispatchManager } from '#core/DispatchManager';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -47,6 +47,7 @@ const switches: readonly object[] = [
   ResLazyLoadManager,
   ResStatisticsManager,
   SentryUtils,
+  ConfigParseManager.instance,
   SceneManager,
   LayerManager,
   FightState,
