@@ -62,7 +62,7 @@ export class MapTouch {
     const { stage } = engine;
     this.map.clearMoveTo();
     this.wheel?.clear();
-    this.area.clearTimer(this, this.glide);
+    this.stopGliding();
     stage.on(EventType.MOUSE_MOVE, this, this.onMove);
     stage.on(EventType.MOUSE_UP, this, this.onRelease);
     // The host may take a finger away, as when a call comes.
@@ -110,8 +110,12 @@ export class MapTouch {
 
   private onRelease({ touchId }: StageEvent): void {
     if (!this.fingers.delete(touchId) || this.fingers.size > 0) return;
-    if (this.dragged) this.area.timer.frameLoop(1, this, this.glide, [new Point(this.speedX.value, this.speedY.value)]);
+    const isFlung = this.dragged !== null;
     this.dropFingers();
+    if (!isFlung) return;
+    this.area.timer.frameLoop(1, this, this.glide, [new Point(this.speedX.value, this.speedY.value)]);
+    // Also a press beside the land: what it leads to would glide out of sight.
+    engine.stage.once(EventType.MOUSE_DOWN, this, this.stopGliding);
   }
 
   private dropFingers(): void {
@@ -120,12 +124,16 @@ export class MapTouch {
     engine.stage.offAllCaller(this);
   }
 
+  private stopGliding(): void {
+    this.area.clearTimer(this, this.glide);
+  }
+
   private glide(speed: Point): void {
     const { delta } = engine.clock;
     this.map.offsetPos(-speed.x * delta, -speed.y * delta);
     const left = 0.5 ** (delta / fling.halvedMs);
     speed.setTo(speed.x * left, speed.y * left);
-    if (Math.hypot(speed.x, speed.y) < fling.slowest) this.area.clearTimer(this, this.glide);
+    if (Math.hypot(speed.x, speed.y) < fling.slowest) this.stopGliding();
   }
 
   // ---- the wheel ----

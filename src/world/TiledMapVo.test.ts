@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import type { cfg_world_city } from '#core/config/tables/campaign';
 import { GameConst } from '#core/constants/GameConst';
+import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -146,6 +147,20 @@ test('the land stays under the fingers, also under the second pair, and flies on
   const [released] = middle();
   game.stage.wait(1000);
   expect(middle()[0]! - released!).toBeGreaterThan(100);
+});
+
+test('a land that still glides stops for a press beside it, which may lead to another place', async () => {
+  await openMap();
+  new MapTouch(map, host);
+  const button = game.stage.stage.addChild(new Sprite()).size(100, 100);
+  button.mouseEnabled = true;
+  map.quickMoveTo(10_000, 5000);
+  game.stage.drag(500, 600, 300, 600, 100);
+  button.on(EventType.CLICK, null, () => map.quickMoveTo(10_000, 5000));
+  game.stage.tap(button);
+  game.stage.wait(1000);
+  expect(middle()).toEqual([10_000, 5000]);
+  button.destroy();
 });
 
 test('the wheel enlarges the land around the pointer', async () => {
