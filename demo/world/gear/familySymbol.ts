@@ -145,16 +145,15 @@ function talentOf(place: number, star: number): Gain {
   return [code, value * star];
 }
 
-/** Gems of some stage in all places of a weapon. The best suit counts. */
+/** Gems of some stage in all places of a weapon. Those of higher stages count for the lower suits, too. */
 const gemsOfSuit = 4;
 const suitStages = [2, 3, 4, 5];
 const gainOfSuit = (stage: number): Gain => [attack, 50 * stage];
 
 function gainsOfGems({ load_stones }: p_bingfu): Gain[] {
   const items = load_stones.map(({ type_id }) => itemOf(type_id)!);
-  const suit = suitStages.findLast((needed) => items.filter(({ stage = 0 }) => stage >= needed).length >= gemsOfSuit);
-  const own = items.flatMap(gainsOfItem);
-  return suit ? [...own, gainOfSuit(suit)] : own;
+  const suits = suitStages.filter((needed) => items.filter(({ stage = 0 }) => stage >= needed).length >= gemsOfSuit);
+  return [...items.flatMap(gainsOfItem), ...suits.map(gainOfSuit)];
 }
 
 /** What is rolled may be for those in front only, or for those behind. */
