@@ -164,7 +164,7 @@ export class DialogOpeners extends PopUpWindows {
     }
   }
 
-  /** The same, out of a box that opens first. */
+  /** The same, out of a box that opens first. Each brings rewards of its own, so all of them show. */
   static showRewardEffDialog(
     goods: readonly TipItem[],
     getType = 0,
@@ -172,7 +172,7 @@ export class DialogOpeners extends PopUpWindows {
     privilegeCost: readonly ItemStack[] | null = null,
   ): void {
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, reward);
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_EFF_TIP_DIALOG, reward, 0, true);
   }
 
   /** The player may have several heroes of the type: with an id, that one is celebrated. */

@@ -25,6 +25,7 @@ import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonController } from './CommonController.ts';
 import { CommonRewardDialog } from './CommonRewardDialog.ts';
 import { CommonRewardEffDialog } from './CommonRewardEffDialog.ts';
+import type { CommonRewardList } from './CommonRewardList.ts';
 import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 import { rewardHooks } from './rewardHooks.ts';
 
@@ -114,6 +115,19 @@ test('a box falls in and opens before its rewards, and they take its turn', () =
   expect(open(CommonRewardDialog).length).toBe(1);
   play.tapAt(360, 1200);
   expect(open(CommonRewardDialog).length).toBe(1);
+});
+
+test('boxes that come together open one after another', () => {
+  const counts = [1, 2, 3];
+  for (const count of counts) TipsUtil.showRewardEffDialog(rewards(count));
+  const shown = counts.map(() => {
+    play.wait(1700);
+    const [dialog] = open(CommonRewardDialog);
+    const { numChildren } = (dialog!.rewardPanel.children.at(-1) as CommonRewardList).rewardPanel.content;
+    dialog!.close();
+    return numChildren;
+  });
+  expect(shown).toEqual(counts);
 });
 
 test('what an inactive privilege keeps flies to its badge before the rewards go, and nobody hunts twice meanwhile', () => {
