@@ -48,9 +48,8 @@ export class HeroSellDialog extends EquipSellDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.sellBtn, this.askForSale);
     this.addOnClick(this, this.selectBtn, () => {
-      const purple = { color: ColorUtil.QUALITY_PURPLE, isSelect: true };
-      if (!this.offered.some(({ color }) => color === purple.color)) TipsUtil.showTips('没有紫色碎片');
-      this.selectQualities([purple]);
+      if (!this.hasPurple) TipsUtil.showTips('没有紫色碎片');
+      this.selectQualities([{ color: ColorUtil.QUALITY_PURPLE, isSelect: true }]);
     });
     this.addOnClick(this, this.btnShop, () => {
       SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.HERO_SHOP);
@@ -68,6 +67,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
     this.empty.visible = isEmpty;
     this.btnShop.visible = isEmpty && GlobalConfig.showRecharge;
     this.sellBtn.visible = this.selectBtn.visible = !isEmpty;
+    this.selectBtn.gray = !this.hasPurple;
     this.sellBtn.gray = this.count === 0;
     this.countTxt.text = `已经选择数量：${this.count}`;
     this.sellPriceTxt.text = String(this.selected.reduce((sum, chip) => sum + worthOf(chip), 0));
@@ -81,6 +81,10 @@ export class HeroSellDialog extends EquipSellDialogUI {
       else if (choice) this.ticked.delete(oid);
     }
     this.Refresh();
+  }
+
+  private get hasPurple(): boolean {
+    return this.offered.some(({ color }) => color === ColorUtil.QUALITY_PURPLE);
   }
 
   private get selected(): GoodsVO[] {
