@@ -522,6 +522,28 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   reads(game, '典韦+4');
 });
 
+test.each([
+  ['reborn', ModuleCommand.OPEN_HERO_RECYCLE_DIALOG, '100元宝 重生', ['继续重生', '确 定']],
+  ['robbed by an heir', ModuleCommand.OPEN_HERO_INHERIT_DIALOG, '继 承', ['继续继承']],
+] as const)('who presses again before a late answer has no other hero %s', (_, opening, button, confirmations) => {
+  const game = demo.enter();
+  const { instance } = HeroDataCenter;
+  const beginners = () => instance.hero_list.filter(({ level }) => level === 1).length;
+  game.raise(opening);
+  game.server.delayMs = 4000;
+  game.tapOn(button);
+  for (const confirmation of confirmations) game.tapOn(confirmation);
+  game.stage.wait(1500);
+  game.tapOn(button);
+  // The question is about whom the first press has changed by now.
+  game.stage.wait(4000);
+  const before = beginners();
+  game.server.delayMs = 0;
+  for (const confirmation of confirmations) if (game.texts.includes(confirmation)) game.tapOn(confirmation);
+  game.stage.wait(4000);
+  expect(beginners()).toBe(before);
+});
+
 test('whoever shares the level of a hero in no line-up is named before it is gone', () => {
   const game = demo.enter();
   const { instance } = HeroDataCenter;

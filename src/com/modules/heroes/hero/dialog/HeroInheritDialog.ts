@@ -71,21 +71,22 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
   // ---- inheritance ----
 
   private onClickInherit(): void {
-    if (!this.heir || !this.giver) {
-      TipsUtil.showTips((this.heir ? this.lbNoSrc : this.lbNoDest).text);
+    const { heir, giver } = this;
+    if (!heir || !giver) {
+      TipsUtil.showTips((heir ? this.lbNoSrc : this.lbNoDest).text);
       return;
     }
-    const places = lineUpsOf(this.giver);
-    const name = ConfigManager.cfg_hero_baseCache.get(this.giver.type_id)?.name ?? '';
+    const places = lineUpsOf(giver);
+    const name = ConfigManager.cfg_hero_baseCache.get(giver.type_id)?.name ?? '';
     const text = places
       ? `${places}，继承操作将初始化武将等级和阶位，是否确定继承？`
       : `继承操作将初始化${ColorUtil.GetColorHtml(name, ColorUtil.RED)}的等级和阶位，是否确定继承？`;
-    TipsUtil.showDialog(this, text, '提示', this.sendInherit, { okName: '继续继承', cancelName: '取消' });
+    // Others are in the middle as soon as an earlier press is answered.
+    const inherit = () => this.sendInherit(heir, giver);
+    TipsUtil.showDialog(this, text, '提示', inherit, { okName: '继续继承', cancelName: '取消' });
   }
 
-  private sendInherit(): void {
-    const { heir, giver } = this;
-    if (!heir || !giver) return;
+  private sendInherit(heir: p_hero, giver: p_hero): void {
     this.pending = new HeroInheritSuccVo(heir);
     HeroInheritDataCenter.instance.m_hero_inherit_tos(heir.hero_id, giver.hero_id);
   }

@@ -68,34 +68,38 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   // ---- rebirth ----
 
   private onRebirthBtnClick(): void {
-    if (!this.hero) return;
-    const missed = lineUpsOf(this.hero);
-    if (missed) this.warn(`${missed}，重生将初始化武将所有养成，`);
-    else this.showEquipReturn();
+    const { hero } = this;
+    if (!hero) return;
+    const missed = lineUpsOf(hero);
+    if (missed) this.warn(hero, `${missed}，重生将初始化武将所有养成，`);
+    else this.showEquipReturn(hero);
   }
 
   /** Whoever stands in a line-up may be taken out of it first. */
-  private warn(text: string): void {
+  private warn({ hero_id }: p_hero, text: string): void {
     const { instance } = HeroDataCenter;
-    const [type] = instance.getHeroLineUpTypeList(this.hero?.hero_id ?? 0);
+    const [type] = instance.getHeroLineUpTypeList(hero_id);
+    // Another one is in the middle as soon as he is reborn, maybe by an earlier press.
+    const goOn = () => {
+      const asked = instance.getHero(hero_id);
+      if (asked && hasGrown(asked)) this.showEquipReturn(asked);
+    };
     if (!type) {
-      TipsUtil.showDialog(this, `${text}是否继续重生？`, '提示', this.showEquipReturn, { okName: '继续重生' });
+      TipsUtil.showDialog(this, `${text}是否继续重生？`, '提示', goOn, { okName: '继续重生' });
       return;
     }
-    TipsUtil.showDialog(this, `${text}请选择前往布阵或继续重生`, '提示', this.showEquipReturn, {
+    TipsUtil.showDialog(this, `${text}请选择前往布阵或继续重生`, '提示', goOn, {
       okName: '继续重生',
       cancelName: '前往布阵',
       cancelCall: () => this.dispatchEvent(...instance.getLineUpTypePanelEvent(type)),
     });
   }
 
-  private showEquipReturn(): void {
-    if (!this.hero) return;
-    const { hero_id: heroId } = this.hero;
+  private showEquipReturn(hero: p_hero): void {
     const request = new EquipReturnGoodsVo({
       type: EquipReturnGoodsVo.HERO_REBIRTH,
-      heroId,
-      goodsList: returnsOf(this.hero),
+      heroId: hero.hero_id,
+      goodsList: returnsOf(hero),
     });
     this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
   }
