@@ -39,10 +39,11 @@ export function endMusicOf(dialog: string): void {
   if (isHeard) engine.later.add(GameSoundManager.instance, playMusicOfPlace);
 }
 
-/** Plays the music of the place, or the fight's own if one is on the screen. */
+/** Plays the music of the place, or the fight's own if no other screen covers it. */
 function playMusicOfPlace(): void {
-  if (!LayerManager.currentMap) playMusic(musicOfPlace());
-  else if (!LayerManager.isFightCovered) LayerManager.currentMap.sound();
+  const { currentMap, isFightCovered } = LayerManager;
+  if (currentMap && !isFightCovered) currentMap.sound();
+  else playMusic(musicOfPlace());
 }
 
 let wasFightCovered = false;

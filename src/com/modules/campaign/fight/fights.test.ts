@@ -7,6 +7,7 @@ import { buff, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fi
 import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { fillTable } from '#core/config/table';
 import type { cfg_main_battle } from '#core/config/tables/campaign';
 import type { cfg_chapter_dialog } from '#core/config/tables/guides';
 import type { cfg_sweapon } from '#core/config/tables/lord';
@@ -780,6 +781,22 @@ test('a fight is heard again as soon as nothing covers it any more', () => {
   dialogs.getChildByName('FriendDialog')!.destroy();
   game.stage.wait(2 * second);
   expect(heard()).toEqual(['fight', false]);
+  GameSoundManager.instance.stopMusic();
+});
+
+test('the music of a place ends with it, also where a fight goes on unseen', () => {
+  fillTable(ConfigManager.cfg_musicUI, [{ dialog_name: 'FriendDialog', music_type: 2, music_name: 'bg_tavern' }]);
+  onTestFinished(() => fillTable(ConfigManager.cfg_musicUI, []));
+  const { game } = startFight();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.stage.wait(2 * second);
+  expect(GameSoundManager.instance.bgMusicName).toBe('bg_tavern');
+  // A main tab lies below.
+  const covered = vi.spyOn(LayerManager, 'isFightCovered', 'get').mockReturnValue(true);
+  dialogs.getChildByName('FriendDialog')!.destroy();
+  game.stage.wait(2 * second);
+  covered.mockRestore();
+  expect(GameSoundManager.instance.bgMusicName).toBe(MusicUtil.BG_MUSIC);
   GameSoundManager.instance.stopMusic();
 });
 

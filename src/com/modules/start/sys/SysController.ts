@@ -82,6 +82,7 @@ export class SysController extends BaseController {
     if (sounds.bgMusicName === MusicUtil.BG_MUSIC) return;
     if (hooks.fights.isInFight) this.dispatchEvent(ModuleCommand.FIGHT_MUTE, true);
     else if (systemId !== MENU_TAB_1) return;
+    sounds.tabMusic = MusicUtil.BG_MUSIC;
     sounds.playMusic(MusicUtil.BG_MUSIC);
   }
 }
