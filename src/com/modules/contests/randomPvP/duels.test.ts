@@ -6,7 +6,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { Battle } from '#demo/world/campaign/battle';
-import { duelFights, randomPvP } from '#demo/world/contests/randomPvP';
+import { duelFights, duelScoreFor, randomPvP } from '#demo/world/contests/randomPvP';
 import { everybody } from '#demo/world/others';
 import { ownSide, sumOf } from '#demo/world/sides';
 import { dialogs } from '#engine/ui/dialogs';
@@ -225,6 +225,33 @@ test('a score that others have changed is told of once', () => {
   expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
   game.tap(game.findAll(RandomPvPDialog)[0]!.btnLogs);
   expect(game.findAll(RandomPvPLogsItem)).toHaveLength(1);
+});
+
+test('whoever looks at his season while others fight with him reads the score that the ranking has', () => {
+  const game = open();
+  const [screen] = game.findAll(RandomPvPDialog);
+  const before = screen!.txtScore.text;
+  game.server.push(...randomPvP.happenings.flatMap(({ push }) => push(game.player) ?? []));
+  game.stage.wait(100);
+  expect(screen!.txtScore.text).not.toBe(before);
+  expect(screen!.txtScore.text).toContain(`积分：${duelScoreFor(game.player)} `);
+});
+
+test('two victories in a row count on the day after a longer series, too', () => {
+  const game = demo.enter();
+  const [own] = ownSide(game.player, MATCH_TYPE_CS_RANDOM_PVP);
+  const weak = { ...own!, hp: 1, attack: 1 };
+  const fight = (...results: boolean[]) => {
+    for (const isWon of results) {
+      const battle = isWon ? new Battle([own!], [weak], 'easy') : new Battle([weak], [own!], 'hard');
+      game.server.push(...[duelFights.end(game.player, everybody[0]!.role_id, battle, [], true) ?? []].flat());
+    }
+    game.stage.wait(100);
+  };
+  fight(true, true, true, true);
+  game.nextDay();
+  fight(true, false, true, true);
+  expect(duel().getDailyMissionInfo(4)?.status).toBe(MissionStatus.Ready);
 });
 
 test('a score that is back where it was is no news', () => {
