@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand as command } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { sampleFor } from '#demo/play/sampleFor';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { useDemoWorld } from '#test/demoGame';
 
 const demo = useDemoWorld();
@@ -43,4 +44,29 @@ test.each(buttons)('in %s, who presses "%s" twice before the answer spends once'
   const asked = game.server.requests.slice(before).map((request) => request.constructor.name + JSON.stringify(request));
   expect(asked).toHaveLength(1);
   game.server.loseAnswers();
+});
+
+/** Buttons that ask first where something would be lost: the button, and the answer that gives it up. */
+const questions: readonly [event: EventName, param: unknown, text: string, confirmation: string][] = [
+  [command.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 }, '免费刷新 (3/3)', '继续刷新'],
+  [command.OPEN_TRAVEL_DIALOG, null, '免费刷新', '确 认'],
+  [command.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, undefined, '再次洗炼', '继续洗炼'],
+];
+
+test.each(questions)('in %s, who is still asked as the late answer comes gives up nothing unseen', (...question) => {
+  const [event, param, text, confirmation] = question;
+  const game = demo.enter();
+  game.raise(event, param === undefined ? sampleFor(event, game.player) : param);
+  const before = game.server.requests.length;
+  const spent = () => game.server.requests.slice(before).filter((request) => request.isSpending()).length;
+  game.server.delayMs = 4000;
+  game.tapOn(text);
+  game.tapOn(confirmation);
+  game.stage.wait(1500);
+  game.tapOn(text);
+  game.stage.wait(4000);
+  game.tapOn(confirmation);
+  expect(spent()).toBe(1);
+  game.server.loseAnswers();
+  game.closeDialogs();
 });

@@ -114,3 +114,24 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11 + 0.01 * vipLevel);
   game.closeDialogs();
 });
+
+test('who is asked for the price of a level as an earlier press brings it is asked for that of the next', () => {
+  const game = demo.enter();
+  openEquipment(game);
+  game.tapOn('强力BUFF');
+  for (let level = 1; level <= 5; level++) game.tapOn('提 升');
+  const question = () => game.texts.find((text) => text.includes('军魂令不足，是否花费'));
+  game.server.delayMs = 4000;
+  game.tapOn('提 升');
+  game.tapOn('确 认');
+  game.stage.wait(1500);
+  game.tapOn('提 升');
+  const asked = question();
+  game.stage.wait(4000);
+  game.server.delayMs = 0;
+  game.tapOn('确 认');
+  expect(game.texts).toContain('军团增益 6级');
+  expect([asked, question()]).toEqual([expect.any(String), expect.any(String)]);
+  expect(question()).not.toBe(asked);
+  game.closeDialogs();
+});

@@ -108,7 +108,9 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     const prices = [...substitutes].map(([typeId, num]) => `${num}${GoodsVO.GetVoByTypeId(typeId).name}`);
     const coin = GoodsVO.GetVoByTypeId(ItemConst.COST_WAR_BUFF_COIN).name;
     const text = `${missing.join('，')}，是否花费${prices.join('，')}，直接升级？<br/>（可通过杀敌和占领城池获取${coin}）`;
-    TipsUtil.showDialog(this, text, '', () => upgrade(true));
+    const { level } = this;
+    // The answer to an earlier press may have come since: the next level costs more.
+    TipsUtil.showDialog(this, text, '', () => (level === this.level ? upgrade(true) : this.upgrade()));
   }
 }
 
