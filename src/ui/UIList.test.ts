@@ -85,6 +85,9 @@ test('a long list has views for what can be seen, and refills only what scrolls 
   play.frame();
   expect([seen(), WordCell.filled]).toEqual(['w4 w5 w6 w7 w8 w9 w10 w11 w12 w13 w14 w15', 16]);
   expect([list.GetItem(15)?.word, list.GetItem(3)]).toEqual(['w15', null]);
+  // The guide asks for entries by name.
+  const named = (name: string) => (box.content.getChildByName(name) as WordCell | null)?.word;
+  expect([named('item15'), named('item3')]).toEqual(['w15', undefined]);
 
   bar.value = 1e9;
   play.frame();

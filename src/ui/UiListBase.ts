@@ -66,6 +66,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   /** How many of them aren't blanks that fill up the grid. */
   private given = 0;
   private readonly _itemList: View[] = [];
+  /** The names that the views came with. */
+  private readonly viewNames: string[] = [];
   /** The position that each view shows. */
   protected readonly shown: number[] = [];
   /** What each view has shown last. */
@@ -205,6 +207,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   Reset(): void {
     this.content.destroyChildren();
     this._itemList.length = 0;
+    this.viewNames.length = 0;
     this.shown.length = 0;
     this._itemDataList.clear();
   }
@@ -226,7 +229,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     const view = PoolUtil.getItemByClass(this.itemRender);
     const slot = this._itemList.push(view) - 1;
     this.shown.push(nowhere);
-    view.name = `${view.name || 'item'}${slot}`;
+    this.viewNames.push(view.name || 'item');
+    view.name = this.viewNames[slot]! + slot;
     view.visible = false;
     view.on(EventType.MOUSE_DOWN, this, () => this.lateTaps.onPress(this.shown[slot]!));
     view.on(EventType.CLICK, this, this.OnSelectItem, [slot]);
@@ -275,6 +279,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private fillView(slot: number): void {
     const { first, _itemList: views, shown } = this;
     const position = slot + Math.ceil((first - slot) / views.length) * views.length;
+    // The guide finds entries by these names, wherever the player has scrolled.
+    views[slot]!.name = this.viewNames[slot]! + position;
     if (position >= this.length) {
       shown[slot] = nowhere;
       views[slot]!.visible = false;
