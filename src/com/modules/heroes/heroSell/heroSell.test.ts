@@ -2,7 +2,7 @@ import { expect, onTestFinished, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { bagOf, changed, gone } from '#demo/world/items/items';
+import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { useDemoWorld } from '#test/demoGame';
 
@@ -19,9 +19,15 @@ test('chosen chips are sold after a question, for what they are worth', () => {
   const before = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
   game.tapOn(chips!.name);
   game.tapOn('出 售');
+  // More of them come while the question stands: it is asked anew.
+  const total = chips!.num + 5;
+  game.server.push(gain(game.player, chips!.typeId, 5));
+  game.stage.wait(500);
+  game.tapOn('确 认');
+  expect(game.texts.some((text) => text.includes(`已选择${total}个碎片`))).toBe(true);
   game.tapOn('确 认');
   const gained = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN) - before;
-  expect(gained).toBe(chips!.item.sell_price * chips!.num);
+  expect(gained).toBe(chips!.item.sell_price * total);
   expect(stacks().some(({ oid }) => oid === chips!.oid)).toBe(false);
 });
 

@@ -101,7 +101,8 @@ export class HeroSellDialog extends EquipSellDialogUI {
   }
 
   private askForSale(): void {
-    if (this.count === 0) {
+    const { count } = this;
+    if (count === 0) {
       TipsUtil.showTips('当前没有可出售的碎片');
       return;
     }
@@ -111,9 +112,11 @@ export class HeroSellDialog extends EquipSellDialogUI {
       gains.set(type, (gains.get(type) ?? 0) + worthOf(chip));
     }
     const names = [...gains].map(([type, sum]) => `${sum}${ConfigManager.cfg_itemCache.get(type)?.name ?? ''}`);
-    const text = `已选择${this.count}个碎片，出售可获得${ColorUtil.GetColorHtml(names.join('，'), ColorUtil.FONT_RED)}，是否继续出售？`;
+    const text = `已选择${count}个碎片，出售可获得${ColorUtil.GetColorHtml(names.join('，'), ColorUtil.FONT_RED)}，是否继续出售？`;
     TipsUtil.showDialog(this, text, '确认出售', () => {
-      send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
+      // Stacks are sold whole, also with what has come to them since the question.
+      if (this.count !== count) this.askForSale();
+      else send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
     });
   }
 }
