@@ -39,6 +39,7 @@ import { Player, settleAll, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
+import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor, newMember, part, serverOf } from '../legion/legions.ts';
 import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
@@ -51,6 +52,7 @@ import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
+import { walkOf } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
@@ -706,6 +708,14 @@ test('who watches a city sees who comes to it before the fight begins', () => {
   const news = watch(warrior, army!.march!.end - war.now + 2);
   const camp = news.findLast((message) => message instanceof m_wars_camp_info_toc);
   expect(camp).toMatchObject({ attack_family: warrior.legion, lf_rest_num: 1, declare_end_time: city.siege!.begins });
+});
+
+test('the strongest hero leads an army over the map, as on the battlefield, wherever in his team he stands', () => {
+  const player = new Player('one', 1001);
+  const { war, teams } = warriorOf(player).nation;
+  const champion = rosterOf(player)[3]!;
+  champion.power *= 10;
+  expect(walkOf(war, teams.armies[0]!).hero_type_id).toBe(champion.type_id);
 });
 
 test('a revived army fights on where it has fallen, as long as there is a fight', () => {

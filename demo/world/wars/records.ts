@@ -95,11 +95,14 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
 
 const tileNumber = ({ x, y }: { x: number; y: number }) => GameValues.GetTilePro(x, y);
 
+/** Whom one sees when an army marches: the strongest, who also stands for the team among the player's own. */
+export const championOf = ({ troops }: Army) => [...troops.heroes].sort((one, other) => other.power - one.power)[0];
+
 /** Without a march, the client takes the walking army off the map. */
 export function walkOf(war: War, army: Army): p_war_walk {
-  const { leader, team: team_id, legion: family_id, march, troops } = army;
+  const { leader, team: team_id, legion: family_id, march } = army;
   const { role_id, role_name } = leader;
-  const { type_id: hero_type_id = 0, skin_id = 0 } = troops.heroes[0] ?? {};
+  const { type_id: hero_type_id = 0, skin_id = 0 } = championOf(army) ?? {};
   const who = { role_id, role_name, team_id, family_id, hero_type_id, skin_id };
   if (!march) return new p_war_walk({ ...who, start_time: war.now, end_time: war.now });
   const tiles = march.way.map(tileNumber);

@@ -15,6 +15,7 @@ import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
 import { duelsOf } from './pastDuels.ts';
 import {
+  championOf,
   familyList,
   isFighting,
   isStationed,
@@ -106,7 +107,7 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
     war_type: war.type,
     team_list: new wars.p_war_role_team({
       ...{ role_id: leader.role_id, role_name: leader.role_name, level: leader.level, team_id: team, status },
-      show_hero_type: troops.heroes[0]?.type_id ?? 0,
+      show_hero_type: championOf(army)?.type_id ?? 0,
       power: troops.power,
       fighter_list: troops.heroes.map((hero) => new p_hero({ ...hero, type_id: hero.hero_type_id })),
     }),
