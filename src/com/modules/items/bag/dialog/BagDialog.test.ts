@@ -5,6 +5,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf } from '#demo/world/items/items';
+import { dialogs } from '#engine/ui/dialogs';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -163,6 +164,16 @@ test('items that the tables lack take no place, and those that came while the ba
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 9, type_id: 999, num: 1 }), wine] }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
   expect(countsOf(game, '杜康酒', '')).toEqual([`${wine.num}`, undefined]);
+});
+
+test('what a bag over another tab has hidden is there again when its event takes it away', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG, { child_id: 2 });
+  const [bag] = game.findAll(BagDialog);
+  game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
+  expect(dialogs.getChildByName('CityDialog')!.visible).toBe(true);
+  bag!.destroy();
 });
 
 test('pieces of a hero lead to the heroes, and make no second one of him', () => {

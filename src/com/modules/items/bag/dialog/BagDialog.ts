@@ -56,6 +56,11 @@ export class BagDialog extends BagUI {
     super.onFront(param);
   }
 
+  override onBack(): void {
+    leaveMainPlace(this);
+    super.onBack();
+  }
+
   /** Whoever asks for a page gets it beside the dialogs that are open. */
   private showPage(param: BagParam | null): void {
     if (param?.child_id) this._visible_ = true;
