@@ -137,6 +137,22 @@ test('whoever draws another skill can’t take one that he hasn’t seen', () =>
   expect(soul(1, 2).skillVo.skillId).not.toBe(before);
 });
 
+test('whoever is asked whether he leaves as another skill is drawn doesn’t lose that one unseen', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  game.tapOn('战魂洗炼');
+  game.tapOn('洗 炼');
+  game.server.delayMs = 4000;
+  game.tapOn('继续洗炼');
+  game.stage.wait(1500);
+  game.stage.tapAt(360, 60);
+  expect(game.texts).toContain('离开后新技能将会消失，是否放弃？');
+  game.stage.wait(4000);
+  game.tapOn('确 认');
+  expect(game.texts).toContain('洗炼结果');
+  game.server.loseAnswers();
+});
+
 test.for([
   ['替 换', 'is not offered again'],
   ['继续洗炼', 'is not taken for one that nobody has seen'],
