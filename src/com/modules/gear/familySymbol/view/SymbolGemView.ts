@@ -61,6 +61,7 @@ export class SymbolGemView extends SymbolGemViewUI {
     this.slots.array = gemSlots;
     const canSet = symbols().checkAllGemEquipRedPoint();
     const canCompose = symbols().canComposeAll();
+    this.btn1.gray = !canSet;
     this.btn3.gray = !canCompose;
     const calls = [
       [this.btn1, canSet],
