@@ -67,6 +67,8 @@ const timeOf = (player: Player) => {
   return new p_activity_time({ act_status: now() < end_time ? 2 : 3, end_time, close_time: end_time + day });
 };
 const isRunning = (player: Player) => timeOf(player).act_status === 2;
+/** Some of it is still there on the day after its end. */
+const isOpen = (player: Player) => now() < timeOf(player).close_time;
 
 const giftOfDay = (number: number): Price[] => [
   [firecracker, 1],
@@ -256,10 +258,10 @@ function followGold(player: Player): Answers {
 
 function sign(player: Player, number: number): Answers {
   const { signed } = festivalOf(player);
-  if (!isRunning(player)) return refusal('活动已结束');
+  if (!isOpen(player)) return refusal('活动已结束');
   if (number < 1 || number > dayOf(player) || signed.includes(number)) return refusal('现在不能签到');
   signed.push(number);
-  const counted = number === dayOf(player) ? [addScore(player, signIn, 1)] : [];
+  const counted = isRunning(player) && number === dayOf(player) ? [addScore(player, signIn, 1)] : [];
   return [info(player), ...counted, ...reward(player, giftOfDay(number))];
 }
 
@@ -304,11 +306,9 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
 
 const fightPrice: Price[] = [[firecracker, 1]];
 
-/** As long as its market sells what the fights take. */
-const isMonsterHere = (player: Player) => now() < timeOf(player).close_time;
-
+/** The monster stays as long as the market sells what the fights take. */
 function challenge(player: Player): Answers {
-  if (!isMonsterHere(player)) return refusal('活动已结束');
+  if (!isOpen(player)) return refusal('活动已结束');
   const paid = pay(player, fightPrice);
   if (!paid) return shortage(player, fightPrice);
   return [...paid, addScore(player, monster, 1), ...reward(player, spoils)];
@@ -317,7 +317,7 @@ function challenge(player: Player): Answers {
 /** The part of the Nian monster in fights. */
 export const monsterFights: FightMode = {
   begin(player) {
-    if (!isMonsterHere(player)) return refusal('活动已结束');
+    if (!isOpen(player)) return refusal('活动已结束');
     return pay(player, fightPrice) ?? shortage(player, fightPrice);
   },
   foes: (player) => otherSide(ownSide(player, GameConst.MATCH_TYPE_MONSTER_NIAN), festival, 0.5),

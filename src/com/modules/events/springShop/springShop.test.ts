@@ -101,6 +101,18 @@ test('only signing today counts, but what a missed day brings can still be had',
   expect(SpringShopDataCenter.instance.springInfo!.signed_days).toEqual([1, 2, 3]);
 });
 
+test('missed days can still be signed while the festival closes, but count no more', () => {
+  const game = demo.enter();
+  game.stay(5);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG);
+  const { instance: festival, SUB_TYPE_SPRING_SIGN } = SpringShopDataCenter;
+  const signed = () => [festival.springInfo!.signed_days.length, festival.getActGift(SUB_TYPE_SPRING_SIGN)!.score];
+  const before = signed();
+  game.tap(game.findAll(SpringShopSignViewItem)[0]!.btn);
+  expect([festival.isClosing, ...signed()]).toEqual([true, before[0]! + 1, before[1]]);
+});
+
 test('a riddle takes one answer, marks it and closes', () => {
   const game = festivalOn('灯 谜');
   const [riddle] = SpringShopDataCenter.instance.exam_info!.exam_list;
