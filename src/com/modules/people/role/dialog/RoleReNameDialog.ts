@@ -28,10 +28,11 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
 
   protected override Refresh(): void {
     const { is_first: isFree } = RoleDataCenter.instance;
+    const price = GameValues.gold(MiscConst.role_rename_cost_gold);
     this.freeTxt.visible = isFree === true;
     this.costBox.visible = isFree === false;
-    this.btnOk.gray = isFree === false && DataCenter.myGold < MiscConst.role_rename_cost_gold;
-    this.costTxt.text = `改名需要消耗${GameValues.gold(MiscConst.role_rename_cost_gold)}`;
+    this.btnOk.gray = isFree === false && DataCenter.myGold < price;
+    this.costTxt.text = `改名需要消耗${price}`;
   }
 
   private rename(): void {
