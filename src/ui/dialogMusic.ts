@@ -1,4 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
@@ -48,9 +50,10 @@ function playMusicOfPlace(): void {
 
 let wasFightCovered = false;
 
-/** Screens have opened or closed: a fight that no other covers any more is heard again. */
+/** Screens have opened or closed: a fight that another covers goes on without its blows, and is heard again after that. */
 export function soundFight(): void {
   const isCovered = LayerManager.isFightCovered;
+  if (isCovered && !wasFightCovered) DispatchManager.dispatchEvent(ModuleCommand.FIGHT_MUTE, true);
   if (wasFightCovered && !isCovered) LayerManager.currentMap?.sound();
   wasFightCovered = isCovered;
 }

@@ -768,13 +768,12 @@ test('a replay begins for whoever waits for it, not over what he has turned to s
   expect(LayerManager.runningFight(GameConst.MATCH_TYPE_ARENA_MATCH)).toBe(true);
 });
 
-test('a fight is heard again as soon as nothing covers it any more', () => {
+test('a fight goes on in silence while a page covers it, and is heard again after that', () => {
   const { game } = startFight();
   const { scene } = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
   const heard = () => [GameSoundManager.instance.bgMusicName, scene.mapLayer.isMute];
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.stage.wait(second);
-  game.raise(ModuleCommand.FIGHT_MUTE, true);
   GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC);
   game.stage.wait(2 * second);
   expect(heard()).toEqual([MusicUtil.BG_MUSIC, true]);
