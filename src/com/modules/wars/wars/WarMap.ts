@@ -129,8 +129,8 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     gatherPlates([...armies.filter(isOwn), ...armies.filter((army) => !isOwn(army))]);
   }
 
-  /** Shows one of the player's own armies, if it is on its way. */
-  moveToOwnTeam(teamId: number): void {
-    this.MoveToTeam(roleState.myRoleID, teamId);
+  /** Shows one of the player's own armies, if it is on its way. Answers whether it is. */
+  moveToOwnTeam(teamId: number): boolean {
+    return this.MoveToTeam(roleState.myRoleID, teamId);
   }
 }

@@ -112,6 +112,21 @@ test('a team that stands on the land of one war comes to the other by its legion
   game.closeDialogs();
 });
 
+test('a team that marches over the land of one war is looked for at home in the other', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  const [team] = WarState.of(national).teams.list;
+  const march = { status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: wancheng };
+  const my_team = new p_war_my_team({ ...team!, ...march });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(100);
+  TiledMapVo.now!.showMiddle();
+  const before = TiledMapVo.now!.getSmallMapPos();
+  game.tap(game.findAll(WarTeamInfoItem)[0]!);
+  expect(TiledMapVo.now!.getSmallMapPos()).not.toEqual(before);
+  game.closeDialogs();
+});
+
 test('a rally before a gate is led in the war for the throne', () => {
   const game = demo.enter();
   const { gates, legion } = warriorOf(game.player);

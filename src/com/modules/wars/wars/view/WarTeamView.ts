@@ -3,6 +3,7 @@ import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { cityOfTeam } from '../cityOfTeam.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
@@ -47,16 +48,21 @@ export class WarTeamView extends WarTeamViewUI {
     return WarState.of(this.map.mapType).teams.list;
   }
 
-  /** One that stands on the land of another war would come by its legion's home. */
   private onSelectTeam({ index, data }: UIListItemData<p_war_my_team>): void {
     const { map } = this;
     this.teams.SetIndex(-1);
     if (isTruce(map.mapType)) return;
+    const { status, team_id } = data;
     if (data === noTeam) addTeam(map.mapType, index);
-    else if (data.status === WAR_TEAM_STATUS_WALK) map.moveToOwnTeam(data.team_id);
-    else if (data.status === WAR_TEAM_STATUS_DEAD || data.status === WAR_TEAM_STATUS_REST) {
-      reviveTeams(map.mapType, 0);
-    } else map.MoveToCity(map.getCity(data.city_id) ? data.city_id : WarState.of(map.mapType).bornCityId);
+    else if (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST) reviveTeams(map.mapType, 0);
+    else if (status !== WAR_TEAM_STATUS_WALK || !map.moveToOwnTeam(team_id)) this.showCityOf(data);
+  }
+
+  /** One that is on the land of another war would come by its legion's home. */
+  private showCityOf(team: p_war_my_team): void {
+    const { map } = this;
+    const city = cityOfTeam(team);
+    map.MoveToCity(map.getCity(city) ? city : WarState.of(map.mapType).bornCityId);
   }
 
   // ---- their heroes ----
