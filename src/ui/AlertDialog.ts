@@ -41,6 +41,11 @@ export interface AlertOptions {
   isCloseWhenClickEmpty?: boolean;
   /** Something is lost without an answer: a fight that begins doesn't take the question away. */
   staysOpen?: boolean;
+  /**
+   * What the player would give up. The answer to an earlier press may bring something else meanwhile, which he hasn't
+   * seen: then neither button does anything.
+   */
+  about?: () => unknown;
 }
 
 const refusal = '取 消';
@@ -73,6 +78,8 @@ export class AlertDialog extends alertDialogUI {
   static readonly alertDialogKey: Record<string, boolean> = {};
 
   private options!: AlertOptions;
+  /** What it was about when it was asked. */
+  private subject: unknown;
   /** The screen on which the question has come up. */
   private asker: Sprite | null = null;
   /** The guide hides while alerts of whatever name are open. */
@@ -118,6 +125,7 @@ export class AlertDialog extends alertDialogUI {
     // Confirmed once already, and perhaps lost with the line: the player isn't asked twice when that is back.
     for (const alert of AlertDialog.allSaying(options.content)) if (alert.isGoing) alert.close(Dialog.CANCEL);
     this.options = options;
+    this.subject = options.about?.();
     this._hold_ = options.staysOpen ?? false;
     // Whoever has left a screen isn't asked about it any more.
     const { caller } = options;
@@ -244,8 +252,7 @@ export class AlertDialog extends alertDialogUI {
   }
 
   private confirm(): void {
-    const { caller, okCall, args } = this.options;
-    answer(caller, okCall, args);
+    this.answer(this.options.okCall);
     this.close(Dialog.OK);
   }
 
@@ -266,10 +273,15 @@ export class AlertDialog extends alertDialogUI {
   }
 
   private refuse(): void {
-    const { caller, cancelCall, args, isReminder } = this.options;
+    const { cancelCall, isReminder } = this.options;
     if (isReminder) this.keepChoice();
-    answer(caller, cancelCall, args);
+    this.answer(cancelCall);
     this.close(Dialog.NO);
+  }
+
+  private answer(method: Method | null | undefined): void {
+    const { caller, args, about } = this.options;
+    if (about?.() === this.subject) answer(caller, method, args);
   }
 
   /** Confirms by itself after so many seconds. */

@@ -118,12 +118,9 @@ export class TravelDialog extends TravelDialogUI {
       travel().m_travel_refresh_tos();
       this.missions.ScrollTo(0);
     };
-    const { mission_type_list: asked } = travel();
-    // An earlier press may have brought others since: nobody gives up what he hasn't seen.
-    const renewAsked = () => {
-      if (asked === travel().mission_type_list) renew();
-    };
-    if (travel().CheckMission()) TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renewAsked);
+    const about = () => travel().mission_type_list;
+    if (travel().CheckMission())
+      TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew, { about });
     else renew();
   }
 

@@ -78,16 +78,8 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
 
   /** Nobody gives up something better without a second thought. */
   private unlessBetter(cancelName: string, goOn: () => void): void {
-    if (this.kept.length === 0) {
-      goOn();
-      return;
-    }
-    const { roll } = this;
-    // An earlier press may have brought another roll since: the player hasn't seen what that gives.
-    const ifAsked = (act: () => void) => () => {
-      if (roll === this.roll) act();
-    };
-    const keep = ifAsked(() => this.keep());
-    TipsUtil.showDialog(this, better, '提 示', keep, { okName: '替 换', cancelName, cancelCall: ifAsked(goOn) });
+    const choices = { okName: '替 换', cancelName, cancelCall: goOn, about: () => this.roll };
+    if (this.kept.length === 0) goOn();
+    else TipsUtil.showDialog(this, better, '提 示', this.keep, choices);
   }
 }

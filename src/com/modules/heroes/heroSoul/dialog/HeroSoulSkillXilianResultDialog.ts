@@ -81,16 +81,9 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
   /** A tap beside it would lose what was paid for: it asks first. */
   override close(type?: string): void {
     const leave = () => super.close(type);
-    if (type !== Dialog.CLOSE) {
-      leave();
-      return;
-    }
-    const { offer } = this;
-    // Another skill may have been drawn since, which the player hasn't seen.
-    const leaveAsked = () => {
-      if (offer === this.offer) leave();
-    };
-    TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', leaveAsked);
+    const about = () => this.offer;
+    if (type !== Dialog.CLOSE) leave();
+    else TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', leave, { about });
   }
 
   /** Also while it is open: another skill was drawn. */

@@ -95,13 +95,8 @@ export class OtherShopDialog extends ShopShowDialog {
     }
     const names = ColorUtil.GetColorHtml(heroes.join('、'), ColorUtil.FONT_RED);
     const text = `有未购买红将${names}的碎片，是否继续刷新？`;
-    const { shop } = this.front;
-    const asked = shop?.item_list;
-    // An earlier press may have brought others since: nobody gives up what he hasn't seen.
-    const refresh = () => {
-      if (asked === shop?.item_list) super.refreshGoods();
-    };
-    TipsUtil.showDialog(this, text, '提 示', refresh, { okName: '继续刷新' });
+    const about = () => this.front.shop?.item_list;
+    TipsUtil.showDialog(this, text, '提 示', super.refreshGoods, { okName: '继续刷新', about });
   }
 
   /** Whose chips a refresh would take away. */
