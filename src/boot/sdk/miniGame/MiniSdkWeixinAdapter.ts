@@ -66,7 +66,7 @@ export class MiniSdkWeixinAdapter extends MiniSdkBaseAdapter {
       offerId: offerId || setting('wx_offer_id'),
       platform: 'android',
       zoneId: 1,
-      buyQuantity: payInfo.pay_money * payInfo.exchange_gol,
+      buyQuantity: Math.round(payInfo.pay_money * payInfo.exchange_gol),
       success: () => {
         // Whoever has paid gets what he has bought, also when the channel can't be told.
         guarded(() => onEnd(true));
