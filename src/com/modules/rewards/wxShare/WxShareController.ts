@@ -25,8 +25,10 @@ export class WxShareController extends BaseController {
       this.dispatchEvent(command.OPEN_WX_SHARE_AWY_DIALOG);
     });
     this.addEventListener(command.OPEN_SDK_FOCUS_DIALOG, this, this.follow);
+    // Elsewhere the first look at the rewards asks; a new day then changes what waits.
     this.addEventListener(command.ASK_FOR_STATE, this, () => {
-      if (host.isMiniGame) WxShareDataCenter.instance.m_share_info_tos();
+      const share = WxShareDataCenter.instance;
+      if (host.isMiniGame || share.info) share.m_share_info_tos();
     });
     keepCounted(this, () => WxShareDataCenter.instance.CheckRedpoint());
     this.addEventListener(command.OPEN_SDK_SVIP_DIALOG, this, () => hooks.platform.call('openSvipDialog'));

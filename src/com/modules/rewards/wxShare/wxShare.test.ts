@@ -46,7 +46,10 @@ test('each day counts its own invitations, and brings by letter what was left of
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
   expect(game.texts).toContain('已完成');
+  expect(isRed(SHARE_DIALY)).toBe(true);
+  game.raise(ModuleCommand.CLOSE_WX_SHARE_SECOND_DIALOG);
   game.nextDay();
+  expect(isRed(SHARE_DIALY)).toBe(false);
   game.raise(ModuleCommand.OPEN_WX_SHARE_SECOND_DIALOG);
   expect(game.texts).not.toContain('已完成');
   const letters = LetterDataCenter.instance.getLettersByPage(LetterDataCenter.TAB_DEFAULT);

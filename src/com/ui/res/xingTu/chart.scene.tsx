@@ -12,6 +12,7 @@ import {
   NightBox,
   NightPanel,
   Page,
+  Panel,
   PaperPanel,
   Popup,
   RichText,
@@ -73,7 +74,9 @@ export const XingTuDescDialog = (
 export const XingTuPointDescDialog = (
   <Popup title="" height={650}>
     <PaperPanel left={30} right={30} top={104} height={290} />
-    <RichText name="descHtml" style="body" fontSize={22} width={520} leading={12} left={60} top={130} wordWrap />
+    <Panel left={60} right={50} top={120} height={258}>
+      <RichText name="descHtml" style="body" fontSize={22} width={520} leading={12} top={10} wordWrap />
+    </Panel>
     <Image name="imgActived" skin="common/activated.png" centerX={0} bottom={90} />
     <Box name="notActBox" left={0} right={0} top={406} bottom={0}>
       <Costs names={['cost1', 'cost2']} centerX={0} top={6} gap={20} />
