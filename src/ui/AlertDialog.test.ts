@@ -76,6 +76,10 @@ test('taps beside the panel stay with the alert, and close it only where it says
   play.wait(1000);
   play.tapAt(360, 20);
   expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
+  const choice = ask({ cancelName: '前往布阵', cancelCall: confirm })!;
+  play.wait(1000);
+  play.tapAt(360, 20);
+  expect([choice.destroyed, answers]).toEqual([true, []]);
 });
 
 test('Escape refuses, but chooses nothing else, and leaves alone what only an answer ends', () => {

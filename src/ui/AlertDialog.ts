@@ -134,9 +134,9 @@ export class AlertDialog extends alertDialogUI {
     // The player may still be tapping where the buttons have just appeared: that is no answer.
     engine.pointer.ignoreLateTaps(restMs);
     this.mouseThrough = false;
-    this.imgBgClose.visible = this.clickTipsIcon.visible = options.isCloseWhenClickEmpty ?? false;
     this.setCheckBox();
     this.fill();
+    this.imgBgClose.visible = this.clickTipsIcon.visible = this.canBeLeft;
     this.resetHitArea();
   }
 
@@ -263,13 +263,17 @@ export class AlertDialog extends alertDialogUI {
 
   /**
    * Only answers end a question, unless it says otherwise. A second button with another name does something else than to
-   * refuse: whoever goes back has chosen neither.
+   * refuse: whoever taps beside both has chosen neither.
    */
-  override tappedBeside(): void {
+  private get canBeLeft(): boolean {
     const { cancelBtn, options } = this;
-    const isChoice = cancelBtn.visible && cancelBtn.label !== refusal;
-    if (options.isCloseWhenClickEmpty || isChoice) super.tappedBeside();
-    else if (cancelBtn.visible) this.refuse();
+    return options.isCloseWhenClickEmpty || (cancelBtn.visible && cancelBtn.label !== refusal);
+  }
+
+  /** The key for going back was pressed. */
+  override tappedBeside(): void {
+    if (this.canBeLeft) super.tappedBeside();
+    else if (this.cancelBtn.visible) this.refuse();
   }
 
   private refuse(): void {

@@ -13,7 +13,7 @@ export interface Savable extends Unsaved {
   readonly undo?: () => void;
 }
 
-/** Asks whether to keep it before something else takes its place. The back key leads back to it. */
+/** Asks whether to keep it before something else takes its place. A tap beside the question leads back to it. */
 export function askToSave({ question, save, undo }: Savable, goOn?: () => void): void {
   const then = (act?: () => void) => () => {
     goOn?.();
