@@ -384,7 +384,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       ...press(
         'CityDialog',
         building(PanelEventConstants.SMITHY),
-        '【{0}】开张，新甲已披上身。头几锤长进最大！',
+        '【{0}】开张，新甲已给最强之将披上。头几锤长进最大！',
         '铁匠铺',
       ),
       main_tab: 1,
