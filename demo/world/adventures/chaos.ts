@@ -209,8 +209,9 @@ export const chaosFights: FightMode = {
   foes(player, target) {
     const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
     const own = ownSide(player, matchType).slice(0, fightersFor(pass));
-    const strength = 0.4 + 0.03 * pass.pass + 0.05 * pass.chapter;
     const army = armyOf(pass).map((index) => armies[pass.chapter - 1]![index]!);
+    // All of them together are measured by those who may fight them.
+    const strength = (0.4 + 0.03 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);
     const soldiers = otherSide(own, target, strength);
     return army.map((person, place) => ({
       ...soldiers[place % soldiers.length]!,

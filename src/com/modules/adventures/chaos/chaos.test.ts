@@ -6,7 +6,7 @@ import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_item } from '#core/net/sharedRecords';
 import { World } from '#demo/server/World';
 import { chaos as chaosCopy, chaosFights } from '#demo/world/adventures/chaos';
-import type { Battle, Combatant } from '#demo/world/campaign/battle';
+import { Battle, type Combatant } from '#demo/world/campaign/battle';
 import { ownSide } from '#demo/world/sides';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
@@ -154,6 +154,13 @@ test('who stands on the marked places fights better', () => {
   const now = strengths(chaosFights.own!(player, [], []));
   const raised = now.flatMap((strength, place) => (strength > usual[place]! ? [place] : []));
   expect(raised).toEqual(chaos().buffedPlaces);
+});
+
+test('the few heroes whom a late pass admits are a match for its whole army', () => {
+  const { player } = demo.enter();
+  const fighters = ownSide(player, matchType).slice(0, 4);
+  const isWon = (target: number) => new Battle(fighters, chaosFights.foes(player, target, []), `${target}`).isWon;
+  expect([2006, 3006, 3007].filter((target) => !isWon(target))).toEqual([]);
 });
 
 test('newcomers get the gift of each chapter and of their first level', () => {
