@@ -94,6 +94,8 @@ export class OwnTeams {
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
   /** What teams that gather before they set out have been given for their way. */
   private readonly provisions = new Map<Army, number>();
+  /** Those that were too tired for a march when somebody last looked. */
+  private tired: readonly Army[] = [];
   private exchangeFrom = 0;
   private gift: Partial<Blessing> = {};
 
@@ -173,6 +175,13 @@ export class OwnTeams {
   update(army: Army): Message {
     const my_team = teamOf(army, this.heroesOf(army));
     return new m_wars_team_update_toc({ war_type: this.warType, my_team, tili_list: this.stamina?.list ?? [] });
+  }
+
+  /** Tells of those that have rested enough to march again. */
+  recover(): Message[] {
+    const { armies, stamina, tired } = this;
+    this.tired = stamina ? armies.filter((army) => stamina.areTired(this.heroesOf(army))) : [];
+    return tired.filter((army) => armies.includes(army) && !this.tired.includes(army)).map((army) => this.update(army));
   }
 
   // ---- changes ----

@@ -26,10 +26,16 @@ export class Stamina {
     return tired.map((hero) => new p_kv({ key: hero, val: this.of(hero) }));
   }
 
+  /** Some of them have too little for a march. */
+  areTired(heroes: readonly number[]): boolean {
+    const cost = this.cost();
+    return heroes.some((hero) => this.of(hero) < cost);
+  }
+
   /** Answers whether all of them had enough. */
   spend(heroes: readonly number[]): boolean {
     const cost = this.cost();
-    if (heroes.some((hero) => this.of(hero) < cost)) return false;
+    if (this.areTired(heroes)) return false;
     for (const hero of heroes) {
       this.restedAt.set(hero, Math.max(now(), this.restedAt.get(hero) ?? 0) + cost * secondsPerPoint);
     }

@@ -243,7 +243,7 @@ export class Warrior implements Reader {
     if (this.nation.teams.armies.some(({ legion }) => legion !== this.legion)) this.follow();
     const news = this.fronts.flatMap((front) => {
       front.goOn();
-      return front.herald.take();
+      return [...front.herald.take(), ...front.teams.recover()];
     });
     return [...news, ...this.payOut()];
   }

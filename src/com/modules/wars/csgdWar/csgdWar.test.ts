@@ -301,6 +301,25 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
   game.closeDialogs();
 });
 
+test('whoever waits at the map until a tired team has rested sees when it can march again', () => {
+  const game = enterLobby();
+  const { teams } = warriorOf(game.player).frontOf(guandu)!;
+  const heroIds = teams.heroesOf(teams.armies[0]!);
+  while (teams.stamina!.spend(heroIds));
+  wars().OpenCsgdWar(guandu);
+  game.stage.wait(100);
+  const isTired = () => WarState.of(guandu).isTired(WarState.of(guandu).teams.find(1)!);
+  const now = Date.now();
+  onTestFinished(() => void vi.setSystemTime(now));
+  const later = [0, 60, 120].map((seconds) => {
+    vi.setSystemTime(now + 1000 * seconds);
+    game.liveOn();
+    return isTired();
+  });
+  expect(later).toEqual([true, true, false]);
+  game.closeDialogs();
+});
+
 const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
 
 test.for([
