@@ -9,20 +9,36 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { isReady } from '#modules/start/mission/missions';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
 import { whenFree } from '#ui/comingUp';
-import { MissionTab } from './DailyMissionDataCenter.ts';
+import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
+import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
+import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts';
 
 const shownMs = 3000;
 const inMs = 300;
 const outMs = 200;
 
-/** Where each kind of missions has its rows. */
+/** Where each kind of missions is known, and has its rows. */
 const kinds = [
-  { title: '日常完成', row: (id: number) => ConfigManager.cfg_daily_missionCache.get(id) },
-  { title: '成就达成', row: (id: number) => ConfigManager.cfg_achievementCache.get(id) },
-  { title: 'VIP日常完成', row: (id: number) => ConfigManager.cfg_vip_daily_missionCache.get(id) },
+  {
+    title: '日常完成',
+    known: () => DailyMissionDataCenter.instance,
+    row: (id: number) => ConfigManager.cfg_daily_missionCache.get(id),
+  },
+  {
+    title: '成就达成',
+    known: () => AchievementDataCenter.instance,
+    row: (id: number) => ConfigManager.cfg_achievementCache.get(id),
+  },
+  {
+    title: 'VIP日常完成',
+    known: () => VipMissionDataCenter.instance,
+    row: (id: number) => ConfigManager.cfg_vip_daily_missionCache.get(id),
+  },
 ] as const;
+const kindOf = (kind: number) => kinds[kind] ?? kinds[MissionTab.Vip];
 
 /** Slides in at the top when a mission is done, for a few seconds. A tap leads to its reward. */
 export class MissionCompleteTipView extends MissionCompleteTipViewUI {
@@ -30,7 +46,11 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   /** During a fight it would lie over the names and the round: it waits until the player is back. */
   static show(mission: p_simp_mission, kind: number): void {
-    if (isFighting()) whenFree(mission, () => MissionCompleteTipView.show(mission, kind));
+    const showLater = () => {
+      // By then the player may have taken all that waited for him.
+      if (kindOf(kind).known().getMissionList().some(isReady)) MissionCompleteTipView.show(mission, kind);
+    };
+    if (isFighting()) whenFree(mission, showLater);
     else MissionCompleteTipView.slideDown(mission, kind);
   }
 
@@ -56,7 +76,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   init(mission: p_simp_mission, kind: number): void {
     this.subId = kind;
-    const { title, row: rowOf } = kinds[kind] ?? kinds[MissionTab.Vip];
+    const { title, row: rowOf } = kindOf(kind);
     const row = rowOf(mission.id);
     this.txtBigTitle.text = title;
     if (row) {

@@ -164,6 +164,27 @@ test('an achievement is news only once', () => {
   expect(game.texts).not.toContain('成就达成');
 });
 
+test.each([
+  [ready, true],
+  [taken, false],
+])('what is done in a fight is news afterwards, while its reward waits (status %i)', (status, isNews) => {
+  const game = demo.enter();
+  takeOneByOne(game);
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  game.closeDialogs();
+  const [{ id }] = DailyMissionDataCenter.instance.getMissionList() as [p_simp_mission];
+  const tell = (status: number) =>
+    game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, status) }));
+  FightKeeper.isInFight = true;
+  tell(ready);
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain('日常完成');
+  tell(status);
+  FightKeeper.isInFight = false;
+  game.stage.wait(1000);
+  expect(game.texts.includes('日常完成')).toBe(isNews);
+});
+
 test('the news of an achievement lead to its reward, also by a tap on what it brings', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
