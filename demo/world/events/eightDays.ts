@@ -87,7 +87,8 @@ function take(player: Player, reward_id: number): Answers {
   return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
 }
 
-const isShown = (player: Player) => !isAtTheBeginning(player) && visitsOf(player).taken.size < gifts.length;
+export const hasGiftsOfDays = (player: Player) => visitsOf(player).taken.size < gifts.length;
+const isShown = (player: Player) => !isAtTheBeginning(player) && hasGiftsOfDays(player);
 
 /** A gift for each of the first eight days. */
 export const eightDays = feature()

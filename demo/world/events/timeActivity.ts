@@ -16,8 +16,8 @@ import { type Activity, activities } from '../../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { roleOf } from '../role.ts';
 import { hasVipPresent } from '../shop/payment.ts';
-import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
+import { hasGiftsOfDays } from './eightDays.ts';
 
 /** What activities without a tab of the hub tell of themselves when they are asked, by their big types. */
 export const activityStates = new Map<number, (player: Player, subType: number) => Answers>();
@@ -113,9 +113,9 @@ const moreLevel = 17;
 
 const pages: readonly number[] = [id.SEND_VIP, id.EIGHT_DAYS, id.BLESS_ACT];
 const numberOf = (page: number) => 1 + pages.indexOf(page);
-/** What welcomes newcomers is over for whoever has long been here. */
+/** What welcomes newcomers is over for whoever has taken all of it. */
 const isPageOpen = (player: Player, page: number) =>
-  page === id.SEND_VIP ? hasVipPresent(player) : page !== id.EIGHT_DAYS || !hasPlayedToday(player);
+  page === id.SEND_VIP ? hasVipPresent(player) : page !== id.EIGHT_DAYS || hasGiftsOfDays(player);
 
 const vipPage = perPlayer(() => ({ isOpen: false }));
 
@@ -148,4 +148,5 @@ export const timeActivity = feature()
   .answer(m_activity_info_tos, ({ big_type, type }, player) => tell(player, big_type, type))
   .afterwards((player) => [...changedRedPoints(player), followVipPresent(player) ?? []].flat())
   .happens(2, changesFor)
+  .newDay(openPages)
   .enter((player) => [listFor(player), openPages(player)]);

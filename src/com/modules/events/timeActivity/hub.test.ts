@@ -278,6 +278,18 @@ test('the page of VIP gifts leads to one that costs nothing, and is gone when th
   ]);
 });
 
+test('the page of the first eight days is gone on the day after the last gift was taken', () => {
+  const game = demo.enter();
+  const { instance: activity } = ActivityDataCenter;
+  const days = [3, 4, 5, 6, 7, 8, 9].map((day) => {
+    if (day > 3) game.nextDay();
+    for (const { key } of activity.eightLoginInfo!.gift_list) activity.req_m_eight_login_fetch_tos(key);
+    game.server.finish();
+    return ids().includes(ActSubType.EIGHT_DAYS);
+  });
+  expect(days).toEqual([true, true, true, true, true, true, false]);
+});
+
 test('the chests of the weekend are there on the days that their page names, each week', () => {
   const saturday = new Date(2026, 11, 26, 12);
   vi.useFakeTimers({ toFake: ['Date'], now: saturday });
