@@ -144,11 +144,12 @@ test('a city that falls while the player looks away brings him all the same', as
   game.closeDialogs();
 });
 
-test('a place that has been rewarded isn’t offered again, but others are', () => {
+test('a place that has been rewarded isn’t offered again, nor is one without reward, but others are', () => {
   const game = demo.enter();
   push(game, 5, { has_rank_fetch: 2 });
+  let self_ranking = 1;
   game.server.answer(m_family_ranking_list_tos, ({ rank_key, param }) => {
-    return new m_family_ranking_list_toc({ rank_key, param, self_ranking: 1 });
+    return new m_family_ranking_list_toc({ rank_key, param, self_ranking });
   });
   game.server.answer(m_fmlwar_fb_op_tos, () => undefined);
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
@@ -164,6 +165,10 @@ test('a place that has been rewarded isn’t offered again, but others are', () 
   expect([claim(2), claim(1)]).toEqual([true, false]);
   game.tapOn('长社');
   expect(game.texts).toContain('领 奖');
+  // Places below the last band bring nothing.
+  self_ranking = 11;
+  game.tapOn('宛城');
+  expect(game.texts).not.toContain('领 奖');
   game.tapOn('奖励预览');
   expect(game.texts).toEqual(expect.arrayContaining(['个人奖励', '军团奖励']));
   game.closeDialogs();

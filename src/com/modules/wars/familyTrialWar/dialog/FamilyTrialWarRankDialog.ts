@@ -1,8 +1,10 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
+import { bandOf } from '#modules/people/rank/places';
 import { FamilyTrialWarRankDialogUI } from '#res/familytrialwar/FamilyTrialWarRankDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
@@ -72,7 +74,9 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
     const isKnown = trial().info !== null && list?.param === this.cityId;
     this.rankBox.visible = this.lbMyRank.visible = this.lbMyScore.visible = this.btnFetch.visible = isKnown;
     if (!isKnown) return;
-    this.btnFetch.visible = list.self_ranking > 0 && trial().mayClaimRank(this.cityId);
+    const bands = ConfigManager.cfg_fmlwar_fb_rank_rewardsCache.get(this.cityId) ?? [];
+    const hasReward = bandOf(bands, list.self_ranking) !== undefined;
+    this.btnFetch.visible = hasReward && trial().mayClaimRank(this.cityId);
     this.SetRedPoint(this.btnFetch, this.btnFetch.visible);
     this.lbMyRank.text = list.self_ranking > 0 ? String(list.self_ranking) : '未上榜';
     this.lbMyScore.text = String(list.self_progress);
