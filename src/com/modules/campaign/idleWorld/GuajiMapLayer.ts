@@ -16,7 +16,7 @@ import { Brawl } from './Brawl.ts';
 import type { IdleMap } from './CnfMgr.ts';
 import { MapPicture } from './MapPicture.ts';
 import { distance, type Place, within } from './places.ts';
-import { Walker } from './Walker.ts';
+import { isWithin, Walker } from './Walker.ts';
 
 const longestFrame = 1;
 /** What covers the window's ends: the top bar, and the foot of the idle screen. In wide windows that is a bar, too. */
@@ -172,6 +172,11 @@ export abstract class GuajiMapLayer extends Sprite {
   }
 
   // ---- the view ----
+
+  /** Nobody appears there out of nothing. */
+  protected isInSight(place: Place): boolean {
+    return isWithin(place, this.window);
+  }
 
   /** Lets the middle of a window of that size follow the leader. What can be seen of it never leaves the land. */
   follow(width: number, height: number): void {

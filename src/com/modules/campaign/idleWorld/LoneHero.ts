@@ -8,12 +8,12 @@ import { type Facing, facingTo, type Place } from './places.ts';
 import type { Walker } from './Walker.ts';
 
 const speed = 120;
-/** Strong enemies are struck, weak ones swallowed from further away. */
+/** Strong enemies are struck, weak ones swallowed from further away: so far on the screen, where the player sees them. */
 const reach = { strong: 170, weak: 340 };
 const strong = 2;
 const swallow = { beginsAfter: 0.5, drawsMs: 700, strikesAfter: 1.2, seconds: 2.75 };
 const shoutSeconds = 1;
-/** Nobody appears nearer than that, where the player would see it. */
+/** Nobody appears nearer than that. */
 const nearest = 400;
 const usualEnemy = 215201;
 
@@ -82,7 +82,7 @@ export class LoneHero extends GuajiMapLayer {
 
   private get isInReach(): boolean {
     const { enemy } = this;
-    const far = this.isEnemyStrong ? reach.strong : reach.weak;
+    const far = this.isEnemyStrong ? reach.strong : reach.weak / this.scaleX;
     return enemy !== null && this.enemyDistance < far;
   }
 
@@ -107,10 +107,11 @@ export class LoneHero extends GuajiMapLayer {
     yield shoutSeconds;
   }
 
-  /** One or two points ahead, or more where they lie close together, looking at whoever comes. */
+  /** One or two points ahead, or more where those can be seen, looking at whoever comes. */
   protected placeEnemy(): void {
     let index = this.goal + 1 + Math.floor(Math.random() * 2);
-    while (this.pointAt(index).x < this.leader.x + nearest) index++;
+    const isNear = (place: Place) => place.x < this.leader.x + nearest || this.isInSight(place);
+    while (isNear(this.pointAt(index))) index++;
     const place = this.pointAt(index);
     const enemy = this.addWalker(lookOf({ type_id: usualEnemy, skin_id: 0 }), place);
     enemy.turn(facingTo(place, this.pointAt(index - 1)));

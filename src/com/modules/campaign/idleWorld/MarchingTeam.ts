@@ -13,7 +13,7 @@ import type { Walker } from './Walker.ts';
 const speed = { patrol: 80, march: 180, rush: 300 };
 /** Enemies so near are struck, or rushed upon. */
 const range = { strike: 120, rush: 300 };
-/** Enemies appear so far before the leader, at a place that he sees. */
+/** Enemies appear so far before the leader, at a place that he sees and the player doesn't. */
 const [nearest, farthest, sight] = [480, 960, 120];
 const restSeconds = 1;
 const startleSeconds = 0.8;
@@ -158,7 +158,7 @@ export class MarchingTeam extends GuajiMapLayer {
   private drawPlace(): Place {
     const { leader, map } = this;
     const { points } = map.ways;
-    const away = points.filter((place) => distance(leader, place) > nearest);
+    const away = points.filter((place) => distance(leader, place) > nearest && !this.isInSight(place));
     const isAhead = (place: Place) =>
       distance(leader, place) < farthest && angleTo(leader, leader.facing, place) <= sight;
     return ArrayUtil.anyOf([away.filter(isAhead), away, points].find(({ length }) => length > 0)!)!;

@@ -13,6 +13,10 @@ const fullStrength = 3;
 const flicker = { times: 5, ms: 200 };
 const { STAND, RUN, ATTACK, DEATH } = ESkeletonAction;
 
+/** Whether somebody who stands there can be seen. */
+export const isWithin = ({ x, y }: Place, seen: Rectangle) =>
+  x > seen.x - reach && x < seen.right + reach && y > seen.y - reach && y < seen.bottom + reach;
+
 /** What somebody does for a while. */
 interface Task {
   readonly seconds: number;
@@ -154,8 +158,7 @@ export class Walker extends Sprite {
 
   /** Figures cost time also where nobody sees them. */
   showWithin(seen: Rectangle): void {
-    const { x, y } = this;
-    this.figure.visible = x > seen.x - reach && x < seen.right + reach && y > seen.y - reach && y < seen.bottom + reach;
+    this.figure.visible = isWithin(this, seen);
   }
 
   turn(facing: Facing): void {

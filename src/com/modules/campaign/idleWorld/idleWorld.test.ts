@@ -27,7 +27,6 @@ import { LoneHero } from './LoneHero.ts';
 import { MapPicture } from './MapPicture.ts';
 import { MapTile } from './MapTile.ts';
 import { MarchingTeam } from './MarchingTeam.ts';
-import { distance } from './places.ts';
 import { Walker } from './Walker.ts';
 
 const demo = useDemoWorld();
@@ -80,14 +79,32 @@ test.each([
   const game = demo.enter();
   const world = game.stage.stage.addChild(new World(maps.getMap(mapId)!));
   onTestFinished(() => world.destroy());
-  const { leader, enemies } = world as unknown as { leader: Walker; enemies: Walker[] };
-  const distances = new Map<Walker, number>();
+  const { enemies } = world as unknown as { enemies: Walker[] };
+  const places = new Map<Walker, Point>();
   for (let seconds = 0; seconds < 1800; seconds += 0.1) {
+    world.follow(720, 1560);
     world.update(0.1);
-    for (const enemy of enemies) if (!distances.has(enemy)) distances.set(enemy, distance(enemy, leader));
+    for (const enemy of enemies) if (!places.has(enemy)) places.set(enemy, enemy.localToGlobal(new Point()));
   }
-  expect(distances.size).toBeGreaterThan(50);
-  expect(Math.min(...distances.values())).toBeGreaterThan(380);
+  expect(places.size).toBeGreaterThan(50);
+  // The first one is there with the land.
+  const isSeen = ({ x, y }: Point) => x > 0 && x < 720 && y > 0 && y < 1560;
+  expect([...places.values()].slice(1).filter(isSeen)).toEqual([]);
+});
+
+test('the strongest hero swallows nobody whom the player doesn’t see', () => {
+  const game = demo.enter();
+  // All enemies are weak.
+  vi.spyOn(Math, 'random').mockReturnValue(0);
+  const world = game.stage.stage.addChild(new LoneHero(maps.getMap(10001)!));
+  onTestFinished(() => world.destroy());
+  const inside = world as unknown as { enemies: Walker[]; whirl: unknown };
+  for (let seconds = 0; seconds < 60 && !inside.whirl; seconds += 0.1) {
+    world.update(0.1);
+    world.follow(720, 1560);
+  }
+  expect(inside.whirl).not.toBe(null);
+  expect(inside.enemies[0]!.localToGlobal(new Point()).x).toBeLessThan(700);
 });
 
 test('the strongest hero can be seen until the whirl has come that he turns into', async () => {
