@@ -134,13 +134,9 @@ export class FightResultController extends BaseController {
     else this.showDefeat(matchTypeOf(result));
   }
 
-  /**
-   * A newer victory takes the place of one that still waits, but not of one that is on the screen. What it has brought
-   * comes after it.
-   */
+  /** What a victory has brought comes after it. One that still waits may be another mode's, and is told as well. */
   private showInTurn(result: FightResult): void {
-    if (result.is_success)
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, isResultOpen());
+    if (result.is_success) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, -1, true);
     else this.show(result);
   }
 

@@ -36,6 +36,21 @@ test.each([
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
 });
 
+test('a victory that has been won unseen is told after that of another mode', () => {
+  const game = enter();
+  const victory = (matchType: number, num: number) =>
+    Object.assign(won(matchType), { rewards: [new p_item({ type_id: 1002, num })] });
+  const shown = () => game.texts.filter((text) => ['666', '777'].includes(text));
+  game.server.push(victory(daily, 666));
+  game.answer(victory(chaos, 777));
+  game.stage.wait(1000);
+  expect(shown()).toEqual(['777']);
+  game.findAll(FightSuccCommon)[0]!.close();
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(5000);
+  expect(shown()).toEqual(['666']);
+});
+
 test('a fight that is watched again ends with its own result, though another one has ended meanwhile', () => {
   const game = enter();
   const rewards = [new p_item({ type_id: 1002, num: 777 })];
