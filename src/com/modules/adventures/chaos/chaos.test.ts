@@ -316,6 +316,7 @@ test('whoever comes back to his line-up finds it as he has saved it, and is aske
     game.stage.wait(500);
   };
   open();
+  answerPrompts(game);
   game.tapOn('一键上阵');
   answerPrompts(game);
   const [first, , last] = game.findAll(LineUpHeroItem);
