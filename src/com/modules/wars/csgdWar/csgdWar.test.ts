@@ -36,6 +36,7 @@ import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveD
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { CityOrders } from '../wars/CityOrders.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
@@ -226,6 +227,27 @@ test('the capital between the servers is attacked like any other city, by a legi
   game.stage.wait(1000);
   expect(menu.orders.x).toBe(beside);
   menu.destroy();
+  game.closeDialogs();
+});
+
+test('whoever attacks a city that his legion can’t keep is asked first', () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.stage.wait(1000);
+  const { cities, type } = WarState.of(states);
+  const outer = [...cities.values()].filter(({ cfgCity }) => type.cityGroups[0]!.types.includes(cfgCity!.type));
+  const [next, ...others] = outer.reverse();
+  const isAskedWith = (count: number) => {
+    for (const [place, city] of outer.entries()) {
+      const owner_id = place > 0 && place <= count ? DataCenter.myFamilyId : 0;
+      city.take(new p_war_city_sm({ city_id: city.city_id, owner_id }));
+    }
+    vi.spyOn(WarState.of(states), 'isNeighborCity').mockReturnValue(true);
+    new CityOrders(next!).attack();
+    return game.texts.some((text) => text.includes(`已占领${count}座【环城】，达到占城上限`));
+  };
+  expect(others.length).toBeGreaterThan(8);
+  expect([isAskedWith(7), isAskedWith(8)]).toEqual([false, true]);
   game.closeDialogs();
 });
 

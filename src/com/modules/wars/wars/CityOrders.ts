@@ -26,7 +26,14 @@ const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR } = GameConst;
 const { TYPE_ATTACK, TYPE_DEFEND, TYPE_GIVE_UP, TYPE_NOT_NOTICE } = WarCodes;
 const { TYPE_CITY_WAR } = WarDataCenter;
-const unlimited = { held: 0, most: 1, kind: '' };
+
+/** How many cities of a kind a legion holds and may hold. */
+interface Cap {
+  readonly held: number;
+  readonly most: number;
+  readonly kind: string;
+}
+const unlimited: Cap = { held: 0, most: 1, kind: '' };
 
 const legion = () => FamilyDataCenter.instance;
 
@@ -178,10 +185,9 @@ export class CityOrders {
     return allows(isItsHour, '请在争夺战开启期间再来');
   }
 
-  /** More cities than its level allows don't stay with a legion. */
+  /** More cities than it may have don't stay with a legion. */
   private askAboutCap(goOn: () => void): void {
-    const { isCrossServer, isCampaign } = this.war.type;
-    const { held, most, kind } = isCrossServer || isCampaign ? unlimited : this.cap;
+    const { held, most, kind } = this.cap;
     if (held < most) {
       goOn();
       return;
@@ -190,7 +196,10 @@ export class CityOrders {
     TipsUtil.showDialog(null, text, '提示', goOn);
   }
 
-  private get cap(): { held: number; most: number; kind: string } {
+  private get cap(): Cap {
+    const { isCrossServer, isCampaign } = this.war.type;
+    if (isCampaign) return unlimited;
+    if (isCrossServer) return this.capAbroad;
     const type = this.city.cfgCity?.type ?? 0;
     if (this.city.war_type === MATCH_TYPE_KING_WAR) {
       return { held: heldGates().length, most: gateQuota(), kind: '' };
@@ -200,6 +209,17 @@ export class CityOrders {
     const most = type === WARS_CITY_TYPE_XIAN ? counties : type === WARS_CITY_TYPE_DU ? capitals : passes;
     const kind = `【${GameConst.GetWarsCityTypeName(type)}】`;
     return { held: WarDataCenter.instance.haveCityCount(type), most, kind };
+  }
+
+  /** Only some groups of cities have one there. */
+  private get capAbroad(): Cap {
+    const { cities, type: war } = this.war;
+    const typeOf = ({ cfgCity }: WarCityVO) => cfgCity?.type ?? 0;
+    const group = war.cityGroups.find(({ types, most }) => most && types.includes(typeOf(this.city)));
+    const most = group ? war.mostCitiesOf(group) : 0;
+    if (!group || most === 0) return unlimited;
+    const held = [...cities.values()].filter((city) => city.isMyFamily && group.types.includes(typeOf(city))).length;
+    return { held, most, kind: `【${group.name}】` };
   }
 }
 
