@@ -50,7 +50,9 @@ export class TravelController extends BaseController {
   }
 
   private onAccepted({ mission_id }: m_travel_accept_toc): void {
-    this.closeDialog(TravelHeroDialog);
+    // The player may choose for another mission by now.
+    const choice = this.openedDialog(TravelHeroDialog);
+    if (choice?.isSent) choice.close();
     this.dispatchEvent(ModuleCommand.ACCEPT_TRAVEL_EFFECT, mission_id);
   }
 }

@@ -9,7 +9,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TravelHeroDialog } from './dialog/TravelHeroDialog.ts';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import { TravelMissionVo } from './TravelMissionVo.ts';
-import { m_travel_info_toc, m_travel_info_tos, p_travel_mission } from './travelMessages.ts';
+import { m_travel_accept_toc, m_travel_info_toc, m_travel_info_tos, p_travel_mission } from './travelMessages.ts';
 import { TravelHeroItem } from './view/TravelHeroItem.ts';
 import { TravelMissionItem } from './view/TravelMissionItem.ts';
 import { TravelMissionReItem } from './view/TravelMissionReItem.ts';
@@ -110,6 +110,14 @@ test('heroes who come home while the player chooses can go again', () => {
   game.tapOn('一键选择');
   const complete = game.findAll(TravelMissionReItem).map((need) => need.complete.visible);
   expect(complete).toEqual([true, true, true]);
+});
+
+test('whoever chooses for another mission goes on when he hears that the last heroes have set out', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, new TravelMissionVo(9));
+  game.server.push(new m_travel_accept_toc({ mission_id: 5 }));
+  game.stage.wait(100);
+  expect(game.findAll(TravelHeroDialog)).toHaveLength(1);
 });
 
 test('nothing calls to privileges where nothing is sold', () => {

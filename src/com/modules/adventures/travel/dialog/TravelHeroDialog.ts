@@ -25,6 +25,8 @@ const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(t
 /** Chooses who is sent on a mission. */
 export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
   private mission!: TravelMissionVo;
+  /** The player has told those whom he has chosen to go. */
+  isSent = false;
   /** Whose heroes are shown; 0 for all. */
   private nation = 0;
   /** The places on the mission. */
@@ -158,6 +160,7 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   private dispatch(): void {
     const heroIds = this.chosen.flatMap((hero) => hero?.hero_id ?? []);
+    this.isSent = true;
     TravelDataCenter.instance.mission_type = this.mission.mission_type;
     TravelDataCenter.instance.m_travel_accept_tos(heroIds, this.mission.mission_type);
   }
