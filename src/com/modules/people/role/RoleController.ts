@@ -207,5 +207,5 @@ const together = ({ old_level, old_vip, goodsList }: LevelUp, next: LevelUp): Le
   ...next,
   old_level,
   old_vip,
-  goodsList: [...goodsList, ...next.goodsList],
+  goodsList: GoodsVO.GetSumGoodsVo([...goodsList, ...next.goodsList]),
 });

@@ -37,7 +37,7 @@ test('levels that come while the player is busy are celebrated together', () => 
   game.stage.tapAt(5, 700);
   const levels = [68, 69, 70];
   for (const old_level of levels) {
-    const gains = [new p_item({ type_id: 12000101, num: 3 })];
+    const gains = [new p_item({ type_id: 12000101, num: 37 })];
     game.server.push(new m_role_level_up_toc({ old_level, new_level: old_level + 1, next_level_exp: 1e6, gains }));
     game.stage.wait(400);
   }
@@ -45,7 +45,9 @@ test('levels that come while the player is busy are celebrated together', () => 
   game.stage.wait(6000);
   const [dialog, ...others] = game.findAll(LevelUpRewardDialog);
   expect([dialog!.txtOldLevel.text, dialog!.txtNewLevel.text, others]).toEqual(['68级', '71级', []]);
-  expect(game.findAll(CommonRewardItem)).toHaveLength(levels.length);
+  // All that they have brought of an item stands in one cell.
+  expect(game.findAll(CommonRewardItem)).toHaveLength(1);
+  expect(game.texts).toContain('111');
 });
 
 test('a system whose level has come, but that waits for more, isn’t said to be open', () => {

@@ -17,8 +17,8 @@ export class ExperienceBar {
   private readonly bar: UIProgressBarEx;
   private shown: Experience | null = null;
 
-  constructor(box: Box) {
-    this.bar = UIProgressBarEx.SetUIProgressBar(this, box);
+  constructor(box: Box, format?: string) {
+    this.bar = UIProgressBarEx.SetUIProgressBar(this, box, format);
   }
 
   /** Answers whether the piece has grown since it was last shown. */

@@ -50,7 +50,8 @@ export class ForgeStarView extends ForgeStarViewUI {
   }
 
   protected override initUI(): void {
-    this.bar = new ExperienceBar(this.progressBar);
+    // A text of its own, above the part that pulses, also tells what the material gives.
+    this.bar = new ExperienceBar(this.progressBar, '');
     this.places = UIList.SetUIList(this, this.costList, ForgeStarCostItem);
     this.places.SetSpace(20, 16);
     this.places.isFillGrid = true;
