@@ -4,7 +4,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_kv, p_pre_fight_event } from '#core/net/sharedRecords';
+import { p_kv, p_pre_fight_event, type p_simp_mission } from '#core/net/sharedRecords';
 import {
   EHeroCollectPanelStatus,
   EHeroCollectTabType,
@@ -217,28 +217,27 @@ function beginDay(player: Player): Answers {
   return [...left, dailyInfo(player)];
 }
 
-/** Training may raise one of those who are meant. */
-function advanceDaily(player: Player, deed: Deed, times: number) {
-  const { daily, dailyTurn } = stateOf(player);
-  const task = dailies[dailyTurn % dailies.length]!;
-  if (deed !== 'train' || !task.raised) return daily.advance(deed, times);
-  const more = countRaised(player, task.raised) - daily.progressOf(task);
-  return more > 0 ? daily.advance('grow', more) : [];
-}
+const news = (mission_type: number, mission_list: p_simp_mission[]): Message[] =>
+  mission_list.length > 0 ? [new m_simp_mission_update_toc({ mission_type, mission_list })] : [];
 
 function advance(player: Player, deed: Deed, times: number): Message[] {
   const state = stateOf(player);
   if (state.status === close) return [];
   state.done.set(deed, (state.done.get(deed) ?? 0) + times);
-  const tell = (mission_type: number, list: Pick<TaskList, 'advance'>) => {
-    const mission_list = list.advance(deed, times);
-    return mission_list.length > 0 ? [new m_simp_mission_update_toc({ mission_type, mission_list })] : [];
-  };
   return [
-    ...tell(MISSION_TYPE_HERO_COLLECT2, state.lists.get(state.day)!),
-    ...tell(MISSION_TYPE_HERO_COLLECT2_DAIYLY, { advance: () => advanceDaily(player, deed, times) }),
+    ...news(MISSION_TYPE_HERO_COLLECT2, state.lists.get(state.day)!.advance(deed, times)),
+    ...news(MISSION_TYPE_HERO_COLLECT2_DAIYLY, state.daily.advance(deed, times)),
     ...(state.status === fight_boss ? [info(player)] : []),
   ];
+}
+
+/** Those who are meant may have got levels, by whatever way. */
+function raise(player: Player): Message[] {
+  const { daily, dailyTurn, status } = stateOf(player);
+  const { raised } = dailies[dailyTurn % dailies.length]!;
+  if (status === close || !raised) return [];
+  const more = countRaised(player, raised) - daily.doneOf('grow');
+  return more > 0 ? news(MISSION_TYPE_HERO_COLLECT2_DAIYLY, daily.advance('grow', more)) : [];
 }
 
 // ---- bosses ----
@@ -348,6 +347,7 @@ export const heroCollect = countDeeds(feature(), advance)
   .answer(m_hero_collect_operate_tos, ({ op_type, nation }, player) =>
     op_type === 1 ? choose(player, nation) : info(player),
   )
+  .afterwards(raise)
   .enter((player) => [missionInfo(player), dailyInfo(player), info(player)])
   .newDay(beginDay)
   .happens(20, dawn)

@@ -4,7 +4,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_payment_shop_item, type p_simp_mission } from '#core/net/sharedRecords';
 import {
   m_hero_rollcall_gift_buf_tos,
   m_hero_rollcall_gift_info_toc,
@@ -170,7 +170,6 @@ missionRewards.set(mission_type, (player, missionId) => {
   if (isDone && !isLast) {
     reached.set(planId, stage + 1);
     listOf(player, planId).goOnFrom(list);
-    raise(player, planId);
   }
   return [
     ...reward(
@@ -183,20 +182,18 @@ missionRewards.set(mission_type, (player, missionId) => {
   ];
 });
 
-/** The trained hero may be the one of a plan. */
+/** Its hero may have got levels, by whatever way. */
 function raise(player: Player, planId: number) {
   const list = listOf(player, planId);
   const known = list.doneOf('grow');
   return levelOf(player, planId) > known ? list.advance('grow', levelOf(player, planId) - known) : [];
 }
 
-function advance(player: Player, deed: Deed, times: number): Message[] {
-  const grown = deed === 'train' ? plans.flatMap(({ plan_id }) => raise(player, plan_id)) : [];
-  return plans
-    .flatMap(({ plan_id }) => listOf(player, plan_id).advance(deed, times))
-    .concat(grown)
-    .map((mission) => new m_simp_mission_update_toc({ mission_type, mission }));
-}
+const tell = (missions: readonly p_simp_mission[]): Message[] =>
+  missions.map((mission) => new m_simp_mission_update_toc({ mission_type, mission }));
+
+const advance = (player: Player, deed: Deed, times: number) =>
+  tell(plans.flatMap(({ plan_id }) => listOf(player, plan_id).advance(deed, times)));
 
 // ---- packs ----
 
@@ -289,5 +286,6 @@ export const heroRollCall = countDeeds(feature(), advance)
   )
   .answer(m_hero_rollcall_gift_info_tos, ({ plan_id }, player) => packInfo(player, plan_id))
   .answer(m_hero_rollcall_gift_buf_tos, ({ plan_id, item_id }, player) => buy(player, plan_id, item_id))
+  .afterwards((player) => tell(plans.flatMap(({ plan_id }) => raise(player, plan_id))))
   .enter((player) => [missionInfo(player), allStages(player), allPacks(player)])
   .opensWith(ModuleCommand.OPEN_HERO_ROLLCALL_GIFT_DIALOG, () => ({ plan_id: 2 }));

@@ -1,16 +1,20 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_payment_shop_item } from '#core/net/sharedRecords';
+import { send } from '#core/net/send';
+import { p_hero, p_payment_shop_item } from '#core/net/sharedRecords';
+import { Player } from '#demo/server/World';
 import { heroRollCall } from '#demo/world/adventures/heroRollCall';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { giveSkin, skinForSale, skinGold } from '#demo/world/heroes/heroSkin';
 import { roleOf } from '#demo/world/role';
 import { forgedAtOnce } from '#demo/world/tasks';
 import { EquipRideDialog } from '#modules/gear/equip/dialog/EquipRideDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
+import { m_hero_inherit_tos } from '#modules/heroes/hero/heroMessages';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -71,11 +75,11 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   expect(offer()).toBeUndefined();
 });
 
-/** Does all that a plan asks for, and tells how much gold that has brought. */
-function finish(game: DemoGame, plan: number): number {
+/** Does all that a plan asks for in its first stages, and tells how much gold that has brought. */
+function finish(game: DemoGame, plan: number, stages = 3): number {
   const { gold } = roleOf(game.player).attr;
   forgedAtOnce(game.player).pieces = 99;
-  for (let stage = 1; stage <= 3; stage++) {
+  for (let stage = 1; stage <= stages; stage++) {
     for (const [request, count] of heroRollCall.consequences) {
       const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
       for (let times = 0; times < 9; times++) count(deed as never, game.player, {} as never);
@@ -88,6 +92,26 @@ function finish(game: DemoGame, plan: number): number {
   }
   return roleOf(game.player).attr.gold - gold;
 }
+
+test('the levels that a hero has inherited count for his missions as well', () => {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
+  onTestFinished(() => newcomer.mockRestore());
+  const game = demo.enter();
+  const { plan_id, hero_id: type_id } = rollCall().plans.at(-1)!;
+  const [heir, giver] = [
+    new p_hero({ hero_id: 998, type_id, level: 1 }),
+    new p_hero({ hero_id: 999, type_id, level: 40 }),
+  ];
+  rosterOf(game.player).push(heir);
+  finish(game, plan_id, 1);
+  const row = ConfigManager.getHeroRollcallTaskArray(plan_id, 2).find(({ ext_type }) => ext_type === type_id)!;
+  const progress = () => rollCall().getTaskInfoById(row.id).cur_progress;
+  const before = progress();
+  rosterOf(game.player).push(giver);
+  send(new m_hero_inherit_tos({ dest_hero_id: heir.hero_id, src_hero_id: giver.hero_id }));
+  game.stage.wait(400);
+  expect([before, progress()]).toEqual([1, 40]);
+});
 
 test('whoever has done all stages of a hero wins his skin', () => {
   const game = demo.enter();
