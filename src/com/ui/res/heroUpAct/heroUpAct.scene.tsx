@@ -29,7 +29,7 @@ export const HeroUpActDailog = (
       <Label name="txtPower" style="strong" color="yellow" />
     </HBox>
     <TextButton name="btnChangeHero" size="small" label="更换武将" left={40} top={562} height={46} />
-    <ListArea name="equipListBox" horizontal left={160} top={438} width={516} height={96} />
+    <Box name="equipListBox" left={160} top={438} width={516} height={96} />
     <ListArea name="soulListBox" horizontal left={196} top={414} width={484} height={152} />
     <TextButton name="btnChangeEquip" size="small" right={40} top={562} height={46} />
     <ListArea name="p_tab" horizontal left={22} right={22} top={634} height={62} />

@@ -29,7 +29,7 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     this.btnIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.COST_GOLD);
     this.goods = UIList.SetUIList(this, this.boxItem, GoodsItem);
     this.goods.SetSpace(14, 14);
-    this.goods.isBoxCenter = true;
+    this.goods.isBoxCenter = this.goods.isBoxVerticalCenter = true;
     this.goods.parameter = ForeverPrivilegeDataCenter.instance.getListShowParamete(
       ForeverPrivilegeVo.FOREVER_PRIVILEG_GRAIN,
     );
