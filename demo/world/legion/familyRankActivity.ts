@@ -65,7 +65,7 @@ const stateOf = perWeek((player, isFirst) =>
     : new TaskList(missions, { login: 1 }),
 );
 const debt: Debt = {
-  name: '军团冲榜',
+  name: '军团争锋',
   claim: (player) => legionFor(player) && missions.forEach(({ id }) => void claim(player, id)),
 };
 partings.push(debt);
@@ -116,7 +116,7 @@ function advance(player: Player, deed: Deed, times: number): Answers {
 
 /** The race of the legions: members do missions for the place of theirs. */
 export const familyRankActivity = countDeeds(feature(), advance)
-  .help(121, '军团冲榜', '活动期间完成任务可为军团增加积分。', '活动结束时按军团积分排名发放奖励。')
+  .help(121, '军团争锋', '活动期间完成任务可为军团增加积分。', '活动结束时按军团积分排名发放奖励。')
   .sparseTable(
     tables.cfg_family_buildup_act_missions,
     missions.map(({ deed, rewards, ...row }) => ({

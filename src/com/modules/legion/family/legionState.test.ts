@@ -87,7 +87,7 @@ test('who leaves his legion is sent what he has earned there, and founds his own
   expect(reached()).toEqual([0, 0]);
   game.liveOn();
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
-  const owed = ['军团任务', '军团活动', '军团冲榜', '军团铸像'].map((name) => `${name}未领奖励`);
+  const owed = ['军团任务', '军团活动', '军团争锋', '军团铸像'].map((name) => `${name}未领奖励`);
   expect(letters).toEqual(expect.arrayContaining(owed));
   while (MarqueeUtil.isPlaying) game.stage.wait(1000);
 });

@@ -20,7 +20,7 @@ import {
 
 /** What members do for the place of their legion, and what the places bring. */
 export const FamilyRankActivityDialog = (
-  <Page title="军团冲榜" poster="legions">
+  <Page title="军团争锋" poster="legions">
     <PageHills top={388} />
     <PaperPanel left={22} right={22} top={382} height={180} />
     <RichText name="timeTxt" style="strong" left={46} top={402} width={420} />
