@@ -314,6 +314,25 @@ test('a dialogue goes from line to line, starts its fight once and ends in a han
   expect([dialogue(), camp.guideTar, told()]).toEqual([null, camp.node('drill'), []]);
 });
 
+test('a dialogue whose speakers are still on their way lies over nothing that has come meanwhile', () => {
+  const loaded: Handler[] = [];
+  vi.mocked(BaseDialog.toLoadRes).mockImplementation((_res, callback) => loaded.push(callback));
+  const arrive = () => {
+    for (const callback of loaded.splice(0)) callback.run();
+    play.wait(100);
+  };
+  fillGuides({ 1: [{ ...words('一'), pic: 'herald' }] });
+  startGuide(1);
+  DispatchManager.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'CommonRewardDialog']);
+  play.wait(100);
+  arrive();
+  expect(dialogue()).toBeNull();
+  DispatchManager.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, 'CommonRewardDialog']);
+  play.wait(100);
+  arrive();
+  expect([dialogue()!.descHtml.innerHTML, told()]).toEqual(['一', []]);
+});
+
 test('what is said before a fight is said once, however often that is tried', () => {
   fillGuides({ 7: [words('别踩灭了烟。')] });
   server.answer(m_guide_finish_tos, ({ op_type, guide_id }) => {

@@ -22,6 +22,11 @@ export class GuideGirlDialog extends GuidefightDialog {
   }
 
   override onOpen(): void {
+    // Something else has come while the speakers were on their way: it opens anew when that has gone.
+    if (GuideMgr.ins.isHideGirl) {
+      this.close();
+      return;
+    }
     const { curGuideId, curGuideHelper, curStep } = GuideMgr.ins;
     if (curGuideId === firstWordsId) {
       this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, firstWordsReached);
