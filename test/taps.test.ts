@@ -50,13 +50,26 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
     return after.length !== before.length || after.some((dialog) => !before.includes(dialog));
   };
 
-  /** Taps on what hasn't been tried yet, until something else lies on the screen. Answers whether there may be more. */
+  /** Goes back to the page from what a tap has opened above it; false where the page has gone as well. */
+  const goBack = (before: readonly BaseDialog[]): boolean => {
+    const open = openDialogs();
+    if (!before.every((dialog) => open.includes(dialog))) return false;
+    for (const dialog of open) if (!before.includes(dialog)) dialog.destroy();
+    opener.settle(12);
+    return openDialogs().length === before.length;
+  };
+
+  /** Taps on what hasn't been tried yet, until the page has gone. Answers whether there may be more. */
   const tapOnNext = (page: Page, data: unknown): boolean => {
     const before = opener.open(page, data);
-    const shown = untried();
-    for (const control of shown) {
-      if (tried.has(control.kind)) continue;
-      if (tapOn(control, before)) return true;
+    let hasReturned = false;
+    for (let shown = untried(); shown.length > 0; shown = untried()) {
+      const [control] = shown as [Control];
+      if (tapOn(control, before)) {
+        hasReturned = goBack(before);
+        if (hasReturned) continue;
+        return true;
+      }
       // A menu may have come out. It goes when one of its buttons is tapped: the next one needs it anew.
       const [first] = untried().filter(({ kind }) => !shown.some((other) => other.kind === kind));
       if (!first) continue;
@@ -64,7 +77,8 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
       tried.delete(control.kind);
       return true;
     }
-    return false;
+    // A page that is opened anew may show more.
+    return hasReturned;
   };
 
   // Before anything is tapped on: it may take away what a page is opened with.
