@@ -3,8 +3,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
+import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { isCovered } from '#core/sight';
+import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -148,7 +150,7 @@ export class RoleController extends BaseController {
     const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
     const levels = perRole(NewLevels);
     levels.unseen = levels.unseen ? together(levels.unseen, levelUp) : levelUp;
-    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, levels.unseen, celebrateMs);
+    engine.timer.once(celebrateMs, this, doings.postponed(celebrate));
     DataCenter.setMyLevel(new_level, exp, next_level_exp);
     this.dispatchEvent(ModuleCommand.LEVEL_UP, levelUp);
     hooks.platform.reportLevel();
@@ -201,6 +203,12 @@ export class RoleController extends BaseController {
   private onExtension({ role_ext }: m_role_update_ext_toc): void {
     if (DataCenter.user) DataCenter.user.ext = role_ext;
   }
+}
+
+/** Of levels that come in one go, the first one that is due brings all. */
+function celebrate(): void {
+  const { unseen } = perRole(NewLevels);
+  if (unseen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, unseen);
 }
 
 const together = ({ old_level, old_vip, goodsList }: LevelUp, next: LevelUp): LevelUp => ({

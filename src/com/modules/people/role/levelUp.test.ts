@@ -50,6 +50,21 @@ test('levels that come while the player is busy are celebrated together', () => 
   expect(game.texts).toContain('111');
 });
 
+test('levels that come in one go are celebrated once', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.stage.wait(6000);
+  for (const old_level of [68, 69]) {
+    game.server.push(new m_role_level_up_toc({ old_level, new_level: old_level + 1, next_level_exp: 1e6 }));
+  }
+  game.stage.wait(1000);
+  const [dialog] = game.findAll(LevelUpRewardDialog);
+  expect([dialog!.txtOldLevel.text, dialog!.txtNewLevel.text]).toEqual(['68级', '70级']);
+  dialog!.close();
+  game.stage.wait(6000);
+  expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
+});
+
 test('a system whose level has come, but that waits for more, isn’t said to be open', () => {
   const game = demo.enter();
   const levels = { old_level: 59, new_level: 60, old_vip: 8, new_vip: 8 };
