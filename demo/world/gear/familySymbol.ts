@@ -94,11 +94,12 @@ const stateOf = perPlayer((player) => {
   return {
     dice: random('weapons'),
     weapons: weapons.map(({ kind_id, level_limit }, index) => {
-      const star = advance[index] ?? 0;
+      const isOpen = level_limit <= stageOf(player).level;
+      const star = isOpen ? (advance[index] ?? 0) : 0;
       const breed_attrs = growing.map(
         ({ code, value }) => new p_kv({ key: code, val: star && capOf(star - 1, value) }),
       );
-      const load_stones = hasPlayedToday(player) && level_limit <= stageOf(player).level ? stonesIn(index) : [];
+      const load_stones = hasPlayedToday(player) && isOpen ? stonesIn(index) : [];
       return new p_bingfu({ kind_id, stage: star, star, breed_attrs, load_stones });
     }),
     lastStone: 100,
