@@ -15,7 +15,16 @@ import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { recyclingLevel } from '../gear/forge.ts';
-import { armySupplies, chestOfHeroes, chestOfNations, starSand, vintageWine, wine } from '../items/itemTypes.ts';
+import { way } from '../items/bag.ts';
+import {
+  armySupplies,
+  chestOfHeroes,
+  chestOfNations,
+  starSand,
+  vintageWine,
+  wayToActivity,
+  wine,
+} from '../items/itemTypes.ts';
 import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
@@ -352,6 +361,12 @@ export const offersForATime = feature()
       '',
       '活动期间每次快速战斗额外获得虎符与一件珍宝，<br/>虎符可在集市的虎符商店兑换珍稀道具。<br/>活动结束后虎符仍可使用。',
     ),
+  ])
+  .sparseTable(tables.cfg_huoqutujing_, [
+    {
+      ...way(wayToActivity.drops, '限时掉落', '活动期间快速战斗可获得', id.LIMIT_TIME_ACT),
+      link: `${id.LIMIT_TIME_ACT}|${ActSubType.LIMIT_TIME_DROP}`,
+    },
   ])
   .table(tables.cfg_time_activity_drop, [{ type: ActSubType.LIMIT_TIME_DROP, item_id: tally }])
   .table(tables.cfg_payment_shop_item, packRows(packs, 'box_5'))

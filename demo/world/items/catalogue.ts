@@ -114,6 +114,7 @@ export const items = feature()
     way(wayTo.stable, '马厩', '寻访良驹可获得', id.RIDE_STABLE),
     way(wayTo.mountBook, '坐骑图鉴', '激活图鉴可获得', id.RIDE_TUJIAN),
     way(wayTo.warAbroad, '官渡之战', '军备商店有售，旧军备可分解', id.CSGD_WAR),
+    way(wayTo.meritAbroad, '官渡之战', '跨服战中立功可获得', id.CSGD_WAR),
     way(wayTo.war, '国战', '攻城守城可获得', id.WAR),
     {
       ...way(wayTo.dailyBoxes, '每日百抽', '每天三个时段可领取', id.WELFARE),

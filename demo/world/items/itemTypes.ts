@@ -35,6 +35,7 @@ export const wayTo = {
   teamBosses: 12,
   refiningCopies: 13,
   soulCopies: 14,
+  meritAbroad: 15,
 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {
@@ -52,6 +53,7 @@ export const wayToActivity = {
   prepareTasks: 322,
   preparePacks: 323,
   huntBoxes: 324,
+  drops: 325,
 } as const;
 
 // ---- amounts that the role holds ----
@@ -69,7 +71,10 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_FORAGE, name: '粮草', icon: 'grain_1', color: 3, trans_attr: 'forage' },
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '功勋', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
-  { type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_10', color: 5, trans_attr: 'hufu' },
+  {
+    ...{ type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_10', color: 5, trans_attr: 'hufu' },
+    get_path: String(wayToActivity.drops),
+  },
 ];
 
 // ---- what is used up ----

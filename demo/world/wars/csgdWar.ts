@@ -10,6 +10,7 @@ import { warTraits } from '#modules/wars/wars/warTraits';
 import { feature } from '../../server/World.ts';
 import { rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
+import { wayTo } from '../items/itemTypes.ts';
 import { partings } from '../legion/legions.ts';
 import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
@@ -123,6 +124,7 @@ export const csgdWar = feature()
       icon: 'token_12',
       color: 4,
       desc: '跨服战中所得，可提升强力BUFF。',
+      get_path: String(wayTo.meritAbroad),
     },
     {
       type_id: ItemConst.JIANG_JUN_YIN,
@@ -130,6 +132,7 @@ export const csgdWar = feature()
       icon: 'token_13',
       color: 5,
       desc: '跨服战中立功所得，可在皇宫商店兑换珍宝。',
+      get_path: String(wayTo.meritAbroad),
     },
   ])
   .table(tables.cfg_game_desc, [

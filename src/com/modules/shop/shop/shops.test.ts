@@ -23,6 +23,7 @@ import { EventType } from '#engine/core/EventType';
 import { ScrollBar } from '#engine/ui/ScrollBar';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
+import { pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
@@ -429,6 +430,14 @@ test('the way to an item leads into a shop that has it', () => {
     shopsFor(item).some((shopId) => !isInCity(shopId) || !hasIt(shopId, item.type_id)),
   );
   expect(misleading.map(({ name }) => name)).toEqual([]);
+});
+
+test('whoever lacks what a shop takes reads where it comes from', () => {
+  demo.enter();
+  const currencies = [...ConfigManager.cfg_shopCache.values()].flatMap(({ use_currency, use_currency_2 }) =>
+    [use_currency, use_currency_2].flatMap((typeId) => ConfigManager.cfg_itemCache.get(typeId) ?? []),
+  );
+  expect(currencies.filter(({ get_path }) => pathsOf(get_path).length === 0).map(({ name }) => name)).toEqual([]);
 });
 
 test('a way into a shop that is hidden says so', () => {
