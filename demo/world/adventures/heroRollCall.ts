@@ -51,7 +51,7 @@ interface StageTask extends Task {
 const deeds: readonly (readonly [deed: Deed, desc: string, times: number])[] = [
   ['fight', '参加战斗', 3],
   ['recruit', '酒馆招募武将', 5],
-  ['train', '提升武将等级', 3],
+  ['train', '升级武将', 3],
   ['forge', '强化或精炼装备', 5],
 ];
 

@@ -48,7 +48,7 @@ const daily: readonly ScoredTask[] = [
   { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, reward: [COST_SILVER, 20_000] as Price },
   { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
   { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
-  { name: '提升武将等级', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
+  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
   { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
   { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
 ].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));

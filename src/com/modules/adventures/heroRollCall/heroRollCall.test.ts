@@ -151,7 +151,7 @@ test('the hero of a plan is known by his type, and his skin can be taken once it
 test('a mission for any hero leads to one who can be trained', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
-  const training = game.findAll(HeroRollCallTaskItem).find(({ txtDesc }) => txtDesc.text.startsWith('提升武将等级'))!;
+  const training = game.findAll(HeroRollCallTaskItem).find(({ txtDesc }) => txtDesc.text.startsWith('升级武将'))!;
   game.tap(training.btnGet);
   game.stage.wait(500);
   expect(game.findAll(HeroInfoDialog)).toHaveLength(1);
