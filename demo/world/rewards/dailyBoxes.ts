@@ -14,7 +14,7 @@ import { chestOfHeroes } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { now } from '../time.ts';
+import { now, today } from '../time.ts';
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
 
@@ -36,8 +36,8 @@ const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ?
 const giftsOf = (player: Player, { draws, gift }: Period): Price[] => [[callingToken, draws * shareOf(player)], gift];
 
 const takenOf = perDay(() => new Set<number>());
-/** Those that wait for a player who is there. */
-const waitingOf = perPlayer(() => new Set<Period>());
+/** Those that have waited for a player who was there, and on which day. */
+const waitingOf = perPlayer(() => new Map<Period, number>());
 
 function statusOf(player: Player, { type, from, to }: Period): number {
   const passed = new Date(now() * 1000).getHours();
@@ -62,7 +62,8 @@ function takeBox(player: Player): Message | Message[] {
   const period = periods.find((one) => statusOf(player, one) === Box.Ready);
   if (!period) return refusal('还没到领取的时间');
   takenOf(player).add(period.type);
-  waitingOf(player).delete(period);
+  // Yesterday's may still be there.
+  if (waitingOf(player).get(period) === today()) waitingOf(player).delete(period);
   return [...reward(player, giftsOf(player, period)), boxes(player)];
 }
 
@@ -70,11 +71,11 @@ function takeBox(player: Player): Message | Message[] {
 function sendForgotten(player: Player): Message[] {
   const waiting = waitingOf(player);
   const isReady = (period: Period) => statusOf(player, period) === Box.Ready;
-  const forgotten = [...waiting].filter((period) => !isReady(period));
+  const forgotten = [...waiting].filter(([period, day]) => day !== today() || !isReady(period));
   waiting.clear();
-  for (const period of periods.filter(isReady)) waiting.add(period);
+  for (const period of periods.filter(isReady)) waiting.set(period, today());
   const text = '主公忙于军务，错过了领取的时辰。礼箱已代为收好。';
-  return forgotten.map((period) => sendGoods(player, '每日百抽', text, giftsOf(player, period)));
+  return forgotten.map(([period]) => sendGoods(player, '每日百抽', text, giftsOf(player, period)));
 }
 
 /** A page of the welfare panel: boxes for the hours of the day. */

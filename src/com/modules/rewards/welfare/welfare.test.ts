@@ -175,12 +175,12 @@ test('at its hour the next box opens under the player, and the one before is mis
   clock.mockRestore();
 });
 
-test('a box that a player forgets comes by letter when its hours are over', () => {
+test.each([7, 24])('a box that a player forgets comes by letter to who is there %i hours later', (hours) => {
   const game = demo.enter();
   game.liveOn();
   const noon = Date.now();
   onTestFinished(() => void vi.setSystemTime(noon));
-  vi.setSystemTime(noon + 7 * 3_600_000);
+  vi.setSystemTime(noon + hours * 3_600_000);
   game.liveOn();
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
   expect(letters.filter(({ title }) => title === '每日百抽')).toHaveLength(1);
