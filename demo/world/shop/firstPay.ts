@@ -12,7 +12,7 @@ import {
 } from '#modules/shop/recharge/rechargeMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, reward } from '../costs.ts';
-import { cardOf, chestOfHeroes } from '../items/itemTypes.ts';
+import { cardOf, chestOfHeroes, equipment } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -23,17 +23,24 @@ import { purchase } from './payment.ts';
 
 const lastDay = 7;
 const tiers = [
-  { gift_id: 1, money: 6, gold: 60, hero: 450201, fights: [1] },
-  { gift_id: 2, money: 98, gold: 980, hero: 430101, fights: [2, 3, 4] },
+  { gift_id: 1, money: 6, gold: 60, hero: 450201, sword: 5, fights: [1] },
+  { gift_id: 2, money: 98, gold: 980, hero: 430101, sword: 6, fights: [2, 3, 4] },
 ];
 
-/** A hero comes on the first day, a chest of choice on the last. */
-function giftsOf({ gift_id, hero }: (typeof tiers)[number], day: number): Price[] {
+/** Swords lead the sets. */
+const swordOf = (quality: number) => equipment.find(({ color }) => color === quality)!.type_id;
+
+/** A hero comes on the first day, a chest of choice and a fine sword on the last. */
+function giftsOf({ gift_id, hero, sword }: (typeof tiers)[number], day: number): Price[] {
   const daily: Price = [ItemConst.COST_JIAN_LIAN_SHI_1, 50 * gift_id * day];
   if (day === 1) return [[cardOf(hero), 1], daily];
-  return day === lastDay
-    ? [[chestOfHeroes, gift_id], daily]
-    : [[ItemConst.ITEM_HERO_EXP_CARD, 10 * gift_id * day], daily];
+  if (day === lastDay) {
+    return [
+      [chestOfHeroes, gift_id],
+      [swordOf(sword), 1],
+    ];
+  }
+  return [[ItemConst.ITEM_HERO_EXP_CARD, 10 * gift_id * day], daily];
 }
 
 interface Bought {
