@@ -13,7 +13,6 @@ type FiguresOf = (row: RankItemVO) => Figures;
 const cleared = '已通关';
 
 const power: FiguresOf = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.role_power)];
-const legionPower: FiguresOf = (row) => [captionOf(row.rank_type), StringUtil.powerFormat(row.sort_val)];
 const hurt: FiguresOf = ({ sort_val }) => ['伤害', StringUtil.powerFormat(sort_val)];
 const merit: FiguresOf = ({ sort_val }) => ['功绩', sort_val];
 const training: FiguresOf = (row) => [
@@ -25,7 +24,6 @@ const training: FiguresOf = (row) => [
 const special: ReadonlyMap<number, FiguresOf> = new Map([
   [RankKeys.RANK_KEY_POWER, power],
   [RankKeys.RANK_KEY_ARENA, power],
-  [RankKeys.RANK_KEY_FAMILY_POWER, legionPower],
   [
     RankKeys.RANK_KEY_FAMILY_RED_PACK,
     (row) => [`发放总金额：${row.getEntityExt(0)}`, `发放总次数：${row.getEntityExt(1)}`],
@@ -47,7 +45,7 @@ const special: ReadonlyMap<number, FiguresOf> = new Map([
 
 export function figuresOf(row: RankItemVO): Figures {
   const tell = special.get(row.rank_type) ?? rankHooks.figures.get(row.rank_type);
-  return tell?.(row) ?? [captionOf(row.rank_type), row.sort_val];
+  return tell?.(row) ?? [captionOf(row.rank_type), StringUtil.powerFormat(row.sort_val)];
 }
 
 /** The name of the value by which a list is ranked. */
@@ -68,18 +66,16 @@ function teamBoss(pass: number): string {
 }
 
 const withoutOwnValue: readonly number[] = [RankKeys.RANK_KEY_CHAOS, RankKeys.RANK_KEY_TRAINING_QUN];
-const ofPower: readonly number[] = [RankKeys.RANK_KEY_POWER, RankKeys.RANK_KEY_ARENA, RankKeys.RANK_KEY_FAMILY_POWER];
 
 /** What the player himself has reached, as it stands below a list. */
 export function ownValueOf({ rank_key: key, self_progress }: RankVO): string {
   if (withoutOwnValue.includes(key)) return '';
   const reached = RankDataCenter.instance.replaceMyData(key);
   if (RankKeys.isRankSoloAll(key) && reached !== undefined) return String(reached);
-  const isLive = RankKeys.isRefreshData(key);
-  const value = (isLive && reached) || self_progress;
+  const value = (RankKeys.isRefreshData(key) && reached) || self_progress;
   // Nobody has a time before his last answer.
   if (key === RankKeys.RANK_KEY_EXAM_ACT) return value > 0 ? DateUtil.GetMS(value) : '';
-  return isLive && !ofPower.includes(key) ? String(value) : StringUtil.powerFormat(value);
+  return StringUtil.powerFormat(value);
 }
 
 /** When the boss goes whose list it is, in seconds; undefined for lists that go on. */

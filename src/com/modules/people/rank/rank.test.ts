@@ -196,6 +196,19 @@ test.each([
   expect(figuresOf(RankItemVO.newInstance(data, key))).toEqual(figures);
 });
 
+test('the player’s own value is written as it is in his row', () => {
+  const game = demo.enter();
+  const { RANK_KEY_ACTIVITY_MAX_POWER, RANK_KEY_HERO_ACT_HURT } = RankKeys;
+  for (const key of [RANK_KEY_ACTIVITY_MAX_POWER, RANK_KEY_HERO_ACT_HURT]) {
+    game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, key);
+    const own = [row(1, DataCenter.myRoleID, 1_588_096)];
+    game.server.push(listOf(key, own, { self_ranking: 1, self_progress: 1_588_096 }));
+    game.stage.wait(100);
+    expect(game.texts.filter((text) => text === '158.8万')).toHaveLength(2);
+    game.closeDialogs();
+  }
+});
+
 test('only whoever has passed all of a nation’s training has cleared it', () => {
   const game = demo.enter();
   RankDataCenter.instance.m_ranking_list_tos(RankKeys.RANK_KEY_TRAINING_SU);
