@@ -85,6 +85,11 @@ export class Army {
     return this.status === WAR_TEAM_STATUS_IDLE || this.status === WAR_TEAM_STATUS_REVIV;
   }
 
+  /** It can be told to go elsewhere, or to gather with others: also on its way. */
+  get canTurn(): boolean {
+    return this.isFree || this.status === WarCodes.WAR_TEAM_STATUS_WALK;
+  }
+
   /** It waits in its legion's camp for any order. */
   get isInCamp(): boolean {
     return this.status === WarCodes.WAR_TEAM_STATUS_FML_CAMP && this.city === 0;

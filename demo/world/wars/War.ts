@@ -192,7 +192,9 @@ export class War {
     this.news.onCity(city);
   }
 
+  /** Where it stands now, its march is over. */
   told(army: Army): void {
+    this.news.onMarch(army);
     this.news.onArmy(army);
   }
 
@@ -260,8 +262,7 @@ export class War {
   /** Why an army can't go to a city; nothing when it can. */
   obstacle(army: Army, city: WarCity | undefined, isRally = false): string {
     if (!city) return '没有该城池';
-    const canSetOut = army.isFree || army.isInCamp || army.status === WarCodes.WAR_TEAM_STATUS_WALK;
-    if (!canSetOut) return '当前状态无法行军';
+    if (!army.canTurn && !army.isInCamp) return '当前状态无法行军';
     if (this.holds(army.legion, city)) return '';
     return this.safetyOf(city, army.legion, isRally);
   }

@@ -111,7 +111,7 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   const danger = war.safetyOf(city, warrior.legion, true);
   if (danger) return refusal(danger);
   const armies = team_list.flatMap((team) => teams.find(team) ?? []);
-  if (armies.some(({ isFree }) => !isFree)) return refusal('请选择空闲部队');
+  if (armies.some(({ canTurn }) => !canTurn)) return refusal('请选择空闲部队');
   const paid = teams.provide(armies);
   if (!paid) return shortage(player, [teams.provisionsFor(armies)]);
   const { role_id, role_name, head } = roleOf(player).base;
@@ -129,7 +129,7 @@ function joinCamp({ camps, teams }: Front, warrior: Warrior, player: Player, cit
   const rally = camps.at(warrior.legion, cityId);
   const army = teams.find(team);
   if (cityId > 0 && !rally) return refusal('该集结已结束');
-  if (!army?.isFree) return refusal('请选择空闲部队');
+  if (!army?.canTurn) return refusal('请选择空闲部队');
   const paid = teams.provide([army]);
   if (!paid) return shortage(player, [teams.provisionsFor([army])]);
   if (rally) camps.join(rally, army);

@@ -25,6 +25,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { UIListItemData } from '#ui/UIListItemData';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
@@ -384,7 +385,7 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   game.tapOn('确 定');
   expect(war().my_assemble_teams.size).toBe(1);
   const [army] = nation.teams.armies;
-  army!.status = WarCodes.WAR_TEAM_STATUS_WALK;
+  army!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
   game.tapOn('发起集结');
   expect(game.texts).toContain('请选择空闲部队');
   army!.status = WarCodes.WAR_TEAM_STATUS_IDLE;
@@ -403,6 +404,24 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   // Whoever has sounded the attack finds himself before the walls.
   game.stage.wait(200);
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
+test('a team on its way turns back for a rally, and is gone from the map', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  nation.war.neighboursOf(nation.war.cities.get(changan)!)[0]!.owner = legion;
+  nation.war.send(nation.teams.armies[0]!, wancheng);
+  const wayOf = (team: number) =>
+    CrossbaseDataCenter.instance.GetWarsRoleTeam(nation.war.type, game.player.id, team)!.walkInfo.tile_path;
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
+  game.tap(game.findAll(WarAssembleTeamItem)[0]);
+  game.tapOn('队伍一');
+  expect(wayOf(1).length).toBeGreaterThan(0);
+  game.tapOn('确 定');
+  game.tapOn('发起集结');
+  game.stage.wait(200);
+  expect([war().getTeamByTeamId(1)!.status, wayOf(1)]).toEqual([WarCodes.WAR_TEAM_STATUS_FML_CAMP, []]);
   game.closeDialogs();
 });
 
