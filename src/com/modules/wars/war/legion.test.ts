@@ -50,6 +50,7 @@ import { FamilyXuanZhanItem } from './view/FamilyXuanZhanItem.ts';
 import { WarAssembleTeamItem } from './view/WarAssembleTeamItem.ts';
 import { WarCityTipItem } from './view/WarCityTipItem.ts';
 import { WarFaisedItem } from './view/WarFaisedItem.ts';
+import { WarManorIns } from './view/WarManorIns.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { m_war_fight_help_toc, m_war_fight_help_tos, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
 
@@ -372,6 +373,24 @@ test('on merged servers, the territory counts down to the day that it names', ()
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   expect(game.texts.join()).toMatch(/攻城开服第14天解锁.*2天后开放/);
   expect(game.texts.join()).toMatch(/,1天\d\d时/);
+  game.closeDialogs();
+});
+
+test('who waits for the day on which legions fight for cities finds it begin', () => {
+  const game = demo.enter();
+  const openFor = (days: number) => {
+    const opened = roleState.serverTimeSeconds - (days - 1) * 86_400;
+    Object.assign(DataCenter.roleChoseInfo!, { opened_time: opened, original_opened_time: opened });
+    DataCenter.clearOpenedDays();
+  };
+  openFor(13);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  expect(game.texts).not.toContain('城池集结');
+  openFor(14);
+  game.raise(ModuleCommand.CHANGE_DAY);
+  game.stage.wait(100);
+  expect(game.texts).toContain('城池集结');
+  expect(game.findAll(WarManorIns)).toHaveLength(1);
   game.closeDialogs();
 });
 

@@ -38,6 +38,18 @@ const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 /** After what the hub itself shows. */
 const aheadMs = 500;
 
+function pagesNow(): UITabData[] {
+  const page = (id: number, name: string, view: new () => never, redId?: number) =>
+    UITab.GetItemData(id, name, GameConst.MATCH_TYPE_WAR, view, '', redId ? WAR : 0, redId);
+  return [
+    page(Page.Manor, '军团领地', WarManorIns as never, RED_CITY),
+    ...(isCityWarOpen()
+      ? [page(Page.Rallies, '城池集结', WarXuanZhanIns as never), page(Page.Camp, '军团大营', FamilyCampIns as never)]
+      : []),
+    page(Page.Troops, '部队部署', WarTroopsIns as never),
+  ];
+}
+
 /** Everything about the national war: the legion's land, its rallies and camp, the player's teams, and all rewards. */
 export class WarDialog extends WarDialogUI {
   private tabs!: UITab<WarTabItem>;
@@ -49,20 +61,11 @@ export class WarDialog extends WarDialogUI {
   }
 
   protected override initUI(): void {
-    const page = (id: number, name: string, view: new () => never, redId?: number) =>
-      UITab.GetItemData(id, name, GameConst.MATCH_TYPE_WAR, view, '', redId ? WAR : 0, redId);
     this.tabs = UITab.SetUITab(this, this.tab, WarTabItem, this.viewBox);
     this.tabs.SetTabSize(160, 60);
     this.tabs.SetSpace(8);
     this.tabs.checkSelectHandler = new Handler(this, ({ childId }: UITabData) => !this.isRefused(childId));
-    this.tabs.array = [
-      page(Page.Manor, '军团领地', WarManorIns as never, RED_CITY),
-      ...(isCityWarOpen()
-        ? [page(Page.Rallies, '城池集结', WarXuanZhanIns as never), page(Page.Camp, '军团大营', FamilyCampIns as never)]
-        : []),
-      page(Page.Troops, '部队部署', WarTroopsIns as never),
-    ];
-    this.awardBtn.visible = isCityWarOpen();
+    this.tabs.array = pagesNow();
     this.tongYiBtn.visible = !GlobalConfig.is_ios_shenhe;
   }
 
@@ -100,6 +103,8 @@ export class WarDialog extends WarDialogUI {
   }
 
   protected override Refresh(): void {
+    this.awardBtn.visible = isCityWarOpen();
+    this.showNewPages();
     const isRed = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
     this.SetRedPoint(this.killBtn, isRed(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, isRed(RED_BOX));
@@ -107,6 +112,15 @@ export class WarDialog extends WarDialogUI {
     const { my_teams } = war();
     this.setCount(Page.Camp, my_teams.filter(({ status }) => status === WAR_TEAM_STATUS_FML_CAMP).length);
     this.setCount(Page.Troops, my_teams.length);
+  }
+
+  /** Who waits here for the day on which legions fight for cities finds it begin. */
+  private showNewPages(): void {
+    const pages = pagesNow();
+    if (pages.length === this.tabs.length) return;
+    const shown = this.tabs.array.get(this.tabs.selectedIndex)?.childId;
+    this.tabs.array = pages;
+    this.tabs.selectedIndex = pages.findIndex(({ childId }) => childId === shown);
   }
 
   private setCount(page: number, count: number): void {
