@@ -16,6 +16,7 @@ import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import { AlertDialog } from '#ui/AlertDialog';
+import { TipsUtil } from '#ui/TipsUtil';
 import { m_common_error_toc, m_common_tips_toc } from './commonMessages.ts';
 import { TipsController } from './TipsController.ts';
 
@@ -117,8 +118,11 @@ test('the alert that reconnects stands above everything, once', () => {
   const [alert, second] = alerts();
   expect([alert!.zOrder, second]).toEqual([LayerManager.STAGE_ZORDE_TOPEST, undefined]);
   alert!.close();
+  // Unsaved work may wait for an answer meanwhile.
+  const question = TipsUtil.showDialog(null, '是否保存？', '', null, { staysOpen: true })!;
   Connection.instance.showReconnectDialog('网络异常', true);
-  expect(alerts()[0]!.txtCountDown.text).toBe('30秒后自动重连');
+  expect(alerts().at(-1)!.txtCountDown.text).toBe('30秒后自动重连');
+  question.close();
   // A late call may get through meanwhile.
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
   expect(alerts()).toEqual([]);

@@ -6,8 +6,11 @@ import { TipsUtil } from '#ui/TipsUtil';
 
 let alert: AlertDialog | null = null;
 
-/** Whether an alert that stays says why the player isn't in the game. */
-export const isToldWhy = () => dialogs.children.some((child) => child instanceof AlertDialog && child._hold_);
+/** Whether an alert that stays says why the player isn't in the game. Questions about unsaved work stay, too, but lower. */
+export const isToldWhy = () =>
+  dialogs.children.some(
+    (child) => child instanceof AlertDialog && child._hold_ && child.zOrder === LayerManager.STAGE_ZORDE_TOPEST,
+  );
 
 /** Tells the player why the server doesn't let the account in. Without it the loading screen would wait for ever. */
 export const refusedLogin = {
