@@ -17,7 +17,7 @@ import type { Gain } from '../items/attributes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { lookOf, playerOf } from './profile.ts';
+import { lookOf, playerOf, powersSeenBy } from './profile.ts';
 
 const { HERO, EQUIP, SWEAPON, RIDE, HERO_SOUL, ZHENTU, ZHU_HUN, BINGFU } = PowerCompareType;
 
@@ -86,7 +86,9 @@ export const powerCompare = feature()
     if (!rival) return refusal('该玩家不存在');
     const my_powers = powersOf(roleOf(player).attr.power, (type) => ownPowerBy(player, type));
     const look = lookOf(rival);
-    const tar_powers = powersOf(rival.power, (type) => powerOfOther(look, type));
+    // In the arena he may be weaker than elsewhere, and is so in everything.
+    const power = powersSeenBy(player).get(role_id) ?? rival.power;
+    const tar_powers = powersOf(power, (type) => Math.round((powerOfOther(look, type) * power) / rival.power));
     return new m_role_compare_toc({ role_id, my_powers, tar_powers });
   })
   .opensWith(ModuleCommand.OPEN_POWER_COMPARE_DIALOG, shownRival)

@@ -5,7 +5,7 @@ import { p_goods, p_hero, p_hero_profile, p_ride_slot, type p_role_profile, p_sw
 import { m_role_look_profile_toc, m_role_look_profile_tos, p_show_weapon } from '#modules/people/role/roleMessages';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
-import { feature, type Player } from '../../server/World.ts';
+import { feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/battle.ts';
 import { firstStarOf } from '../fighters.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
@@ -119,9 +119,13 @@ export function lookOf(profile: p_role_profile) {
 /** The player's opponents by the type of a fight, where they are weaker than their names are elsewhere. */
 export const metIn = new Map<number, (player: Player, roleId: number) => p_role_profile | undefined>();
 
+/** How strong others have looked to the player when he last saw them, by their ids. */
+export const powersSeenBy = perPlayer(() => new Map<number, number>());
+
 function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: Player) {
   const found = metIn.get(match_type)?.(player, role_id) ?? playerOf(role_id);
   if (!found) return gone();
+  powersSeenBy(player).set(role_id, found.power);
   return new m_role_look_profile_toc({ ...lookOf(found), profile: withLegion(player, found), way, match_type });
 }
 

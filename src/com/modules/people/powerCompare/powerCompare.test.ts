@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import { p_kv_64 } from '#core/net/sharedRecords';
@@ -10,10 +11,11 @@ import { lookOf } from '#demo/world/people/profile';
 import { m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import type { ChangeMessage } from '#test/fakeServer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIListItemData } from '#ui/UIListItemData';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
-import { m_role_compare_toc } from '../role/roleMessages.ts';
+import { m_role_compare_toc, m_role_look_profile_toc } from '../role/roleMessages.ts';
 import { shownHeroOf } from '../role/shownHero.ts';
 import { compareCharts } from './collections.ts';
 import { PowerComapreDataCenter } from './PowerComapreDataCenter.ts';
@@ -24,9 +26,9 @@ import { PowerCompareRdieTuJianItem } from './view/PowerCompareRdieTuJianItem.ts
 
 const demo = useDemoWorld();
 
-function compare() {
-  const game = demo.enter();
-  TipsUtil.openRoleOtherInfo(others[0]!.role_id);
+function compare(change?: ChangeMessage, matchType = 0) {
+  const game = demo.enter(change);
+  TipsUtil.openRoleOtherInfo(others[0]!.role_id, 0, matchType);
   game.raise(ModuleCommand.GUIDE_CHECK);
   game.tapOn('战力对比');
   return game;
@@ -42,9 +44,13 @@ test('another player is compared system by system, and each leads to its details
   expect(game.findAll(RoleOtherHeroInfoDialog)).toHaveLength(1);
 });
 
-test('who has nothing of a system yet has no power of it', () => {
+function comeAsNewcomer(): void {
   const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(true);
   onTestFinished(() => newcomer.mockRestore());
+}
+
+test('who has nothing of a system yet has no power of it', () => {
+  comeAsNewcomer();
   const game = compare();
   expect(game.texts.filter((text) => text === '0')).toHaveLength(comparisons.length - 1);
 });
@@ -82,6 +88,21 @@ test('whoever has learnt more charts has more power of them, and still most of i
     expect(Math.sign(other! - mine!)).toBe(Math.sign(Number(value!.other) - Number(value!.mine)));
     expect(powerIn(answer.tar_powers, PowerCompareType.HERO)).toBeGreaterThan(rival.power / 2);
   }
+});
+
+test('whom a beginner meets in the arena is as strong in the comparison as he is there', () => {
+  comeAsNewcomer();
+  let met = new m_role_look_profile_toc();
+  let powers: readonly p_kv_64[] = [];
+  const note: ChangeMessage = (message) => {
+    if (message instanceof m_role_look_profile_toc) met = message;
+    if (message instanceof m_role_compare_toc) powers = message.tar_powers;
+    return message;
+  };
+  compare(note, GameConst.MATCH_TYPE_ARENA);
+  expect(met.profile.power).toBeLessThan(others[0]!.power);
+  expect(powers.reduce((sum, { val }) => sum + val, 0)).toBe(met.profile.power);
+  expect(Math.min(...powers.map(({ val }) => val))).toBeGreaterThan(0);
 });
 
 test('a weapon of the other player tells what it gives him', () => {
