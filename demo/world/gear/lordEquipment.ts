@@ -265,12 +265,16 @@ function composeAll(player: Player): Answers {
 }
 
 function composeOne(player: Player, { op_type, item_id }: m_role_equip_compose_tos): Answers {
-  const isWorn = op_type === ComposeOperate.EQUIPPING_COMPOSE;
+  const wantsWorn = op_type === ComposeOperate.EQUIPPING_COMPOSE;
   const isPiece = lordKinds.some((kind) => item_id >= lordPiece(kind, 1) && item_id < lordPiece(kind, lastGrade));
   if (!isPiece) return refusal('该装备无法合成');
   const { min_level = 0 } = itemOf(item_id + 1) ?? {};
-  if (isWorn && placesOf(player).every(({ type_id }) => type_id !== item_id)) return refusal('装备不存在');
-  if (isWorn && min_level > roleOf(player).attr.level) return refusal(`主公达到${min_level}级可穿戴目标装备`);
+  if (wantsWorn && placesOf(player).every(({ type_id }) => type_id !== item_id)) return refusal('装备不存在');
+  // What he can't wear yet is made of the pieces in the bag alone.
+  const canWear = min_level <= roleOf(player).attr.level;
+  const isInBag = bagOf(player).count(item_id) >= piecesPerPiece;
+  if (wantsWorn && !canWear && !isInBag) return refusal(`主公达到${min_level}级可穿戴目标装备`);
+  const isWorn = wantsWorn && canWear;
   const changes = compose(player, item_id, isWorn);
   if (!changes) return shortage(player, priceOfNext(item_id, isWorn));
   return [

@@ -144,8 +144,10 @@ test('levels belong to the place, and the worn piece bounds them', () => {
 
 test('the choice for a place names the level that every piece would have there', () => {
   const game = demo.enter();
+  game.server.push(gain(game.player, lordPiece(mirror, 3)));
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 0, equip_type: mirror });
-  expect(game.texts).toContain(`百炼镜 +${place(mirror).strength}`);
+  const { strength } = place(mirror);
+  expect(game.texts).toEqual(expect.arrayContaining([`百炼镜 +${strength}`, `流云镜 +${strength}`]));
   expect(place(mirror).strength).toBeGreaterThan(0);
 });
 

@@ -125,7 +125,6 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
       const worn = wearers.lord.getEquipGoodsVo(kind);
       if (!worn) return [];
       const copy = GoodsVO.GetVoByTypeId(worn.typeId);
-      copy.goods.strength = wearers.lord.strengthOf(kind);
       copy.hero_id = GameConst.MASTER_EQUIP_HERO_ID;
       return [copy];
     }

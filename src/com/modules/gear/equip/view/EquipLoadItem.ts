@@ -11,6 +11,7 @@ import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { gainsOf } from '../commanderGains.ts';
 import { gainsBeside, gainsOfPiece, inLines, linesOfRoom, nameOfHero, showPiece } from '../equipRows.ts';
+import { wearers } from '../wearers.ts';
 
 /** Something that may be worn in a place. */
 export interface WearChoice {
@@ -58,10 +59,11 @@ export class EquipLoadItem extends EquipLoadItemUI {
 
   setData(piece: GoodsVO, worn: GoodsVO | null = null): void {
     this.piece = piece;
-    const { IsRide, isRoleSpecial, name, strength, hero_id: heroId } = piece;
+    const { IsRide, isRoleSpecial, kind, name, hero_id: heroId } = piece;
     showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
     this.goodsItem.setMinLevelVisible(false);
-    this.nameTxt.text = isRoleSpecial ? `${name} +${strength}` : name;
+    // The level is that of the place: whatever the lord puts on there has it.
+    this.nameTxt.text = isRoleSpecial ? `${name} +${wearers.lord.strengthOf(kind)}` : name;
     const condition = conditionOf(piece);
     this.descTxt.innerHTML = condition + inLines(attributesOf(piece, worn), condition ? linesOfRoom - 1 : linesOfRoom);
     this.rideBox.visible = IsRide;
