@@ -132,7 +132,8 @@ export class FamilyController extends BaseController {
     this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
     this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
       if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
-      this.openDialog(FamilyRewardTipsDialog, answer);
+      // Each sends something else back, and the next answer may come before the player has seen this one.
+      new FamilyRewardTipsDialog().open(false, answer);
     });
     this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
       legion().setLogsList(type, logs);

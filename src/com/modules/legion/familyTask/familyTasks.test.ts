@@ -7,6 +7,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FamilyMemberDialog } from '../family/dialog/FamilyMemberDialog.ts';
+import { FamilyRewardTipsDialog } from '../family/dialog/FamilyRewardTipsDialog.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyTaskDataCenter } from './FamilyTaskDataCenter.ts';
 import { m_family_task_info_toc, m_family_task_update_toc, p_family_task } from './familyTaskMessages.ts';
@@ -86,6 +87,20 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   game.raise(ModuleCommand.CLOSE_FAMILY_SEND_GIFT_DIALOG);
   game.tapOn('领取奖励');
   expect(tasks().gifts!.status).toBe(FamilyTaskDataCenter.STATUS_DONE);
+});
+
+test('what each member sends back is told, also when the gifts go out quickly on a slow line', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
+  game.stage.wait(1000);
+  game.server.delayMs = 700;
+  for (const { btnSend } of game.findAll(FamilySendGiftItem).slice(0, 2)) {
+    game.stage.tap(btnSend);
+    game.stage.wait(450);
+  }
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(game.findAll(FamilyRewardTipsDialog)).toHaveLength(2);
 });
 
 test('a founder who is alone reads why there is nobody to send gifts to', () => {

@@ -54,7 +54,10 @@ export class WarLegionController extends BaseController {
     this.registerDialog(WarHelpDialog, command.OPEN_WAR_HELP_DIALOG);
     this.registerDialog(WarEndDialog, command.OPEN_WAR_END_DIALOG);
     this.registerDialog(WarLockDialog, command.OPEN_WAR_LOCK_DIALOG);
-    this.registerDialog(WarLockAwardDialog, command.OPEN_WAR_LOCK_AWARD_DIALOG);
+    // The player may tap on the next box before he is told what is in the first.
+    this.addEventListener(command.OPEN_WAR_LOCK_AWARD_DIALOG, this, (content) =>
+      this.showLatest(WarLockAwardDialog, content),
+    );
     this.registerDialog(FamilyNoticeDialog, command.OPEN_FAMILY_NOTICE_DIALOG);
     this.registerDialog(WarKillDnemyDialog, command.OPEN_WAR_KILL_DNEMY_DIALOG);
     this.registerDialog(WarKillPreviewDialog, command.OPEN_WAR_KILL_PREVIEW_DIALOG);

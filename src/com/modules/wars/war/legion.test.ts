@@ -696,6 +696,21 @@ test('at the hour the open treasury shows its new boxes; it never opens by itsel
   expect(counts()).toEqual([]);
 });
 
+test('whoever taps on another box before the first has opened sees what is in that one', () => {
+  const game = demo.enter();
+  war().m_war_family_box_info_tos_req();
+  game.stage.wait(1000);
+  game.server.delayMs = 700;
+  const [first, , third] = game.findAll(WarFaisedItem);
+  for (const box of [first!, third!]) {
+    game.stage.tap(box);
+    game.stage.wait(400);
+  }
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(game.itemCell('兵书')).toBeDefined();
+});
+
 test('the legion’s order for a city holds without a word, until it is withdrawn', () => {
   const game = demo.enter();
   const war_type = GameConst.MATCH_TYPE_WAR;
