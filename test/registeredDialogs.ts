@@ -99,6 +99,7 @@ const guarded = {
   WarAutoDialog: 'OPEN_WAR_AUTO_DIALOG',
   WarAutoLineUpDialog: 'OPEN_WAR_AUTO_LINE_UP_DIALOG',
   WarFaisedDialog: 'OPEN_WAR_FAISED_DIALOG',
+  WarLockAwardDialog: 'OPEN_WAR_LOCK_AWARD_DIALOG',
   WarWorldSceneDialog: 'OPEN_WAR_WORLD_SCENE_DIALOG',
   WelfareDialog: 'OPEN_WELFARE_DIALOG',
   WorldBossDialog: 'OPEN_WORLD_BOSS_DIALOG',
