@@ -123,8 +123,8 @@ export const symbolsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | '
     .filter(({ level_limit }) => level_limit <= level)
     .map(({ kind_id }, index) => {
       const stage = 1 + ((role_id + index) % 3);
-      // Those whom he has had for long have the most gems.
-      const load_stones = gemKinds.slice(index).map((kind) => {
+      // The first one has the most gems, and the special one: that works for one weapon at a time.
+      const load_stones = gemKinds.slice(0, 4 - index).map((kind) => {
         return new p_stone({ id: kind, type_id: gemOf(kind, stage), kind: KIND_SYMBOL_GEM + kind });
       });
       return new p_bingfu({ kind_id, stage, star: stage, load_stones });
