@@ -53,6 +53,7 @@ export function registeredDialogs(wing?: string): Registered[] {
 /** Their controllers open these themselves: they look first whether the player may go there, or what there is to show. */
 const guarded = {
   AdDialog: 'OPEN_AD_DIALOG',
+  ArenaLineupDialog: 'OPEN_ARENA_LINEUP_DIALOG',
   CommonRewardDialog: 'OPEN_COMMON_REWARD_TIP_DIALOG',
   CsgdWarSceneDialog: 'OPEN_CSGD_WAR_SCENE_DIALOG',
   EquipComposeTipsDialog: 'OPEN_EQUIP_COMPOSE_TIPS_DIALOG',

@@ -46,7 +46,10 @@ export class ArenaController extends BaseController {
     this.addEventListener(command.OPEN_ARENA_DIALOG, this, this.forgetChallenges);
     this.addEventListener(command.OPEN_ARENA_LOG_DIALOG, this, this.forgetChallenges);
     this.registerDialog(ArenaDialog, command.OPEN_ARENA_DIALOG, { isModal: false });
-    this.registerDialog(ArenaLineupDialog, command.OPEN_ARENA_LINEUP_DIALOG);
+    // The player may tap on another opponent before the first one's comes: he challenges whom he has chosen last.
+    this.addEventListener(command.OPEN_ARENA_LINEUP_DIALOG, this, (lineUp) =>
+      this.showLatest(ArenaLineupDialog, lineUp),
+    );
     this.registerDialog(ArenaLogDialog, command.OPEN_ARENA_LOG_DIALOG);
     this.registerDialog(ArenaAwardDialog, command.OPEN_ARENA_AWARD_DIALOG);
     this.registerDialog(ArenaRankPreviewDialog, command.OPEN_ARENA_RANK_PREVIEW_DIALOG);

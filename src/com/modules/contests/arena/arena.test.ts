@@ -203,6 +203,21 @@ test('the line-up for the defence stays out of the player’s own challenges', (
   expect(sides.map((side) => side.length)).toEqual([6, 1]);
 });
 
+test('on a slow line, too, the player meets the opponent whom he has chosen last', () => {
+  const game = open();
+  const chosen = opponents(game)
+    .filter(({ isMine }) => !isMine)
+    .slice(-2);
+  game.server.delayMs = 700;
+  for (const { roleImg } of chosen) {
+    game.stage.tap(roleImg);
+    game.stage.wait(400);
+  }
+  game.stage.wait(1000);
+  game.server.delayMs = 0;
+  expect(game.findAll(ArenaLineupDialog).map(({ otherName }) => otherName.text)).toEqual([chosen[1]!.data.role_name]);
+});
+
 test('whoever has gone on before an opponent’s line-up comes isn’t led back to it', () => {
   const game = open();
   game.server.delayMs = 900;
