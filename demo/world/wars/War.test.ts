@@ -443,6 +443,11 @@ test('the legions that have scored most storm the gates, and each evening its pl
   goOn(120);
   const titles = newLetters(player).map(({ letter }) => letter.title);
   expect(titles.filter((title) => title === '争夺战决赛第1轮奖励')).toHaveLength(2);
+  // Whoever has held a gate in one round can attack it in the next.
+  const [victor] = gates.teams.armies;
+  expect(victor!.city).toBe(city.id);
+  goOn(40);
+  expect([match.status.round, city.owner, victor!.city]).toEqual([2, 0, 0]);
 });
 
 test('whoever sleeps through the finals is sent what he had scored before, and wakes under an emperor', () => {

@@ -622,13 +622,15 @@ export class War {
     for (const { siege } of this.cities.values()) siege?.release(army);
   }
 
+  /** Whoever stands or rests there goes home. */
   giveUp(city: WarCity): void {
+    const { WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST } = WarCodes;
     Object.assign(city, { owner: 0, since: this.now, order: null });
     for (const army of this.armies.values()) {
-      if (army.isFree && army.city === city.id) {
-        army.stand(0);
-        this.news.onArmy(army);
-      }
+      const isResting = army.status === WAR_TEAM_STATUS_REST;
+      if (army.city !== city.id || !(army.isFree || isResting)) continue;
+      army.stand(0, isResting ? WAR_TEAM_STATUS_REST : WAR_TEAM_STATUS_IDLE);
+      this.news.onArmy(army);
     }
     this.news.onCity(city);
   }

@@ -225,13 +225,13 @@ export class KingMatch {
     return this.current.status === ROUND_START;
   }
 
-  /** All gates are open again, and the country rests. */
+  /** All gates are open again, with nobody left in them, and the country rests. */
   private beginRound(): void {
     const { nation, gates } = this.warrior;
     for (const tally of [this.tally, this.finals]) tally.begin(gates.war);
     for (const city of gates.war.cities.values()) {
-      Object.assign(city, { owner: 0, truceUntil: 0 });
-      gates.war.changed(city);
+      city.truceUntil = 0;
+      gates.war.giveUp(city);
     }
     nation.rest();
     gates.begin();
