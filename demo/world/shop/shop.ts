@@ -110,7 +110,7 @@ const waitsForActivity = -1;
 /** Tallies are found for a while only; who has some left may still spend them. */
 const hasUseForTallies = (player: Player) => areTalliesFound(player) || roleOf(player).attr.hufu > 0;
 
-/** What opens the goods of some shops: the best place that the player has had, or the most stars that he has won. */
+/** What opens the goods of some shops: the best place that the player has had, or the most stars that he has won; 0 for none. */
 function reachedBy(player: Player, shopId: number): number {
   if (shopId === ShopVO.ARENA_REWARD_SHOP) return ladderOf(player).bestRank;
   return shopOf(shopId)?.group === ShopVO.GROUP_GOLD_EQUIP_SHOP ? climbOf(player).bestStars : 0;
@@ -127,9 +127,10 @@ function obstacleTo(shop: m_shop_info_toc, goods: p_shop_item, player: Player, c
 
 /** Most shops ask for stars, some for a rank. */
 function hasEarned({ shop_id, other_params }: m_shop_info_toc, limit: number, player: Player): boolean {
-  if (shop_id === ShopVO.ARENA_REWARD_SHOP) return other_params <= limit;
+  const isWithin = (rank: number) => rank > 0 && rank <= limit;
+  if (shop_id === ShopVO.ARENA_REWARD_SHOP) return isWithin(other_params);
   const isForMerits = ShopDataCenter.instance.getRandomBossShopIdList().includes(shop_id);
-  if (isForMerits) return placeOf(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, player) <= limit;
+  if (isForMerits) return isWithin(placeOf(RankKeys.RANK_KEY_FAMILY_INTERIOR_BOSS_SCORE, player));
   return other_params >= limit;
 }
 

@@ -175,7 +175,8 @@ export class ShopItemDataVO {
 
   /** The button says that the player can't have it (any more): also in the shop for ranks, whose goods are never locked. */
   get isBtnGray(): boolean {
-    const isBeyondRank = this.shop_id === ShopIds.ARENA_REWARD_SHOP && this.shop_other_param > this.other_limit;
+    const { shop_id, shop_other_param: bestRank } = this;
+    const isBeyondRank = shop_id === ShopIds.ARENA_REWARD_SHOP && (bestRank === 0 || bestRank > this.other_limit);
     return isBeyondRank || this.isSellOut;
   }
 

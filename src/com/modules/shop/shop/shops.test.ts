@@ -9,6 +9,7 @@ import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_hero, p_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
+import { Player } from '#demo/server/World';
 import { climbOf } from '#demo/world/adventures/trial';
 import { ladderOf } from '#demo/world/contests/arena';
 import { refund } from '#demo/world/costs';
@@ -88,6 +89,16 @@ test('what the arena promises for a rank, and the tower for stars, is sold to wh
   ladderOf(game.player).bestRank = next_unlock_rank;
   climbOf(game.player).bestStars = 30;
   expect([isSold(), stars()]).toEqual([true, 30]);
+});
+
+test('whoever has never had a place in the arena reads so in its shop, and is sold nothing for one', () => {
+  const game = demo.enter();
+  ladderOf(game.player).bestRank = ladderOf(new Player('newcomer', 1)).bestRank;
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.ARENA_REWARD_SHOP, floor: 2 });
+  expect(game.texts).toContain('当前最高排名：未上榜');
+  const { gold } = roleOf(game.player).attr;
+  game.tap(game.findAll(OtherShopItem)[0]!.buyBtn);
+  expect(roleOf(game.player).attr.gold).toBe(gold);
 });
 
 test('what there is only one of is bought with a tap, and then sold out', () => {
