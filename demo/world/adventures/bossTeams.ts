@@ -22,7 +22,7 @@ import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { hour, now } from '../time.ts';
-import { type Boss, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
+import { type Boss, bosses, bossOf, gainsOf, isBoss, powerLimits } from './teamBosses.ts';
 
 export interface Membership {
   readonly team: p_fb_team;
@@ -61,7 +61,7 @@ export const huntsFrom = 42;
 
 export const hunterOf = perPlayer((player): Hunter => {
   const isNew = stageOf(player).level < huntsFrom;
-  const status = isNew ? [] : [3, 3, hasPlayedToday(player) ? 3 : 2, 1];
+  const status = isNew ? [] : [3, 3, hasPlayedToday(player) ? 3 : 2];
   return {
     status: new Map(status.map((val, index) => [index + 1, val])),
     offline: isNew || hasPlayedToday(player) ? [] : [gainOf(bossOf(2), 1)],
@@ -120,11 +120,14 @@ const pastFights = (player: Player) =>
 export const tokensOf = (player: Player) => bagOf(player).count(ItemConst.JINGLI);
 
 export const info = (player: Player) => {
-  const { status, offline, logs } = hunterOf(player);
+  const hunter = hunterOf(player);
+  const { status, offline, logs } = hunter;
+  const stateOf = (bossId: number) =>
+    status.get(bossId) ?? (isOpen(hunter, bossId) ? BossStatus.Open : BossStatus.Locked);
   return new m_team_boss_info_toc({
     free_times: freeOf(player).left,
     has_new_log: hasPlayedToday(player) ? 0 : logs.length,
-    boss_list: [...status].map(([key, val]) => new p_kv({ key, val })),
+    boss_list: bosses.map(({ boss_id }) => new p_kv({ key: boss_id, val: stateOf(boss_id) })),
     offline_rewards: offline,
   });
 };

@@ -367,6 +367,18 @@ test.each([
   expect(game.findAll(CrossTeamDialog)[0]!.labelother.text).toBe(chosen);
 });
 
+test('a boss that a victory has opened is the next choice', () => {
+  const game = demo.enter();
+  found(game);
+  const { team } = hunterOf(game.player).membership!;
+  team.fb_id = 4;
+  game.server.push(...win(game.player, team));
+  game.stage.wait(300);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  expect(game.findAll(CrossTeamDialog)[0]!.labelother.text).toBe('孟获');
+});
+
 test('without attempts the player can only assist', () => {
   const game = demo.enter();
   game.server.push(new m_team_boss_info_toc({ free_times: 0 }));
