@@ -476,6 +476,22 @@ test('a rally only sets out before its hour if its leader means it; then nobody 
   game.closeDialogs();
 });
 
+test('once the hour of a rally has struck, its armies hear no more orders', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const { camps, teams, war: land } = nation;
+  const [army] = teams.armies;
+  const rally = camps.declare(land.cities.get(changan)!, legion, army!.leader, land.now + 7200);
+  camps.join(rally, army!);
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: land.type });
+  const orders = () => game.texts.filter((text) => ['总 攻', '征 兵', '撤回'].includes(text)).length;
+  expect(orders()).toBe(3);
+  DataCenter.serverTimeSeconds = rally.attacksAt;
+  game.stage.wait(1000);
+  expect([orders(), game.texts.includes('已发动总攻')]).toEqual([0, true]);
+  game.closeDialogs();
+});
+
 test('a member who is called to a capital waits there with the others', () => {
   const game = demo.enter();
   vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(false);

@@ -37,7 +37,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
     this.armies.SetSpace(10, 10);
     this.empty.UpdateInfo('该集结暂未入驻城池部队');
-    this.timer.loop(1000, this, this.showCountdown);
+    this.timer.loop(1000, this, this.followCountdown);
     // Nobody tells of armies that come to the camp.
     this.timer.loop(askAgainMs, this, this.askCamp);
   }
@@ -134,14 +134,22 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.showCountdown();
   }
 
+  /** Before the fight begins, they are on their way for a while. */
   private get hasLeft(): boolean {
-    const { city } = this;
-    return city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR;
+    const { attackTime, city } = this;
+    const hasStruck = attackTime > 0 && secondsUntil(attackTime) <= 0;
+    return hasStruck || (city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR);
   }
 
   /** When they set out by themselves; 0 for never. */
   private get attackTime(): number {
     return war().auto_attack_time.get(this.cityId) ?? 0;
+  }
+
+  /** At its end nobody can give orders any more. */
+  private followCountdown(): void {
+    if (this.orders.visible === this.hasLeft) this.Refresh();
+    else this.showCountdown();
   }
 
   private showCountdown(): void {
