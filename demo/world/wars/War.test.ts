@@ -52,7 +52,7 @@ import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
-import { walkOf } from './records.ts';
+import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
@@ -682,6 +682,8 @@ test('the guards of a city that has held out come back one by one', () => {
   const most = war.rules.guardsOf(city.type, city.id);
   war.storm(city, warrior.legion, teams.armies.slice(0, 1));
   while (city.siege) watch(warrior, 1);
+  // In the truce nobody is told of more than have outlasted the fight.
+  expect(wholeCity(war, city, warrior.legion).defence_num).toBe(city.guards);
   city.guards = most - 2;
   const counts = [100, 300, 300, 300].map((seconds) => {
     watch(warrior, seconds);

@@ -62,6 +62,8 @@ export interface WarCity {
   since: number;
   truceUntil: number;
   guards: number;
+  /** After its last fight, it soon has all of them again. */
+  awaitsGuards: boolean;
   siege: Siege | null;
   /** A legion gathers before it until then; 0 for none. */
   ralliedUntil: number;
@@ -77,6 +79,7 @@ const untouched = {
   owner: 0,
   since: 0,
   truceUntil: 0,
+  awaitsGuards: false,
   siege: null,
   ralliedUntil: 0,
   ralliedBy: 0,
@@ -527,9 +530,11 @@ export class War {
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     const { guardRest = 0 } = this.rules;
+    // New lords bring guards of their own.
+    city.awaitsGuards = isTaken || guardRest === 0;
     this.agenda.at(this.now + truce, () => {
-      // New lords bring guards of their own.
-      if (isTaken || guardRest === 0) city.guards = this.rules.guardsOf(city.type, city.id);
+      if (city.awaitsGuards) city.guards = this.rules.guardsOf(city.type, city.id);
+      city.awaitsGuards = false;
       this.news.onCity(city);
     });
     if (!isTaken && guardRest > 0) this.recover(city, guardRest);

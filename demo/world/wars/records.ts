@@ -79,7 +79,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     attack_num: attackers.length,
     defence_num: siege
       ? defenders.length - players.length
-      : isRecovering
+      : city.awaitsGuards
         ? war.rules.guardsOf(city.type, city.id)
         : city.guards,
     defence_role_num: players.length + resting.length,
