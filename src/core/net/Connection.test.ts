@@ -544,6 +544,18 @@ describe('what a player asks for on a lost line', () => {
     comeBack();
     expect(told).toEqual(['网络不给力，请重试']);
   });
+
+  test('is his also when it goes out after the press, as soon as a box has opened', () => {
+    press();
+    Connection.instance.sendMessage(purchase);
+    server.cut();
+    comeBack();
+    expect(told).toHaveLength(1);
+    press();
+    server.cut();
+    Connection.instance.sendMessage(purchase);
+    expect(told).toHaveLength(2);
+  });
 });
 
 describe('a player whose line is cut', () => {

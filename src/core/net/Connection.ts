@@ -151,7 +151,8 @@ export class Connection implements SocketListener {
     if (isQuestion && this.isOnlyNoting) return false;
     const { answeredUntil } = this.netManager;
     const isAskedByScreen = isQuestion && this.noted !== null;
-    const isPress = engine.pointer.isReleasing && !isAskedByScreen;
+    // What the player spends or claims may go out later than he has pressed, such as after a box has opened.
+    const isPress = message.isSpending() || (engine.pointer.isReleasing && !isAskedByScreen);
     if (isPress) this.unheard.press(message);
     if (!this.canSend(message)) return this.unheard.miss(message, isPress);
     if (isAskedByScreen) this.unanswered.begin(message);
