@@ -160,7 +160,13 @@ export class Pointer {
     // A longer pause that was asked for at this place before still holds.
     const calm = this.isDeafAt(x, y) ? Math.max(this.late.calmMs, calmMs) : calmMs;
     const reach = this.lastWasTouch ? lateTaps.reach.finger : lateTaps.reach.mouse;
-    this.late = { x, y, reach, until: engine.clock.now() + Math.max(lateTaps.ms, calm), calmMs: calm };
+    const ms = Math.max(lateTaps.ms, calm);
+    const late = { x, y, reach, until: engine.clock.now() + ms, calmMs: calm };
+    this.late = late;
+    // Where frames take long, the player sees later that it has gone.
+    engine.timer.frameOnce(2, late, () => {
+      late.until = Math.max(late.until, engine.clock.now() + ms);
+    });
   }
 
   /** Whether the present tap may spend something: not if the player began to tap when something else lay there. */

@@ -113,3 +113,18 @@ test('the next pack at the same price is another one', () => {
   }
   expect(paid).toEqual(['first']);
 });
+
+test.each([
+  ['at once', [20, 20, 300], false],
+  ['after half a second', [20, 20, 600], true],
+  // He hasn't seen for longer that the window has gone.
+  ['half a second after slow frames', [400, 400, 300], false],
+])('a tap where a window has just closed, %s', (_when, frames, isMeant) => {
+  let taps = 0;
+  buy.on('click', null, () => taps++);
+  play.tap(buy);
+  engine.pointer.ignoreLateTaps();
+  for (const ms of frames) play.frame(ms);
+  play.tap(buy);
+  expect(taps).toBe(isMeant ? 2 : 1);
+});
