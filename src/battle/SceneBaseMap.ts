@@ -91,12 +91,14 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
   finishFight(finishType: number = FinishType.Played): void {
     const { record } = this;
     if (!record || this.isOver) return;
-    // Whoever has left it for something else isn't called back by its end.
-    if (this.isRepeated && LayerManager.isFightCovered) {
-      LayerManager.destroyMap(Successor.NoFight);
+    const { match_type, common_info } = record;
+    const isStory = match_type === GameConst.MATCH_TYPE_NEW_STORY;
+    // Whoever has left it for something else isn't called back by its end: its result waits until he is free.
+    if (LayerManager.isFightCovered && !isStory) {
+      if (this.isRepeated) LayerManager.destroyMap(Successor.NoFight);
+      else LayerManager.runMap(true);
       return;
     }
-    const { match_type, common_info } = record;
     if (record.replay_type === 1) {
       DispatchManager.dispatchEvent(ModuleCommand.REPLAY_FIHISHED, record);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
@@ -106,7 +108,6 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
       else battleHooks.ends.leaveReview(match_type);
       DispatchManager.dispatchEvent(ModuleCommand.FIGHT_FINISH_END, match_type);
     } else {
-      const isStory = match_type === GameConst.MATCH_TYPE_NEW_STORY;
       // Whoever may not skip it goes on watching.
       if (!battleHooks.ends.tell(match_type, finishType) && !isStory) return;
       this.leaveUnfinished();

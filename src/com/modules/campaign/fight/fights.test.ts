@@ -49,6 +49,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { openDialogs } from '#test/openPages';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -382,6 +383,16 @@ test('one that nobody goes back to ends by itself, with its result', () => {
   letFightsEnd(game);
   expect(ends()).toMatchObject([{ finish_type: 1, operate_type: 1 }]);
   expect(game.texts).toContain(result);
+});
+
+test('whoever reads a page as his fight ends hears of it, and of what it has brought, after that', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  letFightsEnd(game);
+  expect(openDialogs().at(-1)?.name).toBe('FriendDialog');
+  dialogs.getChildByName('FriendDialog')!.destroy();
+  game.stage.wait(2 * second);
+  expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', result]));
 });
 
 test('a pass that was won while the player was elsewhere can be watched after its result, and what came with it waits', () => {
