@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { engine } from '#engine/Engine';
 import { RichText } from '#engine/ui/RichText';
 import { SocketCommand } from '#modules/SocketCommand';
 import { ComplaintsDialogUI } from '#res/setting/ComplaintsDialogUI';
@@ -63,8 +64,9 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     }
   }
 
-  /** The form stays until the server has thanked. */
+  /** The form stays until the server has thanked. A second tap of a quick finger finds it empty. */
   private send(): void {
+    if (engine.pointer.isTappingOn) return;
     const { inputTitle, inputContent, inputQQ } = this;
     if (!inputTitle.text) TipsUtil.showTips('请输入标题');
     else if (!inputContent.text) TipsUtil.showTips('请输入内容');
