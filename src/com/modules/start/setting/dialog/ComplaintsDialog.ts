@@ -31,6 +31,8 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
   protected override addEvent(): void {
     this.addEventListener(SocketCommand.COMPLAINTS_INFO, this, () => {
       for (const field of this.fields) field.text = '';
+      // The second tap of a quick finger is no letter without a title.
+      engine.pointer.ignoreLateTaps();
     });
   }
 
@@ -64,9 +66,8 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     }
   }
 
-  /** The form stays until the server has thanked. A second tap of a quick finger finds it empty. */
+  /** The form stays until the server has thanked. */
   private send(): void {
-    if (engine.pointer.isTappingOn) return;
     const { inputTitle, inputContent, inputQQ } = this;
     if (!inputTitle.text) TipsUtil.showTips('请输入标题');
     else if (!inputContent.text) TipsUtil.showTips('请输入内容');
