@@ -61,6 +61,17 @@ test('pictures and sounds arrive; what is missing or broken is told and over', i
   for (const url of named) expect(warnings.join('\n')).toContain(url);
 });
 
+test('the way back does what Escape does; taken twice, it leads out of the page', inBrowser, async () => {
+  await page.mouse.click(10, 10);
+  await call('forget');
+  const address = page.url();
+  await page.goBack();
+  await expect.poll(() => call('allHeard')).toEqual(['key 27']);
+  expect(page.url()).toBe(address);
+  await page.goBack();
+  expect(page.url()).not.toBe(address);
+});
+
 const dot = Buffer.from(
   'iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mNk+M9QDwADhgGAWjR9awAAAABJRU5ErkJggg==',
   'base64',

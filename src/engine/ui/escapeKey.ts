@@ -4,7 +4,7 @@ import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Dialog } from './Dialog.ts';
 
-const escapeKey = 27;
+export const escapeKey = 27;
 const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn'];
 
 export const isEscape = ({ keyCode }: StageEvent): boolean => keyCode === escapeKey;
