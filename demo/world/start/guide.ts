@@ -16,7 +16,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { tactics } from '../campaign/resistance.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { bagOf } from '../items/items.ts';
 import { cardOf, chestOfThree, firstThree } from '../items/itemTypes.ts';
@@ -48,6 +48,7 @@ import {
   inheritanceTurns,
   leadTo,
   placingOf,
+  Room,
   secondTrainingOf,
   training,
   trainingHelps,
@@ -115,6 +116,9 @@ const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
   skip: 0,
   show_skip_cd: 3,
 });
+
+/** The heroes to choose from are in the upper rows of their list. */
+const lookAtCards = (dialogue: string): Step => ({ ...lookAt('LineUpDialog', 'listBox', dialogue), bubble_pos: 2 });
 
 /** The player may do something else. */
 const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
@@ -271,13 +275,26 @@ const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
   );
 
 /** Whoever has just joined fights along. The six strongest may lack a healer or a nation: then the player chooses. */
-const toPlace = (isCrowded: boolean): readonly Step[] => [
+const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
+  [Room.ForAll]: {
+    told: [],
+    chosen: press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+  },
+  [Room.Free]: {
+    told: [yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必留下医者！', '一键上阵')],
+    chosen: lookAtCards('阵中还有空位，点新将上阵！'),
+  },
+  [Room.None]: {
+    told: [yueYingSays('阵中已满，要请一位歇息。【{0}】只看战力，要留下医者，还得主公亲自挑选！', '一键上阵')],
+    chosen: lookAtCards('先点要歇息的，再点新将上阵！'),
+  },
+};
+const rooms = Object.values(Room);
+const toPlace = (room: Room): readonly Step[] => [
   press(tabBar, 'icon4', '新将已到，请他随军【{0}】！', '征战'),
-  ...(isCrowded ? [yueYingSays('阵中已满，要请一位歇息。医者得留下；四人同国，加成更高！')] : []),
+  ...choosing[room].told,
   press('GuaJiDialog', 'btnFight', '开战之前，先为新将留个位子。'),
-  isCrowded
-    ? lookAt('LineUpDialog', 'listBox', '先点要歇息的，再点新将上阵！')
-    : press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+  choosing[room].chosen,
 ];
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
@@ -393,14 +410,14 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press('ForgeDialog', 'viewBox_ForgeStrongView_oneBtn', '点击【{0}】，花些银币，立见锋芒。', '强化'),
   ],
   ...Object.fromEntries(
-    [false, true].flatMap((isCrowded) => [
-      [placingOf(0, isCrowded), toPlace(isCrowded)],
+    rooms.flatMap((room) => [
+      [placingOf(0, room), toPlace(room)],
       ...firstThree.map(({ id, name }) => [
-        placingOf(id, isCrowded),
+        placingOf(id, room),
         [
           ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
           press('HeroInfoDialog', 'topIns_close', ''),
-          ...toPlace(isCrowded),
+          ...toPlace(room),
         ],
       ]),
     ]),
@@ -476,7 +493,12 @@ function goOn(player: Player): Answers {
   return progress.guide_id === afterDecision ? progress : undefined;
 }
 
-const placingGuides = [0, ...firstThree.map(({ id }) => id)].flatMap((id) => [placingOf(id), placingOf(id, true)]);
+const placingGuides = [0, ...firstThree.map(({ id }) => id)].flatMap((id) => rooms.map((room) => placingOf(id, room)));
+
+function roomFor(player: Player): Room {
+  if (rosterOf(player).length <= placeCount) return Room.ForAll;
+  return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;
+}
 
 /** Whoever chooses a second hero is led on to train him, and to a place for him. */
 function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
@@ -485,8 +507,7 @@ function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
   const chosen = firstThree.find(({ id }) => effect_ids.includes(cardOf(id)));
   const fresh = rosterOf(player).find(({ type_id, level }) => type_id === chosen?.id && level === 1);
   if (!fresh || !finished.has(firstTraining) || isPlaced) return goOn(player);
-  const isCrowded = rosterOf(player).length > placeCount;
-  return leadTo(placingOf(canPayForLevel(player, fresh) ? fresh.type_id : 0, isCrowded), player);
+  return leadTo(placingOf(canPayForLevel(player, fresh) ? fresh.type_id : 0, roomFor(player)), player);
 }
 
 /** The new-player guide. */

@@ -10,11 +10,14 @@ import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
 export const inheritance = 101301;
+/** What the line-up has for a new hero: room for all who are there, a free place of which not all can have one, or none. */
+export const Room = { ForAll: 4, Free: 5, None: 6 } as const;
+export type Room = (typeof Room)[keyof typeof Room];
 /**
  * The guide to a place for whom the second chest of heroes has brought, and those that let him, named by his type, rise
- * first. Where there are more heroes than places, somebody has to rest for him.
+ * first.
  */
-export const placingOf = (typeId = 0, isCrowded = false) => (isCrowded ? 5_000_000 : 4_000_000) + typeId;
+export const placingOf = (typeId = 0, room: Room = Room.ForAll) => 1_000_000 * room + typeId;
 /** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
 /** The guides to one hero who is to be trained, and to one who has been left far behind. */

@@ -27,6 +27,7 @@ import {
   guanPing,
   inheritance,
   placingOf,
+  Room,
   showInheritance,
   trainingOf,
 } from '#demo/world/start/helpingHands';
@@ -181,11 +182,15 @@ test.each([
 });
 
 test.each([
-  { others: [], goal: 'into his line-up' },
-  { others: [zhangFei, guoJia, xiahouDun], goal: 'to where others make room' },
-])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', ({ others }) => {
+  { others: [], fielded: 3, room: Room.ForAll, goal: 'into his line-up' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 5, room: Room.Free, goal: 'to a free place' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 6, room: Room.None, goal: 'to where others make room' },
+])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', (start) => {
+  const { others, fielded, room } = start;
   const game = enterUnled();
   for (const type of others) recruit(game.player, type);
+  const ids = rosterOf(game.player).map(({ hero_id }) => hero_id);
+  lineUpsOf(game.player).set(mainLineUp, ids.slice(0, fielded));
   game.server.push(...winPasses(game.player, 3));
   game.closeDialogs();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
@@ -199,7 +204,7 @@ test.each([
   game.stage.wait(1000);
   for (const text of ['许褚', '使 用']) game.tapOn(text);
   const xuChu = rosterOf(game.player).at(-1)!;
-  const placing = placingOf(xuChu.type_id, others.length > 0);
+  const placing = placingOf(xuChu.type_id, room);
   follow(game, placing, []);
   expect(GuideMgr.ins.finishMissions).toContain(placing);
   expect(xuChu.level).toBeGreaterThan(1);
