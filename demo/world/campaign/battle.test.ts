@@ -163,6 +163,19 @@ test('whoever strikes several times stops when nobody is left', () => {
   for (const hp of [1000, 2000, 3000, 4000]) expect(hardestOn(hp)).toBeLessThanOrEqual(whole);
 });
 
+test('the number over whoever has a shield is what his life has lost, also after several blows at once', () => {
+  const sideOf = (career: number) =>
+    people
+      .filter((person) => careerOf(person) === career)
+      .slice(0, 3)
+      .map((person) => ({ person, level: 60, star: 5, hp: 30_000, attack: 900 }));
+  const { rounds } = new Battle(sideOf(Career.Striker), sideOf(Career.Guard), 'shields').turn;
+  const skills = rounds.flatMap(({ steps }) => steps.flatMap((step) => step.skills));
+  const shielded = skills.flatMap(({ skill_hurts }) => skill_hurts).filter(({ extras }) => extras.length > 0);
+  expect(shielded.length).toBeGreaterThan(0);
+  expect(shielded.map(({ extras }) => extras[0]!.val2)).toEqual(shielded.map(({ hurt_val }) => hurt_val));
+});
+
 test('a fight that hangs by a thread ends as the usual one, and nearly as soon', () => {
   const another = (way = '', turningPoint = 0) =>
     new Battle(own, [...guards, boss], `thread${way}`, undefined, undefined, turningPoint);

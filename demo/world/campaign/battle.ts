@@ -91,7 +91,7 @@ const [leftWeapon, rightWeapon] = [1001, 2001];
 const mark = { critical: 2, block: 3 };
 const dodge = 98;
 /** What of a hurt a shield has kept off, and what has come through. */
-const kept = 1002;
+const shielded = (val1: number, val2: number) => new p_fight_kv({ key: 1002, val1, val2 });
 const drivenOut = 99;
 
 /** How often luck has a hand in a blow, and what it makes of it. */
@@ -337,6 +337,8 @@ export class Battle {
     const all = [0.25, 0.3, 0.45].flatMap((share) => (enemy.left > 0 ? this.hurt(one, enemy, share * whole) : []));
     const last = all.findLast(({ hurt_type }) => hurt_type !== dodge) ?? all[0]!;
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
+    const keptOff = all.flatMap(({ extras }) => extras).reduce((sum, { val1 }) => sum + val1, 0);
+    if (keptOff > 0) last.extras = [shielded(keptOff, last.hurt_val)];
     return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });
   }
 
@@ -406,7 +408,7 @@ export class Battle {
     return new p_fight_hurt({
       ...{ ...hurt, hurt_type: 1, hurt_val: -amount, dest_val: enemy.left },
       params: params.filter((one) => one !== false),
-      extras: shield > 0 ? [new p_fight_kv({ key: kept, val1: Math.round(whole * shield), val2: -amount })] : [],
+      extras: shield > 0 ? [shielded(Math.round(whole * shield), -amount)] : [],
     });
   }
 
