@@ -221,7 +221,8 @@ export class GuideTipIns extends GuideTipInsUI {
     if (this.isBranch) engine.stage.on(EventType.TAP, this, this.leaveHint);
     const point = this.findAim();
     this.placeHole();
-    const ground = this.wantsDark ? 'dark' : 'lit';
+    // What the player is only to look at lies in the light.
+    const ground = this.wantsDark && !this.endsByItself ? 'dark' : 'lit';
     this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
     this.showParts(this.isInSight);
     this.placeHand(this.guide.nextHandPos ?? point);
