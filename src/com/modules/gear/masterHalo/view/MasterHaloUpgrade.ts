@@ -10,7 +10,7 @@ import { type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts'
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
-/** How high the costs are, and with conditions above them. */
+/** How high the costs are, and at least with conditions above them. */
 const costHeight = { usual: 150, withNeeds: 224 };
 const aboveCosts = 12;
 
@@ -67,7 +67,9 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.goupbtn.visible = !isLast;
     this.fullTxt.visible = isLast;
     this.needTxt.innerHTML = row ? halos.needsOf(row).map(needLine).join('<br/>') : '';
-    this.costBox.height = this.needTxt.innerHTML ? costHeight.withNeeds : costHeight.usual;
+    const { innerHTML: needs, y, contextHeight } = this.needTxt;
+    const { usual, withNeeds } = costHeight;
+    this.costBox.height = needs ? Math.max(withNeeds, usual + y + contextHeight) : usual;
     this.listBox.bottom = this.costBox.height + aboveCosts;
     const chips = row && halos.chipNeedOf(row);
     this.chipCost.visible = Boolean(chips);
