@@ -1,13 +1,16 @@
 import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import type { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { groundBelow, hasGround } from './hideHills.ts';
 
-/** The pictures into which cut rows fade, by the picture on which the list lies. */
+/** The pictures into which cut rows fade, by the picture on which the list lies, and how wide the frame of that is. */
 const grounds = [
-  { end: 'sheet', pictures: /\/(sub_bg|top_panel_bg_notitle_2|paper_hills|act_bg_1)\.png$/ },
-  { end: 'page', pictures: /\/dialogBg\/bg10?\.jpg$/ },
-  { end: 'night', pictures: /\/content_bg\.png$/ },
+  { end: 'sheet', frame: 11, pictures: /\/sub_bg\.png$/ },
+  { end: 'sheet', frame: 14, pictures: /\/top_panel_bg_notitle_2\.png$/ },
+  { end: 'sheet', frame: 0, pictures: /\/(paper_hills|act_bg_1)\.png$/ },
+  { end: 'page', frame: 0, pictures: /\/dialogBg\/bg10?\.jpg$/ },
+  { end: 'night', frame: 8, pictures: /\/content_bg\.png$/ },
 ];
 const highest = 32;
 /** When so many pixels of a row are hidden, the veil is fully opaque. */
@@ -43,14 +46,20 @@ export class SoftEnd {
     veil.visible = veil.alpha > 0 && height > 0;
     if (!veil.visible) return;
     // The ground may come later than the list.
-    veil.skin = this.skinFor(row);
-    veil.pos(0, edge - veil.scaleY * height);
-    veil.size(width, height);
+    const ground = groundBelow(this.list);
+    const { end, frame } = grounds.find(({ pictures }) => pictures.test(`/${ground?.skin}`)) ?? {
+      end: row && hasGround(row) ? 'shade' : '',
+      frame: 0,
+    };
+    veil.skin = end && `common/${end}_end.png`;
+    const [left, right] = ground && frame > 0 ? this.within(ground, frame, width) : [0, width];
+    veil.pos(left, edge - veil.scaleY * height);
+    veil.size(right - left, height);
   }
 
-  private skinFor(row: Sprite | undefined): string {
-    const skin = `/${groundBelow(this.list)?.skin}`;
-    const end = grounds.find(({ pictures }) => pictures.test(skin))?.end ?? (row && hasGround(row) ? 'shade' : '');
-    return end && `common/${end}_end.png`;
+  /** From where to where a list may be veiled that is as wide as its ground: the frame stays free. */
+  private within(ground: Image, frame: number, width: number): [number, number] {
+    const { x: start } = this.list.globalToLocal(ground.localToGlobal(new Point()));
+    return [Math.max(0, start + frame), Math.min(width, start + ground.width - frame)];
   }
 }
