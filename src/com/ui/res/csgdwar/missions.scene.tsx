@@ -34,15 +34,15 @@ export const CsgdMissionView = (
 export const CsgdMissionItem = (
   <View width={256} height={62} mouseEnabled>
     <ChosenFrame name="readyImg" sizeGrid={grids.lowCorners} {...fill} />
-    <RichText name="descTxt" style="night" fontSize={18} width={164} height={60} valign="middle" x={10} y={1} />
+    <RichText name="descTxt" style="night" fontSize={18} width={162} height={60} valign="middle" x={18} y={1} />
     <RichText
       name="progressTxt"
       style="night"
       fontSize={16}
-      width={76}
+      width={58}
       height={60}
       valign="middle"
-      x={174}
+      x={180}
       y={1}
       align="right"
     />
