@@ -23,6 +23,8 @@ const linesStayMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
 const raised = -140;
+/** Where short messages stand. */
+const messagesY = 255;
 /** How far the picture over the title of a result reaches above its band. */
 const titleRoom = 20;
 const strengthenSound = 2101;
@@ -49,9 +51,9 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   }
 
   /** It opens once their names have come, too: numbers alone would tell nothing. */
-  waitForNames({ listData }: FlyFontVo): this {
+  waitForNames({ listData, origin }: FlyFontVo): this {
     const names = listData.map((attribute) => FlyAttrTipsItem.nameOf(attribute));
-    this.resName = [this.resName ?? [], names].flat();
+    this.resName = [this.resName ?? [], names, origin || []].flat();
     return this;
   }
 
@@ -115,18 +117,23 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     if (listData.some(({ val }) => val > 0)) this.celebrate();
   }
 
-  /** The lines end above a result, as far as the screen has room for them. */
+  /** The lines end above messages, and above a result, as far as the screen has room for them. */
   private makeRoom(): void {
     const { effectBox } = this;
-    const band = FlyAttributeChangeDialog.band;
-    if (!band || band.destroyed) return;
     const { y: highest } = this.globalToLocal(new Point(0, 0));
-    const { y: lowest } = this.globalToLocal(band.localToGlobal(new Point(0, -titleRoom)));
+    const lowest = Math.min(messagesY, this.resultY);
     effectBox.y = Math.max(highest, Math.min(effectBox.y, lowest - effectBox.height));
   }
 
+  private get resultY(): number {
+    const band = FlyAttributeChangeDialog.band;
+    if (!band || band.destroyed) return Number.POSITIVE_INFINITY;
+    return this.globalToLocal(band.localToGlobal(new Point(0, -titleRoom))).y;
+  }
+
   private SetTitle(): void {
-    const { type } = this.dataVo;
+    const { type, origin } = this.dataVo;
+    if (origin) this.AddItem(new FlyTitleTipsItem()).titleIcon.skin = origin;
     if (type <= 0) return;
     this.AddItem(new FlyTitleTipsItem()).setData(type);
     if (type === FlyFontVo.TYPE_STRONG) GameSoundManager.instance.musicIdPlay(strengthenSound);

@@ -19,6 +19,8 @@ export class FlyFontVo {
 
   /** 0 for no title. */
   type = 0;
+  /** A picture of what has brought the change, such as an honour; it stands above the lines. */
+  origin = '';
   listData: TipAttribute[] = [];
   /** Lucky strikes: the key selects the pictures, 0 for none. */
   multiple: readonly p_kv[] = [];

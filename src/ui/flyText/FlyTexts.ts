@@ -48,11 +48,13 @@ export class FlyTexts {
     newAttr: readonly AttributeValue[],
     oldAttr: readonly AttributeValue[],
     multiple: readonly p_kv[] = [],
+    origin = '',
   ): void {
     const before = new Map(oldAttr.map(({ code, val }) => [code, val]));
     const data = new FlyFontVo();
     data.type = type;
     data.multiple = multiple;
+    data.origin = origin;
     for (const { code, val } of newAttr) data.setAttrVO(code, val - (before.get(code) ?? 0));
     FlyTexts.showFlyAttr(data);
   }

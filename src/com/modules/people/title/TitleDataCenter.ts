@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
+import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -43,8 +44,9 @@ export class TitleDataCenter {
     const isRaised = before !== undefined && before.level < title.level;
     // Others may have won it for him: he reads what strengthens him.
     TipsUtil.showTips(!before ? '获得新称号！' : isRaised ? '升级成功！' : '使用成功！');
-    const gains = !before || isRaised ? attributesOf(title) : [];
-    FlyTexts.showFlyAttr2(0, gains, before && isRaised ? attributesOf(before) : []);
+    const isGain = !before || isRaised;
+    const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
+    FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
   }
