@@ -3,6 +3,7 @@ import {
   Bubble,
   Button,
   Clip,
+  FramedHead,
   fill,
   Image,
   Label,
@@ -38,8 +39,7 @@ export const fightUI = (
     {/* Below the fighters: above them it would lie on names. */}
     <Image name="skdi" skin="fight2/dilan.png" width={446} height={64} centerX={12} bottom={200} visible={false}>
       <Box name="skstreak" {...fill} />
-      <Image skin="common/head_frame.png" size={92} x={-24} y={-14} />
-      <Image name="icon" size={74} x={-15} y={-5} />
+      <FramedHead name="icon" size={92} x={-24} y={-14} />
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
