@@ -59,7 +59,7 @@ const firstPowerOf = perPlayer((player) => roleOf(player).attr.power);
  * Whoever comes early climbs among others who have just begun: those around him are as strong as he, the best half as
  * strong again.
  */
-function rivalOf(player: Player, roleId: number): p_role_profile | undefined {
+export function rivalOf(player: Player, roleId: number): p_role_profile | undefined {
   const place = rivals.findIndex(({ role_id }) => role_id === roleId);
   const rival = rivals[place];
   if (!rival) return undefined;

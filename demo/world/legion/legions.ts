@@ -6,7 +6,7 @@ import type { p_role } from '#modules/start/login/loginMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
 import { type Debt, settle } from '../endings.ts';
-import { others } from '../others.ts';
+import { everybody, others } from '../others.ts';
 import { presenceOf, wasHereToday } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { levelsTo, rowsOf } from '../rows.ts';
@@ -192,7 +192,14 @@ function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   return legion;
 }
 
+/** One of people whom nobody knows by name, but for the leader: players meet him in the arena. */
+function crowded(owner: p_role_profile, info: Partial<p_family_info>, crowd: number): Legion {
+  const { role_id, role_name } = owner;
+  return new Legion({ create_role_id: role_id, owner_role_id: role_id, owner_role_name: role_name, ...info }, crowd);
+}
+
 function foundLegions(): Legion[] {
+  const strangers = everybody.slice(others.length);
   return [
     legionOf(301, {
       level: 5,
@@ -220,8 +227,8 @@ function foundLegions(): Legion[] {
       exp: 700,
       total_contrib: 300,
     }),
-    new Legion({ family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎', owner_role_name: '典军校尉' }, 42),
-    new Legion({ family_id: 305, family_name: '龙城飞将', level: 7, flag_name: '龙', owner_role_name: '不教胡马' }, 38),
+    crowded(strangers[18]!, { family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎' }, 42),
+    crowded(strangers[24]!, { family_id: 305, family_name: '龙城飞将', level: 7, flag_name: '龙' }, 38),
   ];
 }
 
@@ -284,7 +291,8 @@ export function legionFor(player: Player): Legion | undefined {
 /** Another player with the legion that he is in now: members come and go, and legions change their names. */
 export function withLegion(player: Player, profile: p_role_profile): p_role_profile {
   const { legions } = serverOf(player);
-  const home = legions.find((one) => one.member(profile.role_id))?.info;
+  const { role_id } = profile;
+  const home = legions.find((one) => one.info.owner_role_id === role_id || one.member(role_id))?.info;
   const hasLeft = !home && legions.some(({ info }) => info.family_id === profile.family_id);
   if (!home && !hasLeft) return profile;
   const { family_id = 0, family_name = '' } = home ?? {};

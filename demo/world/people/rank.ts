@@ -17,14 +17,14 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { ladderOf } from '../contests/arena.ts';
+import { ladderOf, rivalOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
 import { placeRows, ranks, usualRewards } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { ownHeroes } from '../heroes/ownHeroes.ts';
 import { legionRankings } from '../legion/legionRankings.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
-import { everybody, famous } from '../others.ts';
+import { everybody } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
@@ -132,17 +132,15 @@ function heroesOfAll(player: Player): p_rank_row[] {
   return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];
 }
 
-/** In the arena places are won, whatever the power. */
+/** In the arena places are won, whatever the power. Whoever has been there knows how strong the others are in it. */
 function placesIn(player: Player): p_rank_row[] {
-  const rows = new Map(playersBy(RankKeys.RANK_KEY_POWER, player).map((row) => [row.entity_id, row]));
-  return ladderOf(player).places.flatMap((id) => rows.get(id) ?? []);
+  const { places, drawn } = ladderOf(player);
+  const profiles = new Map([ownProfile(player), ...everybody].map((profile) => [profile.role_id, profile]));
+  return places.flatMap((id) => {
+    const profile = (drawn > 0 && rivalOf(player, id)) || profiles.get(id);
+    return profile ? rowOf(profile, profile.power) : [];
+  });
 }
-
-/** Of some legions nobody is told but the leader. */
-const strangerOf = ({ family_id, level }: Legion['info']) => ({
-  role_level: 70 + level,
-  head: famous[family_id % famous.length]!.id,
-});
 
 /** What the members have reached together. Those whom nobody knows by name do as well as the others on average. */
 function sumsOfMembers(rows: readonly p_rank_row[]): (legion: Legion) => number {
@@ -157,7 +155,9 @@ function legionRows(player: Player, { sumOf, more, legion: known }: Ranking) {
   const pointsOf = sumOf ? sumsOfMembers(playersBy(sumOf, player)) : ({ info }: Legion) => info.power;
   const rows = serverOf(player).legions.map((legion) => {
     const { info, maxMembers } = legion;
-    const owner = info.members.find(({ role_id }) => role_id === info.owner_role_id) ?? strangerOf(info);
+    const isOwner = ({ role_id }: { role_id: number }) => role_id === info.owner_role_id;
+    const stranger = everybody.find(isOwner);
+    const owner = info.members.find(isOwner) ?? (stranger && entityOf(stranger));
     const { points = pointsOf(legion), texts = [] } = known?.(player, legion) ?? {};
     return new p_rank_row({
       entity_id: info.family_id,

@@ -1,7 +1,7 @@
 import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
-import { everybody, others } from '../others.ts';
+import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
 import { type Leader, Levy } from './Army.ts';
@@ -20,18 +20,18 @@ const firstHold = 14 * 3600;
 /** As whom others know it. */
 const signsOf = ({ info }: ServerLegion) => {
   const { family_id, family_name, flag_id, flag_name, owner_role_id: owner_id, owner_role_name: owner_name } = info;
-  const owner_head = info.members.find(({ role_id }) => role_id === owner_id)?.head ?? 0;
+  const owner_head = [...info.members, ...everybody].find(({ role_id }) => role_id === owner_id)?.head ?? 0;
   return { family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head, server_id: homeServer };
 };
 
 /** Members who are known by name; of legions full of others, the leader and some whom nobody has met. */
-function leadersOf({ info, crowd }: ServerLegion, player: Player, place: number): Leader[] {
+function leadersOf({ info, crowd }: ServerLegion, player: Player): Leader[] {
   const members = info.members.filter(({ role_id }) => role_id !== player.id);
   if (crowd === 0) {
     return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
   }
-  const strangers = everybody.slice(others.length).slice(place * strangersEach, (place + 1) * strangersEach);
-  return strangers.map((stranger, index) => (index > 0 ? stranger : { ...stranger, role_name: info.owner_role_name }));
+  const first = everybody.findIndex(({ role_id }) => role_id === info.owner_role_id);
+  return everybody.slice(first, first + strangersEach);
 }
 
 /** Strong legions have a little stronger armies. Who leads some already gets no more. */
@@ -50,16 +50,16 @@ function raiseArmies(war: War, family_id: number, level: number, leaders: readon
 }
 
 /** A legion goes to war with all who lead armies in it, also with those who have come later. */
-export function join(war: War, player: Player, legion: ServerLegion, place = 0): void {
+export function join(war: War, player: Player, legion: ServerLegion): void {
   const { family_id, level } = legion.info;
   if (!war.legions.has(family_id)) war.enter(new p_war_family_info(signsOf(legion)), level);
-  raiseArmies(war, family_id, level, leadersOf(legion, player, place));
+  raiseArmies(war, family_id, level, leadersOf(legion, player));
 }
 
 /** Legions that have been founded since then come, too. */
 export function muster(war: War, player: Player, most = Number.POSITIVE_INFINITY): void {
   const known = serverOf(player).legions;
-  for (const [place, legion] of known.slice(0, most).entries()) join(war, player, legion, place);
+  for (const legion of known.slice(0, most)) join(war, player, legion);
 }
 
 /** At home, a legion may take another name, leader or level while it is at war. Answers whether one has. */

@@ -77,9 +77,8 @@ export class Warrior implements Reader {
   storm(legions: readonly number[]): void {
     const { war } = this.gates;
     for (const legion of [...war.legions.keys()]) if (!legions.includes(legion)) war.leave(legion);
-    const { legions: known } = serverOf(this.player);
-    for (const [place, legion] of known.entries()) {
-      if (legions.includes(legion.info.family_id)) join(war, this.player, legion, place);
+    for (const legion of serverOf(this.player).legions) {
+      if (legions.includes(legion.info.family_id)) join(war, this.player, legion);
     }
   }
 

@@ -5,14 +5,19 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { teamBosses } from '#demo/world/adventures/teamBosses';
+import { arena } from '#demo/world/contests/arena';
 import { wornBy } from '#demo/world/gear/equip';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { neighbours } from '#demo/world/others';
+import { playerOf } from '#demo/world/people/profile';
 import { rank } from '#demo/world/people/rank';
+import { roleOf } from '#demo/world/role';
 import { RandomBossController } from '#modules/adventures/randomBoss/RandomBossController';
 import { m_world_boss_info_toc } from '#modules/adventures/randomBoss/randomBossMessages';
+import { ArenaController } from '#modules/contests/arena/ArenaController';
+import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -35,8 +40,8 @@ import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
 
 const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, rank, teamBosses],
-  [RankController, RandomBossController, RoleController, GoodsController, CommonController],
+  [items, bag, heroes, neighbours, arena, rank, teamBosses],
+  [RankController, RandomBossController, RoleController, GoodsController, CommonController, ArenaController],
 );
 type Game = ReturnType<typeof demo.enter>;
 
@@ -86,6 +91,18 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
   );
 });
 
+test('champions are players whom one can look at, also those of legions that nobody knows from inside', () => {
+  let champions: readonly p_rank_simple[] = [];
+  const game = demo.enter((message) => {
+    if (message instanceof m_ranking_simple_toc) champions = message.list;
+    return message;
+  });
+  game.raise(ModuleCommand.OPEN_RANK_DIALOG);
+  const others = champions.filter(({ king_id }) => king_id > 0 && king_id !== game.player.id);
+  expect(others.map(({ king_id }) => playerOf(king_id)?.role_id)).toEqual(others.map(({ king_id }) => king_id));
+  expect(others).toContainEqual(expect.objectContaining({ rank_key: RANK_KEY_FAMILY_POWER }));
+});
+
 test('a ranking that has lost its champion calls no more', () => {
   const game = demo.enter();
   const callsWith = (king_id: number) => {
@@ -127,6 +144,18 @@ test('an open list follows what the player reaches', () => {
   game.server.push(new m_role_attr_change_toc());
   game.stage.wait(100);
   expect(game.texts).toContain(StringUtil.powerFormat(DataCenter.myPower));
+});
+
+test('the arena’s ranking knows the others as strong as they stand on its ladder', () => {
+  const game = demo.enter();
+  roleOf(game.player).attr.power = 30_000;
+  ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ROLE_LIST);
+  RankDataCenter.instance.m_ranking_list_tos(RANK_KEY_ARENA);
+  game.stage.wait(500);
+  const ranked = RankDataCenter.instance.getRankVoByID(RANK_KEY_ARENA)!.item_list;
+  const others = ArenaDataCenter.instance.arena_list.filter(({ role_id }) => role_id !== DataCenter.myRoleID);
+  expect(others).not.toHaveLength(0);
+  for (const { rank, power } of others) expect(ranked[rank - 1]!.role_power).toBe(power);
 });
 
 test('own server and server group have lists of their own', () => {
