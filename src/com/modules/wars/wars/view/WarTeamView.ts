@@ -10,11 +10,11 @@ import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
-import { noTeam } from '../WarTeams.ts';
+import { freeStates, noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const places = 6;
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_IDLE, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
@@ -69,8 +69,8 @@ export class WarTeamView extends WarTeamViewUI {
 
   private editTeam(): void {
     const { map, my_teams } = this;
-    const idle = my_teams.findIndex(({ status }) => status === WAR_TEAM_STATUS_IDLE);
+    const free = my_teams.findIndex(({ status }) => freeStates.includes(status));
     if (my_teams.length === 0) TipsUtil.showTips('没有可操作的部队');
-    else editTeam(map.mapType, idle < 0 ? my_teams.length - 1 : idle);
+    else editTeam(map.mapType, free < 0 ? my_teams.length - 1 : free);
   }
 }
