@@ -215,7 +215,7 @@ function takeGoods(player: Player, letters: readonly p_letter_info[]): Message[]
   const full = letters.filter(({ state }) => state !== STATE_ACCEPTED_GOODS);
   for (const letter of full) letter.state = STATE_ACCEPTED_GOODS;
   const gains = full.flatMap(({ goods_list }) => goods_list);
-  if (gains.length === 0) return [];
+  if (gains.length === 0) return [refusal('没有可领取的附件')];
   return reward(
     player,
     gains.map(({ type_id, num }) => [type_id, num]),

@@ -60,6 +60,19 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   expect(game.texts).toContain('删除成功');
 });
 
+test('whoever takes everything twice hears that nothing is left', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  const [mailbox] = game.findAll(LetterDialog);
+  game.tap(mailbox!.btnGet);
+  expect(game.texts).not.toContain('没有可领取的附件');
+  game.stage.wait(3000);
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(3000);
+  game.tap(mailbox!.btnGet);
+  expect(game.texts).toContain('没有可领取的附件');
+});
+
 test('a letter stays shut when the player has closed the mailbox before it comes', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
