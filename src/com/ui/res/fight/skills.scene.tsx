@@ -10,7 +10,7 @@ export const FightDuoPingView = (
         <Box name="skBox" size={1} x={250} y={800} />
         <Image name="heroImg" anchorX={0.5} anchorY={1} x={245} y={800} height={572} width={624} />
         {/* Portraits end above the knee. */}
-        <Image name="foot" skin="fight/splash_foot.png" width={900} height={92} x={-90} y={716} />
+        <Image name="foot" skin="fight/splash_foot.png" width={900} height={36} x={-90} y={772} />
       </Box>
     </Box>
     <Image name="skillImg" anchor={0.5} x={500} y={690} />
