@@ -29,6 +29,7 @@ import {
 import { isFor } from '../equip/isFor.ts';
 import { RideDataCenter } from '../ride/RideDataCenter.ts';
 import { carvedSuitsOf } from './carvings.ts';
+import { getEquipScore, getRideScore, getSoulScore } from './scores.ts';
 
 /** A hero has become a greater master of one kind of forging. */
 export interface MasterRise {
@@ -92,6 +93,12 @@ export class ForgeDataCenter extends ForgeLevels {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
     DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
   }
+
+  // ---- what pieces add to a power ----
+
+  readonly getEquipScore = getEquipScore;
+  readonly getRideScore = getRideScore;
+  readonly getSoulScore = getSoulScore;
 
   // ---- worn equipment ----
 

@@ -209,14 +209,9 @@ export class MasterDataCenter {
 
   // ---- attributes ----
 
-  /** What all weapons give together: by their stars, and by the stones that raise the same. */
+  /** What all weapons give together. */
   getSumAttr(): FightAttrVO[] {
-    const all = this.sweaponVos.flatMap(({ cfgStar, sweapon }) => {
-      const own = FightAttrMgr.instance.parseAttrVo(cfgStar);
-      const stones = sweapon.stone_attrs.filter(({ key }) => own.some(({ code }) => code === key));
-      return [...own, ...FightAttrMgr.instance.parseAttrKV(stones)];
-    });
-    return FightAttrMgr.instance.GetSumFightAttr(all);
+    return FightAttrMgr.instance.GetSumFightAttr(this.sweaponVos.flatMap(({ attributes }) => attributes));
   }
 
   /** What new attributes of the lord and of his heroes change; null before the server has told any. */

@@ -1,6 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_sweapon } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 
 /** A divine weapon of the player's, or of another one. */
 export class SweaponVo {
@@ -34,6 +36,13 @@ export class SweaponVo {
 
   get cfgStar(): ConfigManager.cfg_sweapon_star | undefined {
     return ConfigManager.getSweaponStar(this.typeId, this.star);
+  }
+
+  /** What it gives by its star, and by the stones that raise the same. */
+  get attributes(): FightAttrVO[] {
+    const own = FightAttrMgr.instance.parseAttrVo(this.cfgStar);
+    const stones = this.sweapon.stone_attrs.filter(({ key }) => own.some(({ code }) => code === key));
+    return [...own, ...FightAttrMgr.instance.parseAttrKV(stones)];
   }
 
   /** Its quality. */

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { p_hero, p_hero_fight, type p_kv } from '#core/net/sharedRecords';
+import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroRules } from './HeroRules.ts';
 
 const tenThousand = 10_000;
@@ -64,10 +65,45 @@ export function previewHero(typeId: number, growth: 'full' | 'least'): p_hero {
 /** The attributes of all rows, each in its field. Those that a fight record has no field for are left out. */
 function fightRecordOf(rows: readonly object[]): p_hero_fight {
   const fight = new p_hero_fight();
-  const fields = fight as unknown as Record<string, unknown>;
-  for (const { attrKey, val } of FightAttrMgr.instance.parseAttrVoList(rows)) {
-    const before = fields[attrKey];
-    if (typeof before === 'number') fields[attrKey] = before + val;
-  }
+  for (const { attrKey, val } of FightAttrMgr.instance.parseAttrVoList(rows)) add(fight, attrKey, val);
   return fight;
+}
+
+function add(fight: p_hero_fight, field: string, val: number): void {
+  const fields = fight as unknown as Record<string, unknown>;
+  const before = fields[field];
+  if (typeof before === 'number') fields[field] = before + val;
+}
+
+/** Where a fight record holds an attribute: in fields, or in one of its lists, under these codes. */
+interface Places {
+  readonly fields?: readonly string[];
+  readonly codes?: readonly number[];
+}
+
+/** Attributes of formation charts hold for both kinds of defence, or against all nations. */
+const ofCharts: Readonly<Record<number, Places>> = {
+  21: { fields: ['phy_defence', 'mgc_defence'] },
+  22: { fields: ['phy_defence_inc', 'mgc_defence_inc'] },
+  23: { codes: [31, 33, 35, 37] },
+  24: { codes: [32, 34, 36, 38] },
+};
+
+function placesOf({ show_type, get_type, code, attrKey }: FightAttrVO): Places {
+  if (show_type === HeroRules.ATTR_SHOWT_TYPE_ZHENTU) return ofCharts[code] ?? {};
+  if (get_type === FightAttrMgr.TYPE_FIGHT_NORMAL) return { fields: [attrKey] };
+  return listed.includes(get_type) ? { codes: [code] } : {};
+}
+/** The lists of nation and further attributes count alike. */
+const listed: readonly number[] = [2, 3];
+
+/** What attributes are worth that are only a part of somebody's power, such as those of his equipment. */
+export function powerOfAttributes(attributes: readonly FightAttrVO[]): number {
+  const fight = new p_hero_fight();
+  for (const attribute of attributes) {
+    const { fields = [], codes = [] } = placesOf(attribute);
+    for (const field of fields) add(fight, field, attribute.val);
+    fight.ext_attrs.push(...codes.map((key) => new p_kv({ key, val: attribute.val })));
+  }
+  return powerOf(fight);
 }

@@ -17,7 +17,6 @@ import { m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import {
@@ -71,7 +70,7 @@ test('a piece grows for silver, all together by five levels, never above the rol
   game.stage.wait(2000);
   expect(game.texts).not.toContain('全身装备强化至25级');
 
-  attr.level = 26;
+  game.setRole({ level: 26 });
   game.tapOn('强 化');
   expect(game.texts).toContain('装备强化等级上限为主角等级');
   openForge(game);
@@ -80,7 +79,7 @@ test('a piece grows for silver, all together by five levels, never above the rol
 
 test('a mission leads to the kind of forging that is left', () => {
   const game = demo.enter();
-  roleOf(game.player).attr.silver = 0;
+  game.setRole({ silver: 0 });
   SystemAccess.gotoSystemPanel(`${PanelEventConstants.FORGE}|0`);
   game.stage.wait(500);
   expect(game.texts).toContain('装备精炼');
@@ -98,7 +97,7 @@ test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work fo
 
 test('too little silver leads to where it comes from', () => {
   const game = demo.enter();
-  roleOf(game.player).attr.silver = 100;
+  game.setRole({ silver: 100 });
   openForge(game);
   game.tapOn('强 化');
   expect(game.texts).toContain('银币数量不足');
@@ -210,7 +209,7 @@ test('material fills a star, and a break-through brings the next one', () => {
 test('whoever is too young for the next star reads so before he gathers material for it', () => {
   const game = demo.enter();
   wornBy(1)[1]!.goods.star = 4;
-  roleOf(game.player).attr.level = 70;
+  game.setRole({ level: 70 });
   openForge(game, TYPE_STAR);
   expect(game.texts).toContain('主公75级可继续升星');
   expect(game.texts).not.toContain('自动添加');
@@ -245,7 +244,7 @@ test('a full star that waits for a higher lord doesn’t call', () => {
   const [page] = game.findAll(ForgeStarView);
   const isRed = () => (page!.tuPoBtn.getChildByName('redPoint') as Image | null)?.visible ?? false;
   expect([page!.tupo.visible, isRed()]).toEqual([true, false]);
-  DataCenter.user!.attr.level = level_limit;
+  game.setRole({ level: level_limit });
   game.raise(ModuleCommand.UPDATE_FORGE_INFO);
   expect(isRed()).toBe(true);
 });
