@@ -17,6 +17,7 @@ import { provideRoleState } from '#core/roleState';
 import { readTables } from '#demo/server/readTables';
 import { type Answers, type Feature, type Player, World } from '#demo/server/World';
 import { features as allFeatures } from '#demo/world/features';
+import { roleOf } from '#demo/world/role';
 import { choseRole } from '#demo/world/start/entrance';
 import type { LiveCounts } from '#engine/core/live';
 import { Sprite } from '#engine/display/Sprite';
@@ -34,6 +35,7 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
+import type { p_role_attr } from '#modules/start/login/loginMessages';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
@@ -41,6 +43,7 @@ import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
 import { drop, Peace } from '#ui/comingUp';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { copyOf } from './changed.ts';
 import { arrive } from './fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
 import { startStage, type TestStage } from './harness.ts';
@@ -172,9 +175,15 @@ export class DemoGame {
 
   private takeRole(): void {
     provideRoleState(DataCenter);
-    DataCenter.roleChoseInfo = choseRole(this.player, this.server.seconds, false);
+    // The client's role is an object of its own, as it is over a real line.
+    DataCenter.roleChoseInfo = copyOf(choseRole(this.player, this.server.seconds, false));
     DataCenter.user = DataCenter.roleChoseInfo.role_details;
     FamilyDataCenter.instance.familyInfo = DataCenter.roleChoseInfo.family;
+  }
+
+  /** The player's level and amounts are so, for the server as for the client: neither hears of a change. */
+  setRole(values: Partial<p_role_attr>): void {
+    for (const { attr } of [roleOf(this.player), DataCenter.user!]) Object.assign(attr, values);
   }
 
   /** As at every login. A few features alone can't answer everything. */
@@ -182,6 +191,7 @@ export class DemoGame {
     this.server.isSilent = true;
     DataCenter.instance.priorityTos();
     LoadingDataCenter.instance.isFirstEnterMap = false;
+    LoadingDataCenter.instance.isLoginComplete = true;
     LoginController.askForState();
     this.server.isSilent = false;
   }

@@ -5,12 +5,10 @@ import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { featureControllers } from '#modules/controllers';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { UILabel } from '#ui/UILabel';
 import { UITab } from '#ui/UITab';
 import type { UiListBase } from '#ui/UiListBase';
-import { copyOf } from './changed.ts';
 import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
@@ -80,9 +78,6 @@ test.each(pages)(
     const game = demo.enter();
     const { server, stage } = game;
     server.delivery = 'frames';
-    // The server's role is another object than the client's.
-    DataCenter.roleChoseInfo = copyOf(DataCenter.roleChoseInfo!);
-    DataCenter.user = DataCenter.roleChoseInfo.role_details;
     const opener = new PageOpener(game);
     const tried = new Set<string>();
     const found = new Set<string>();

@@ -1,9 +1,8 @@
 import { vi } from 'vitest';
 import { engine } from '#engine/Engine';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { UILabel } from '#ui/UILabel';
-import { copyOf } from '../changed.ts';
 import type { DemoGame, useDemoWorld } from '../demoGame.ts';
 import { arrive } from '../fakeContent.ts';
 import { type Page, PageOpener, textsOf } from '../openPages.ts';
@@ -26,9 +25,6 @@ export class Onlooker {
     vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
     this.game = demo.enter();
     this.game.server.delivery = 'frames';
-    // The server's role is another object than the client's.
-    DataCenter.roleChoseInfo = copyOf(DataCenter.roleChoseInfo!);
-    DataCenter.user = DataCenter.roleChoseInfo.role_details;
     this.opener = new PageOpener(this.game);
     // What is said by chance is the same each time.
     vi.spyOn(Math, 'random').mockReturnValue(0.3);
@@ -41,7 +37,8 @@ export class Onlooker {
   private open(page: Page, data: unknown): BaseDialog[] {
     const opened = this.opener.open(page, data);
     this.opener.settle();
-    return opened;
+    // The role's power may roll past in front of any page.
+    return opened.filter((dialog) => !(dialog instanceof FlyFightingChangeDialog));
   }
 
   /** All that a page says now. */

@@ -13,7 +13,6 @@ import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { luckyBag } from '#demo/world/items/itemTypes';
-import { roleOf } from '#demo/world/role';
 import { achievementPacks } from '#demo/world/shop/achievementPacks';
 import { attractPedlar, failedShop } from '#demo/world/shop/failedShop';
 import { payment } from '#demo/world/shop/payment';
@@ -156,7 +155,7 @@ test('a fight that the server refuses leaves the tower open', () => {
 
 test('the enemy’s formation is a warning, once the player has been told', () => {
   const game = open([3, 3, 3, 3, 3]);
-  roleOf(game.player).attr.level = 1;
+  game.setRole({ level: 1 });
   game.raise(ModuleCommand.CLOSE_TRIAL_DIALOG);
   game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
   choose(game, 6, 1);
@@ -200,7 +199,7 @@ test('who has lifted the hold elsewhere reads it on his return, and fights witho
   const held = strength();
   expect(isMet()).toBe(false);
   game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
-  roleOf(game.player).attr.level = 70;
+  game.setRole({ level: 70 });
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(500);
   expect([isMet(), strength() > held]).toEqual([true, true]);

@@ -6,7 +6,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import type { Battle } from '#demo/world/campaign/battle';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { VipBossDialog } from './dialog/VipBossDialog.ts';
@@ -95,7 +94,7 @@ test('he is offered for some days, to players of his VIP level', () => {
   tell(game, { remain_days: 0 });
   expect(isOffered()).toBe(false);
   tell(game, { remain_days: 1 });
-  DataCenter.user!.attr.vip_level = 2;
+  game.setRole({ vip_level: 2 });
   expect(isOffered()).toBe(false);
 });
 
@@ -111,7 +110,7 @@ test.each([
 
 test('whoever has too low a VIP level for him learns so before he prepares a fight', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.vip_level = 0;
+  game.setRole({ vip_level: 0 });
   game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 2);
   game.tapOn('挑 战');
   expect(game.texts.join()).toMatch(/提升至VIP\d+级/);

@@ -28,7 +28,6 @@ import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleController } from '#modules/people/role/RoleController';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { FightResultController } from '../fight/FightResultController.ts';
@@ -215,7 +214,7 @@ test.each([
   change(ConfigManager.cfg_daily_copyCache.get(1001)![0], { need_level: 8 });
   change(kindRow(1001), { need_level: 1 });
   const game = open(0, won);
-  DataCenter.user!.attr.level = level;
+  game.setRole({ level });
   game.raise(ModuleCommand.UPDATE_GROW_DAILY_MISSION_INFO);
   expect(marked(game)).toEqual(recommended);
 });

@@ -20,7 +20,6 @@ import { bagOf } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
 import { newLetters } from '#demo/world/people/letter';
 import { profile } from '#demo/world/people/profile';
-import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
@@ -99,7 +98,7 @@ const requests = <Request extends object>(game: Game, type: new () => Request) =
 
 /** Opponents are as strong as their power compared with the player's. The battle itself ends at once. */
 function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
-  roleOf(game.player).attr.power = isWon ? 1e9 : 1e5;
+  game.setRole({ power: isWon ? 1e9 : 1e5 });
   game.tap(opponent.roleImg);
   game.tapOn('挑 战');
   game.closeDialogs();
@@ -350,7 +349,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
     game.stage.wait(1000);
   };
   // He overtakes all at once.
-  roleOf(game.player).attr.power = 1e9;
+  game.setRole({ power: 1e9 });
   sweep();
   expect([arena.rank, arena.free_times]).toEqual([1, 4]);
   expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名']));
@@ -367,7 +366,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
 
 test('while nobody above is weak enough for a sweep, the opponents in sight can still be challenged', () => {
   const game = open();
-  roleOf(game.player).attr.power = 1;
+  game.setRole({ power: 1 });
   ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, 3);
   game.stage.wait(400);
   expect(game.texts).toContain('排名更高的对手暂时都强于主公');
@@ -452,7 +451,7 @@ test('the log tells who has attacked, who has won and where it has led, the newe
 
 test('others take the player’s place while he is there', () => {
   const game = open();
-  roleOf(game.player).attr.power = 1e5;
+  game.setRole({ power: 1e5 });
   game.tap(nextBetter(game).roleImg);
   game.liveOn();
   expect(ArenaDataCenter.instance.rank).toBe(41);
@@ -499,7 +498,7 @@ test('the main screen tells of no challenges that the player has read of in the 
 
 test('a contest that isn’t open says when it will be, and stays where it is', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 40;
+  game.setRole({ level: 40 });
   game.raise(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['排名：40', '擂台争霸55级解锁']));
   game.tap(game.findAll(ArenaTypeItem)[1]);
@@ -527,7 +526,7 @@ test('the door to the contests stays in sight while the one behind it loads', ()
 
 test('players who come early meet rivals of their own strength', () => {
   const game = demo.enter();
-  roleOf(game.player).attr.power = 500_000;
+  game.setRole({ power: 500_000 });
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
   expect(powers).not.toEqual([]);

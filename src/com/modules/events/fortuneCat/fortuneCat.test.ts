@@ -75,7 +75,7 @@ test('who skips the rolling sees the gain at once, until no time is left', () =>
 test('without the gold nothing rolls, and the server says why', () => {
   const { game, shown } = openCat();
   game.server.push(new m_cat_activity_info_toc({ ...cat().info, cost: 2 ** 31 - 1 }));
-  roleOf(game.player).attr.gold = 0;
+  game.setRole({ gold: 0 });
   game.tapOn('招 财');
   expect(Number(shown())).toBe(0);
   expect(cat().info!.fetched_sum).toBe(0);
@@ -94,7 +94,7 @@ test('the shop that raises the VIP level leads back to the cat', () => {
 test('a higher VIP level brings more times at once, and they are called for', () => {
   const game = demo.enter();
   const { all_times } = cat().info!;
-  roleOf(game.player).attr.vip_level++;
+  game.setRole({ vip_level: roleState.vipLevel + 1 });
   cat().m_cat_activity_operate_tos_req(ActSubType.FORTUNE_CAT, CatRequest.Opened);
   game.stage.wait(400);
   expect(cat().info!.all_times).toBe(all_times + 1);

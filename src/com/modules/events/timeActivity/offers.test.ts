@@ -184,7 +184,7 @@ test('gifts of the day are rolled again for gold and taken once', () => {
 
 test('whoever hasn’t the level for an activity of the week reads which one it needs', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 10;
+  game.setRole({ level: 10 });
   const closed = [...ConfigManager.cfg_activity_week_previewCache.values()].filter(({ link }) => {
     const [system = 0, page = 0] = numberList(link);
     return !SystemAccess.isOpen(system, page);

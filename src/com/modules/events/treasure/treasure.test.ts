@@ -5,7 +5,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
-import { roleOf } from '#demo/world/role';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -121,7 +120,7 @@ test('a draw that the server refuses gives the board free again', () => {
 
 test('without the VIP level, a multi draw is offered with the way to it', () => {
   const game = demo.enter();
-  roleOf(game.player).attr.vip_level = 3;
+  game.setRole({ vip_level: 3 });
   openHunt(game);
   expect(TreasureDataCenter.instance.timeRedPoint(TYPE_COMMON)).toBe(0);
   game.tapOn('寻宝15次');

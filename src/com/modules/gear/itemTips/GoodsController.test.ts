@@ -107,7 +107,7 @@ test('an item for a contest asks before it is wasted', () => {
 test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
   const game = demo.enter();
   // Other daily copies are open by now.
-  DataCenter.user!.attr.level = 39;
+  game.setRole({ level: 39 });
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);
   game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, itemOf(ItemConst.COST_JIAN_LIAN_SHI_1));

@@ -210,7 +210,7 @@ test('gear is forged piece by piece, or all of it at once', () => {
   expect(game.findAll(RideHunLianitem).map(isCalling)).toEqual([true, true, false, true, true]);
 
   // The role is too young for the next level.
-  roleOf(game.player).attr.level = 30;
+  game.setRole({ level: 30 });
   game.tapOn('强 化');
   expect(levels()[2]).toBe(7);
 });
@@ -323,7 +323,7 @@ test.for([
   const game = demo.enter();
   const payments = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
   onTestFinished(() => payments.mockRestore());
-  roleOf(game.player).attr.vip_level = 3;
+  game.setRole({ vip_level: 3 });
   game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
   for (const name of ['驯 养', '+1', '+1']) game.tapOn(name);
   expect(game.texts).toContain(text);
@@ -334,7 +334,7 @@ test('the stable rises to its last level', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['马\n厩\nLv.1', '金马驯养概率：10%', '金马驯养概率：12%']));
-  roleOf(game.player).attr.silver = 1e7;
+  game.setRole({ silver: 1e7 });
   for (let level = 1; level < 6; level++) game.tapOn('升 级');
   expect(game.texts).toContain('马\n厩\nLv.6');
   expect(game.texts).not.toContain('升 级');

@@ -36,7 +36,6 @@ test('a title is earned with power, and brings points for tactics', () => {
   const points = tactics().curPoints;
   game.tapOn('晋 升');
   expect([DataCenter.prefix, tactics().curPoints]).toEqual([prefix + 1, points + 8]);
-  game.raise(ModuleCommand.OPEN_CHEER_PREFIX_CHANGE_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['新头衔', '全体攻击']));
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHEER_PREFIX_DIALOG);

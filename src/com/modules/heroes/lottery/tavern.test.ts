@@ -333,7 +333,7 @@ test('the last ten draws wait until the player has the level to keep them', () =
     const isCalling = RedPointMgr.ins.getRedNum(PanelEventConstants.THOUSAND_LOTTERY, 0) > 0;
     return { isOpen: center.isOpenThousandLottery(), isCalling };
   };
-  DataCenter.user!.attr.level = ConfigManager.cfg_option_lotteryCache.get(lastRound)!.min_level - 1;
+  game.setRole({ level: ConfigManager.cfg_option_lotteryCache.get(lastRound)!.min_level - 1 });
   game.server.push(new m_option_lottery_info_toc({ round: lastRound, rest_num: 0, list }));
   game.stage.wait(400);
   expect(state()).toEqual({ isOpen: true, isCalling: false });
@@ -344,10 +344,10 @@ test('the last ten draws wait until the player has the level to keep them', () =
   // Nothing lapses yet: there is nothing to ask.
   expect(game.texts.filter((text) => text.includes('作废'))).toEqual([]);
   game.closeDialogs();
-  DataCenter.user!.attr.level++;
+  game.setRole({ level: DataCenter.myLevel + 1 });
   game.raise(ModuleCommand.LEVEL_UP);
   expect(state()).toEqual({ isOpen: true, isCalling: true });
-  DataCenter.user!.attr.level = level;
+  game.setRole({ level });
 });
 
 test('free draws call the player when they have cooled down', () => {

@@ -6,7 +6,6 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { asGreeting, peaceMs, whenAtRest } from '#ui/comingUp';
@@ -40,7 +39,7 @@ test('a poster for the new level waits until the fight that has brought it, and 
     hooks.fights = fights;
   });
   const [ad] = ConfigManager.cfg_ad_showCache.values();
-  DataCenter.user!.attr.level = ad!.open_lv;
+  game.setRole({ level: ad!.open_lv });
   hooks.fights = { ...fights, isInFight: true };
   game.raise(ModuleCommand.LEVEL_UP, { old_level: ad!.open_lv - 1, new_level: ad!.open_lv });
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
@@ -66,7 +65,7 @@ test('a tap beside a poster turns to the next one, and closes the last', () => {
   const before = posters.map((poster) => ({ ...poster }));
   onTestFinished(() => posters.forEach((poster, place) => void Object.assign(poster, before[place])));
   for (const poster of posters) Object.assign(poster, { open_lv: level, show_type: 1 });
-  DataCenter.user!.attr.level = level;
+  game.setRole({ level });
   game.raise(ModuleCommand.OPEN_AD_DIALOG, { old_level: level - 1, new_level: level });
   for (let tap = 1; tap < posters.length; tap++) dialogs.clickOutside();
   expect(game.findAll(AdDialog)).toHaveLength(1);

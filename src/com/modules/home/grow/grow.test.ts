@@ -25,7 +25,7 @@ const order = () => GrowDataCenter.instance.systems.map(({ sysID }) => sysID);
 
 test('open systems come first, then the ones that open next', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 11;
+  game.setRole({ level: 11 });
   expect(order()).toEqual([
     ...[id.DAILY_COPY, id.TRIAL],
     ...[id.MAZE, id.RANDOM_BOSS, id.CROSS_TEAM, id.TRAINING, id.SIEGELORD, id.CHAOS],
@@ -38,7 +38,7 @@ test('open systems come first, then the ones that open next', () => {
 
 test('a row leads to its system, or says when that opens', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 11;
+  game.setRole({ level: 11 });
   let opened = 0;
   DispatchManager.addEventListener(ModuleCommand.OPEN_TRIAL_DIALOG, null, () => opened++);
   game.raise(ModuleCommand.OPEN_GROW_DIALOG);
@@ -66,7 +66,7 @@ test('a row shows that something waits in its system', () => {
 
 test('a system opens under the player when its daily hours begin', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 11;
+  game.setRole({ level: 11 });
   const rule = ConfigManager.getSysOpenLvConfig(id.TRIAL)!;
   onTestFinished(() => void Object.assign(rule, { open_hour: '' }));
   const clock = (seconds: number) => DateUtil.GetHMS(seconds - DateUtil.getDateStartTime());
@@ -96,7 +96,7 @@ test.for([true, false])('beginners are offered a pack behind the trial only if p
   const game = demo.enter();
   vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
   vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
-  DataCenter.user!.attr.vip_level = 0;
+  game.setRole({ vip_level: 0 });
   expect(isOfferedAt(game, id.TRIAL)).toBe(isShown);
   // Whoever comes back is left in peace for the rest of the day.
   expect(isOfferedAt(game, id.TRIAL)).toBe(false);

@@ -109,7 +109,7 @@ const demo = useDemoWorld(
 /** The client at the main screen, the role having reached a level. */
 function enter(level = 68): DemoGame {
   const game = demo.enter();
-  DataCenter.user!.attr.level = level;
+  game.setRole({ level });
   game.openCity();
   return game;
 }
@@ -406,7 +406,7 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   NewTipsMgr.ins.init();
   expect(game.texts).toEqual(expect.arrayContaining(['60级解锁', '主公60级解锁']));
 
-  DataCenter.user!.attr.level = 60;
+  game.setRole({ level: 60 });
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(2000);
   expect(screens()).toEqual(['CityDialog', 'SystemOpenTipsDialog']);
@@ -434,7 +434,7 @@ test('a system that opens by itself is shown when the player has left his page',
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   const [bag] = game.findAll(BagDialog);
   game.stage.wait(20_000);
-  DataCenter.user!.attr.level = 60;
+  game.setRole({ level: 60 });
   doings.hear(0, () => game.raise(ModuleCommand.LEVEL_UP));
   game.stage.wait(3000);
   expect(screens()).not.toContain('SystemOpenTipsDialog');
@@ -471,7 +471,7 @@ test.each([
 
   DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
   DataCenter.clearOpenedDays();
-  DataCenter.user!.attr.vip_level = 20;
+  game.setRole({ vip_level: 20 });
   game.raise(event);
   expect(game.texts).not.toContain(reason);
 });

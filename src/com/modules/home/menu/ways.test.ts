@@ -14,7 +14,7 @@ import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { EmptyTips } from '#ui/EmptyTips';
 import { Toast } from '#ui/Toast';
@@ -31,11 +31,11 @@ function linksOfTables(): string[] {
   );
 }
 
-test.each<[when: string, begin: () => void, leastRefusals: number]>([
+test.each<[when: string, begin: (game: DemoGame) => void, leastRefusals: number]>([
   [
     'for beginners on a new server',
-    () => {
-      DataCenter.user!.attr.level = 1;
+    (game) => {
+      game.setRole({ level: 1 });
       vi.spyOn(DataCenter, 'originalOpenedDay', 'get').mockReturnValue(1);
     },
     40,
@@ -58,9 +58,9 @@ test.each<[when: string, begin: () => void, leastRefusals: number]>([
   const game = demo.enter();
   game.openCity();
   const { level } = DataCenter.user!.attr;
-  begin();
+  begin(game);
   onTestFinished(() => {
-    DataCenter.user!.attr.level = level;
+    game.setRole({ level });
     GlobalConfig.is_ios_shenhe = false;
   });
   const telling = vi.spyOn(Toast, 'show');

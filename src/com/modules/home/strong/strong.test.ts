@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { StrongGoodsSubItem } from './view/StrongGoodsSubItem.ts';
 
@@ -12,7 +11,7 @@ const demo = useDemoWorld();
 
 test('what opens next stands before what is open, and a way leads there and closes the guide', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 40;
+  game.setRole({ level: 40 });
   game.raise(ModuleCommand.OPEN_STRONG_DIALOG);
   const states = game.texts.filter((text) => text.endsWith('解锁'));
   expect(states.indexOf('已解锁')).toBeGreaterThan(0);

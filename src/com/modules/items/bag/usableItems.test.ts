@@ -4,7 +4,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
 import { uses } from '#demo/world/items/bag';
 import { bagOf } from '#demo/world/items/items';
-import { roleOf } from '#demo/world/role';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { sectionsOf } from '#modules/gear/itemTips/tip/sectionsOf';
 import { useDemoWorld } from '#test/demoGame';
@@ -25,7 +24,7 @@ test('what can be used gives something, and nothing that its description doesnâ€
     }
     return message;
   });
-  roleOf(game.player).attr.level = 100;
+  game.setRole({ level: 100 });
   const usable = [...ConfigManager.cfg_itemCache.values()].filter((item) => item.can_use && !givesOther(item));
   const surprises = usable.flatMap(({ type_id, name }) => {
     gains = [];

@@ -23,6 +23,7 @@ import { EventConfigController } from '#modules/home/menu/EventConfigController'
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { RankController } from '#modules/people/rank/RankController';
+import { RoleController } from '#modules/people/role/RoleController';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -50,7 +51,15 @@ import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
 const demo = useDemoWorld(
   [items, neighbours, mainScreen, settings, family, familyCast, familyTask, rank, warSpoils],
-  [FamilyController, CommonController, TipsController, MainUIManager, EventConfigController, RankController],
+  [
+    FamilyController,
+    CommonController,
+    TipsController,
+    MainUIManager,
+    EventConfigController,
+    RankController,
+    RoleController,
+  ],
 );
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;

@@ -13,6 +13,7 @@ import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { RoleController } from '../role/RoleController.ts';
 import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 import type { FriendItemVO } from './FriendItemVO.ts';
@@ -33,7 +34,7 @@ const missions = countDeeds(feature(), (_, deed, times) => {
   return undefined;
 });
 
-const demo = useDemoWorld([neighbours, friend, missions], [FriendController, CommonController]);
+const demo = useDemoWorld([neighbours, friend, missions], [FriendController, CommonController, RoleController]);
 type Game = ReturnType<typeof demo.enter>;
 
 const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>

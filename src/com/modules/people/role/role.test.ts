@@ -7,13 +7,11 @@ import { DateUtil } from '#core/util/DateUtil';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
-import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { FightSuccTopIns } from '#modules/campaign/guaJi/view/FightSuccTopIns';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
-import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
@@ -59,7 +57,6 @@ test('a new day is there with its message, though a hidden page has last heard t
 
 test('power that grows twice within a moment shows by how much in all, and not over a fight', () => {
   const game = demo.enter();
-  LoadingDataCenter.instance.isLoginComplete = true;
   // Pop-ups that have their own words on the power switch it off.
   FlyTexts.isAutoFlyPower = true;
   const { myPower } = DataCenter;
@@ -77,7 +74,6 @@ test('power that grows twice within a moment shows by how much in all, and not o
 
 test('power that a fight without its own ground has brought rolls after the result, not over it', () => {
   const game = demo.enter();
-  LoadingDataCenter.instance.isLoginComplete = true;
   FlyTexts.isAutoFlyPower = true;
   const result = dialogs.addChild(new FightSuccTopIns());
   const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
@@ -95,7 +91,6 @@ function rename(game: Game, name: string): void {
 
 test("another role's power is no change of this one's", () => {
   const game = demo.enter();
-  LoadingDataCenter.instance.isLoginComplete = true;
   FlyTexts.isAutoFlyPower = true;
   const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
   game.server.push(new m_role_attr_change_toc({ changes }));
@@ -131,7 +126,7 @@ test.each([
   [60, ['跨服竞技', '65级开启']],
 ])('the level after %i comes with its gifts, and with what it or a later one opens', (before, news) => {
   const game = demo.enter();
-  roleOf(game.player).attr.level = before;
+  game.setRole({ level: before });
   game.server.push(...learn(game.player, 12_000));
   game.stage.wait(800);
   expect(DataCenter.myLevel).toBe(before + 1);

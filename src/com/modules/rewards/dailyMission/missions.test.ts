@@ -15,7 +15,6 @@ import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { EventConfigController } from '#modules/home/menu/EventConfigController';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { LoginController } from '#modules/start/login/LoginController';
 import { MissionController } from '#modules/start/mission/MissionController';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
@@ -198,7 +197,7 @@ test('the news of an achievement lead to its reward, also by a tap on what it br
 
 test('who is no VIP is offered to become one, and returns to the tab of before', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.vip_level = 0;
+  game.setRole({ vip_level: 0 });
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   for (const tab of ['成就', 'VIP任务']) game.tapOn(tab);
   expect(game.texts.join()).toContain('才能开启VIP任务');

@@ -5,7 +5,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { feature } from '#demo/server/World';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { LevelGiftController } from './LevelGiftController.ts';
@@ -24,7 +23,7 @@ test('a gift waits for its level and its day', () => {
   game.server.push(new m_level_gift_info_toc({ gift_id: 1 }));
   game.stage.wait(200);
   expect(isRed()).toBe(false);
-  DataCenter.user!.attr.level = 69;
+  game.setRole({ level: 69 });
   game.raise(ModuleCommand.LEVEL_UP);
   expect(isRed()).toBe(true);
   game.server.push(new m_level_gift_info_toc({ gift_id: 2 }));

@@ -96,7 +96,7 @@ test('what is done after the end reaches no goal', () => {
   const { instance: goals } = SevenGoalDataCenter;
   game.stay(5);
   const ready = goals.finishMissionList.length;
-  roleOf(game.player).attr.silver = 10_000_000;
+  game.setRole({ silver: 10_000_000 });
   for (const { oid } of HeroEquipManager.instance.getEquips(1)) {
     ForgeDataCenter.instance.m_equip_reinforce_tos(1, ForgeDataCenter.TYPE_FORGE, oid);
     game.stage.wait(100);

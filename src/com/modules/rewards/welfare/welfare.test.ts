@@ -6,7 +6,6 @@ import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
 import { newLetters } from '#demo/world/people/letter';
-import { roleOf } from '#demo/world/role';
 import { TextInput } from '#engine/ui/TextInput';
 import { BossReward, FirstPassRewards } from '#modules/adventures/crossTeam/FirstPassRewards';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
@@ -90,10 +89,10 @@ test('a day is taken again only from its VIP level on', () => {
 test('a higher VIP level calls to the days that can be taken again', () => {
   const game = demo.enter();
   const before = redAt(KEY_WELFARE_SIGN);
-  roleOf(game.player).attr.vip_level = 0;
+  game.setRole({ vip_level: 0 });
   game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
   expect(redAt(KEY_WELFARE_SIGN)).toBeLessThan(before);
-  roleOf(game.player).attr.vip_level = 15;
+  game.setRole({ vip_level: 15 });
   game.raise(ModuleCommand.ATTR_CHANGE_VIP_LEVEL);
   expect(redAt(KEY_WELFARE_SIGN)).toBeGreaterThanOrEqual(before);
 });

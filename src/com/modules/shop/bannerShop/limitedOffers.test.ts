@@ -98,7 +98,7 @@ test('packs around heroes are offered to those of the VIP level, as long as some
     return isOpen;
   };
   const seen = [isOffered()];
-  DataCenter.user!.attr.vip_level = MiscConst.banner_shop_vip;
+  game.setRole({ vip_level: MiscConst.banner_shop_vip });
   seen.push(isOffered());
   for (const pack of BannerShopDataCenter.instance.info!.list) pack.buy_num = pack.max_buy_num;
   seen.push(isOffered());

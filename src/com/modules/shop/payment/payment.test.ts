@@ -7,7 +7,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { roleOf } from '#demo/world/role';
 import { packs } from '#demo/world/shop/packs';
 import { payment } from '#demo/world/shop/payment';
 import { shop } from '#demo/world/shop/shop';
@@ -139,21 +138,21 @@ test('who has just reached a VIP level is led to its gift, whichever one he saw 
   const { levelTxt, btnBuy } = game.findAll(SvipView)[0]!;
   expect(levelTxt.text).toBe('VIP1');
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
-  roleOf(game.player).attr.vip_level = 9;
+  game.setRole({ vip_level: 9 });
   GuideConst.newVipHand = true;
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_SVIP_SHOP });
   expect([levelTxt.text, btnBuy.getChildByName('HandEff')]).toEqual(['VIP9', expect.any(HandEff)]);
 });
 
 test('VIP levels tell what the next one adds', () => {
-  demo.enter();
+  const game = demo.enter();
   const { TAX_FETCH_TIMES, MAZE_ONE_KEY, CREATE_FAMILY, SHOP_RESET_TIMES } = PaymentDataCenter;
   // The role is at level 8.
   expect(PaymentDataCenter.getVipTipsObj(TAX_FETCH_TIMES)).toMatchObject({ lv: 10, count: 1 });
   expect(PaymentDataCenter.getVipTipsObj(SHOP_RESET_TIMES)).toMatchObject({ lv: 9, count: 2 });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(false);
   expect([MAZE_ONE_KEY, CREATE_FAMILY].map(PaymentDataCenter.isOpenPrivilege)).toEqual([false, true]);
-  DataCenter.user!.attr.vip_level = PaymentDataCenter.maxVipLevel;
+  game.setRole({ vip_level: PaymentDataCenter.maxVipLevel });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
 });
 

@@ -4,7 +4,7 @@ import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { rosterOf } from '#demo/world/heroes/heroes';
-import { roleOf } from '#demo/world/role';
+import { change } from '#demo/world/role';
 import { moreIdleSilver } from '#demo/world/shop/payment';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
@@ -13,7 +13,6 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
-import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -138,13 +137,13 @@ function readPage(game: DemoGame, grandchildId: number, name: string): number {
 }
 
 function reach(game: DemoGame, level: number): void {
-  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: vipLevel, val: level })] }));
+  game.server.push(change(game.player, 'vip_level', vipLevel, level - DataCenter.vipLevel));
   game.stage.wait(100);
 }
 
 test.each(extras)('VIP levels bring as many more $what as they promise', (extra) => {
   const game = demo.enter();
-  roleOf(game.player).attr.gold = 100_000;
+  game.setRole({ gold: 100_000 });
   const { vipLevel: own } = DataCenter;
   const { maxVipLevel: highest } = PaymentDataCenter;
   const { level: next, name, more } = readOffer(game, extra.type);
@@ -164,7 +163,7 @@ test.each(extras)('VIP levels bring as many more $what as they promise', (extra)
 test('the heroes of a VIP bring home as much more silver as his page promises', () => {
   const game = demo.enter();
   const silverAt = (level: number) => {
-    roleOf(game.player).attr.vip_level = level;
+    game.setRole({ vip_level: level });
     const before = DataCenter.getValueByFieldName('silver');
     GuaJiDataCenter.instance.m_hanging_quick_tos();
     game.stage.wait(500);
@@ -178,11 +177,11 @@ test('the heroes of a VIP bring home as much more silver as his page promises', 
 
 test('lucky strokes in the smithy come more often from the VIP level on that promises them', () => {
   const game = demo.enter();
-  roleOf(game.player).attr.silver = 10_000_000;
+  game.setRole({ silver: 10_000_000 });
   const worn = HeroEquipManager.instance.getEquips(1);
   const piece = worn.reduce((weakest, one) => (one.strength < weakest.strength ? one : weakest));
   const levelsBy = (strokes: number, vip: number) => {
-    roleOf(game.player).attr.vip_level = vip;
+    game.setRole({ vip_level: vip });
     const strength = () => HeroEquipManager.instance.getEquips(1).find(({ oid }) => oid === piece.oid)!.strength;
     const before = strength();
     for (let stroke = 0; stroke < strokes; stroke++) {

@@ -11,7 +11,6 @@ import { payment } from '#demo/world/shop/payment';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { PaymentController } from '../payment/PaymentController.ts';
 import { m_payment_shop_toc } from '../payment/paymentMessages.ts';
@@ -70,7 +69,7 @@ test('whoever has taken his gift isn’t shown the offer once more', () => {
   game.tapOn('前往充值');
   game.stage.wait(1000);
   game.tapOn('领取奖励');
-  DataCenter.user!.attr.vip_level = 6;
+  game.setRole({ vip_level: 6 });
   game.closeDialogs();
   game.stage.wait(1000);
   expect(offers(game)).toBe(0);
@@ -113,7 +112,7 @@ test('a won pass brings the offer to players who have hardly paid', () => {
     return offers(game);
   };
   expect(win(26)).toBe(0);
-  DataCenter.user!.attr.vip_level = 6;
+  game.setRole({ vip_level: 6 });
   expect([win(4), win(26)]).toEqual([0, 1]);
   game.closeDialogs();
   // Whoever has taken all gifts has nothing to find there.

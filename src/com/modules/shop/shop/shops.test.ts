@@ -210,7 +210,7 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
 test('what a purchase leaves too little money for turns grey, with a red price', () => {
   const game = demo.enter();
   // Two pieces cost 160 and 96.
-  roleOf(game.player).attr.hero_soul = 200;
+  game.setRole({ hero_soul: 200 });
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
   const look = () => {
     const { buyBtn, priceTxt } = cellOf(game, '张辽碎片');
@@ -223,7 +223,7 @@ test('what a purchase leaves too little money for turns grey, with a red price',
 
 test('who lacks the money is told where it comes from', () => {
   const game = openShop(ShopVO.GOLD_EQUIP_THREE_SHOP);
-  roleOf(game.player).attr.prestige = 0;
+  game.setRole({ prestige: 0 });
   game.tap(cellOf(game, '天命剑').buyBtn);
   expect(game.texts).toEqual(expect.arrayContaining(['名望数量不足', '获得途径']));
   expect(sent(game, m_shop_buy_tos)).toHaveLength(0);
@@ -333,7 +333,7 @@ test('the shop for tallies says when it opens', () => {
 test('the shop for tallies is open while they are found, and later to those who have some left', () => {
   const game = demo.enter();
   const goodsWith = (tallies: number) => {
-    roleOf(game.player).attr.hufu = tallies;
+    game.setRole({ hufu: tallies });
     game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.HUFU_SHOP });
     const { length } = game.findAll(OtherShopItem);
     game.closeDialogs();

@@ -72,7 +72,7 @@ function enter(): DemoGame {
     game.raise(ModuleCommand.OPEN_BAG_DIALOG);
     game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
     // Nobody watches any more whether beginners need a hint.
-    DataCenter.user!.attr.level = 99;
+    game.setRole({ level: 99 });
     // The next free draw comes tomorrow.
     engine.timer.clearAll(LotteryDataCenter.instance);
     game.stage.wait(2000);
@@ -326,10 +326,10 @@ test('the fifteenth level brings the first VIP level, as the idle screen promise
 });
 
 test('a new piece calls for the smithy only when that is open', () => {
-  demo.enter();
+  const game = demo.enter();
   const piece = new p_goods({ type_id: equipment[0]!.type_id });
   const callsAt = (level: number) => {
-    DataCenter.user!.attr.level = level;
+    game.setRole({ level });
     return EquipDataCenter.instance.isEquipForgeRedPoint(piece) > 0;
   };
   expect([callsAt(smithyLevel - 1), callsAt(smithyLevel)]).toEqual([false, true]);
@@ -403,7 +403,7 @@ test('what is said after a victory is said where it was won, before a guide lead
 
 test('whoever has rested in the town finds the hint gone as he drags the map', () => {
   const game = demo.enter();
-  DataCenter.user!.attr.level = 20;
+  game.setRole({ level: 20 });
   game.openCity();
   GuideMgr.ins.isStartGuide = true;
   game.stage.wait(16_000);
@@ -414,6 +414,6 @@ test('whoever has rested in the town finds the hint gone as he drags the map', (
   game.stage.wait(300);
   expect([l1.x - before, GuideMgr.ins.curGuideId]).toEqual([-60, 0]);
   // Nobody watches any more whether beginners need a hint.
-  DataCenter.user!.attr.level = 99;
+  game.setRole({ level: 99 });
   game.stage.wait(2000);
 });

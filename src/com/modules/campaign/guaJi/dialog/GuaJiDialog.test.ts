@@ -124,7 +124,7 @@ test('a won pass moves the campaign on, up to the level that the next one asks f
   game.stage.wait(100);
   // The new chapter is named without a pass.
   expect(screen.txtTitle.text).toBe('第7章 许昌');
-  DataCenter.user!.attr.level = 60;
+  game.setRole({ level: 60 });
   for (let won = 0; won < 8; won++) game.server.push(...winPasses(game.player));
   game.stage.wait(100);
   expect(screen.btnFight.label).toBe('69级挑战');
@@ -252,7 +252,7 @@ test('whoever has too low a level for the next fight is led to nothing that is s
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   onTestFinished(() => showsRecharge.mockRestore());
   const { game, screen } = openIdleScreen();
-  DataCenter.user!.attr.level = 1;
+  game.setRole({ level: 1 });
   game.tap(screen.btnFight);
   expect(game.texts).toContain('等级不足，请提升等级');
 });

@@ -14,7 +14,6 @@ import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MasterHaloController } from '../MasterHaloController.ts';
@@ -49,7 +48,7 @@ test('the line-up calls to raise halos only when they are open', () => {
   const game = enter();
   const isCalling = () => RedPointMgr.ins.getRedNum(PanelEventConstants.ACT_HERO_LIST, lineUpDot) > 0;
   const rise = (level: number) => {
-    DataCenter.user!.attr.level = level;
+    game.setRole({ level });
     game.raise(ModuleCommand.LEVEL_UP);
     return isCalling();
   };
