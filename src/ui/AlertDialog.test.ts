@@ -73,11 +73,11 @@ test('taps beside the panel stay with the alert, and close it only where it says
   // Whoever tapped there before it came hasn't seen it yet.
   play.tapAt(360, 20);
   expect(alert.destroyed).toBe(false);
-  play.wait(1100);
+  play.wait(1000);
   play.tapAt(360, 20);
   expect([alert.destroyed, below.destroyed, answers]).toEqual([true, false, []]);
   const choice = ask({ cancelName: '前往布阵', cancelCall: confirm })!;
-  play.wait(1100);
+  play.wait(1000);
   play.tapAt(360, 20);
   expect([choice.destroyed, answers]).toEqual([true, []]);
 });
@@ -129,7 +129,7 @@ test('whoever refuses is asked again, but needs no second reminder', () => {
   };
   const comesAgain = (options: Parameters<typeof ask>[0]) => {
     const alert = ask(options)!;
-    play.wait(1100);
+    play.wait(1000);
     play.tap(alert.cliclBox);
     play.tap(alert.cancelBtn);
     const again = ask(options);
@@ -195,7 +195,7 @@ test('what is confirmed twice on a dead line is asked once when the player is ba
   const buy = () => Connection.instance.sendMessage(new m_shop_buy_tos({ shop_id: 1 }));
   for (let time = 0; time < 2; time++) {
     play.tap(TipsUtil.showDialog(null, '是否购买？', '', buy)!.okBtn);
-    play.wait(1100);
+    play.wait(1000);
   }
   server.cut();
   play.wait(3000);

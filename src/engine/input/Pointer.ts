@@ -12,6 +12,8 @@ import { restMs, TapSeries } from './TapSeries.ts';
  * precise than a finger.
  */
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
+/** Where nothing takes long. */
+const twoFramesMs = 34;
 
 /**
  * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
@@ -165,7 +167,7 @@ export class Pointer {
     this.late = late;
     // Where frames take long, the player sees later that it has gone.
     engine.timer.frameOnce(2, late, () => {
-      late.until = Math.max(late.until, engine.clock.now() + ms);
+      late.until = Math.max(late.until, engine.clock.now() + ms - twoFramesMs);
     });
   }
 
