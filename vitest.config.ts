@@ -11,7 +11,8 @@ writeRegistries();
 
 /** These take longest: begun last, they would keep everybody waiting. */
 const longest =
-  'taps legionScreens stay moments days panelLinks lists hostileTables restlessFinger showcase askAnew hostile windowHeight';
+  'taps legionScreens stay moments days panelLinks lists hostileTables restlessFinger showcase askAnew hostile windowHeight ' +
+  'leaving DomTextInput picture week dialogs draw hostileRequests earned hour';
 
 /** All others come in another order each time: what one of them leaves behind shows sooner or later. */
 class AnyOrder extends BaseSequencer {
