@@ -1,6 +1,7 @@
 import { readRequest } from '#core/net/serverFrames';
 import type { GameServer, Session } from '#demo/server/GameServer';
 import type { WebSocketLike } from '#engine/io/Socket';
+import { m_payment_confirm_tos } from '#modules/shop/payment/paymentMessages';
 
 interface OnItsWay {
   readonly bytes: Uint8Array<ArrayBuffer>;
@@ -26,6 +27,7 @@ export class Line implements WebSocketLike {
   /** Whether everything gets lost without a word. */
   isSilent = false;
   private listener: Line | null = null;
+  private isListening = false;
   private isOver = false;
   private readonly session: Session;
   private readonly onPaidTwice: (request: string) => void;
@@ -59,12 +61,15 @@ export class Line implements WebSocketLike {
   /** What happens, the server tells a player once: the other line hears from now on what this one hears. */
   share(listener: Line): void {
     listener.session.close();
+    listener.isListening = true;
     this.listener = listener;
   }
 
   private receive(data: Uint8Array<ArrayBuffer>): void {
     if (this.isSilent) return;
     const { request } = readRequest(data);
+    // Both have heard of the order, but the player pays for it only once.
+    if (this.isListening && request instanceof m_payment_confirm_tos) return;
     const spent = request?.isSpending() ? `${request.constructor.name} ${JSON.stringify(request)}` : '';
     if (this.unheard.has(spent)) this.onPaidTwice(spent);
     const before = this.toClient.length;
