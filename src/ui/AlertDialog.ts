@@ -136,7 +136,6 @@ export class AlertDialog extends alertDialogUI {
     this.mouseThrough = false;
     this.setCheckBox();
     this.fill();
-    this.imgBgClose.visible = this.clickTipsIcon.visible = this.canBeLeft;
     this.resetHitArea();
   }
 
@@ -164,6 +163,7 @@ export class AlertDialog extends alertDialogUI {
     this.okBtn.label = okName ?? '确 认';
     this.cancelBtn.label = cancelName ?? refusal;
     this.setBtnState(btnType ?? AlertDialog.TYPE_DEFAULT);
+    this.imgBgClose.visible = this.clickTipsIcon.visible = this.canBeLeft;
     this.fitPanel();
   }
 

@@ -7,17 +7,14 @@ import { ForgeLevels } from '#modules/items/goods/ForgeLevels';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { carveSuitAttributes } from './carvings.ts';
 
-const scoreOf = (attributes: readonly FightAttrVO[]) =>
-  powerOfAttributes(FightAttrMgr.instance.GetSumFightAttr(attributes));
-
-const attributesOf = (rows: readonly (object | undefined)[]) =>
-  rows.flatMap((row) => FightAttrMgr.instance.parseAttrVo(row));
+const { instance: attributes } = FightAttrMgr;
 
 /** How much equipment that is worn together adds to a hero's power, without its stars and enchantments. */
 export function getEquipScore(goods: readonly p_goods[]): number {
   const pieces = goods.map((one) => GoodsVO.GetVoByGoods(one)).filter(({ IsEquip }) => IsEquip);
   const own = pieces.flatMap((piece) => [...piece.GetSumAttr(), ...piece.getEquipStengthAttr(ForgeLevels.TYPE_CARVE)]);
-  return scoreOf([...own, ...carveSuitAttributes(pieces), ...attributesOf(activeSuitRows(pieces))]);
+  const ofSuits = attributes.parseAttrVoList(activeSuitRows(pieces));
+  return powerOfAttributes([...own, ...carveSuitAttributes(pieces), ...ofSuits]);
 }
 
 function activeSuitRows(pieces: readonly GoodsVO[]): object[] {
@@ -31,13 +28,14 @@ function activeSuitRows(pieces: readonly GoodsVO[]): object[] {
 /** The same for mounts: by their stars and levels. */
 export function getRideScore(goods: readonly p_goods[]): number {
   const mounts = goods.map((one) => GoodsVO.GetVoByGoods(one)).filter(({ IsRide }) => IsRide);
-  return scoreOf(
-    mounts.flatMap(({ typeId, star, strength }) =>
-      attributesOf([ConfigManager.getRideStar(typeId, star), ConfigManager.getRideUpdate(typeId, star, strength)]),
-    ),
+  return powerOfAttributes(
+    mounts.flatMap(({ typeId, star, strength }) => [
+      ...attributes.parseAttrVo(ConfigManager.getRideStar(typeId, star)),
+      ...attributes.parseAttrVo(ConfigManager.getRideUpdate(typeId, star, strength)),
+    ]),
   );
 }
 
 /** And for war souls. */
 export const getSoulScore = (souls: readonly { readonly getEquipBaseAttr: readonly FightAttrVO[] }[]): number =>
-  scoreOf(souls.flatMap((soul) => soul.getEquipBaseAttr));
+  powerOfAttributes(souls.flatMap((soul) => soul.getEquipBaseAttr));

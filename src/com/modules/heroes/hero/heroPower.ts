@@ -89,13 +89,14 @@ const ofCharts: Readonly<Record<number, Places>> = {
   24: { codes: [32, 34, 36, 38] },
 };
 
+/** The `get_type` of attributes in the lists of nation and further attributes, which count alike. */
+const listed: readonly number[] = [2, 3];
+
 function placesOf({ show_type, get_type, code, attrKey }: FightAttrVO): Places {
   if (show_type === HeroRules.ATTR_SHOWT_TYPE_ZHENTU) return ofCharts[code] ?? {};
   if (get_type === FightAttrMgr.TYPE_FIGHT_NORMAL) return { fields: [attrKey] };
   return listed.includes(get_type) ? { codes: [code] } : {};
 }
-/** The lists of nation and further attributes count alike. */
-const listed: readonly number[] = [2, 3];
 
 /** What attributes are worth that are only a part of somebody's power, such as those of his equipment. */
 export function powerOfAttributes(attributes: readonly FightAttrVO[]): number {

@@ -15,15 +15,14 @@ const systems: readonly number[] = [PanelEventConstants.ALL_HERO, PanelEventCons
 /** Asks how strong two players are, and adds up what they have. Nothing of that is kept. */
 export class PowerComapreDataCenter {
   static readonly news = [ModuleCommand.REQUEST_ROLE_COMPARE];
+  static readonly getFightPower = powerOfAttributes;
+  static readonly getHeroPower = powerOfAttributes;
 
   static get instance(): PowerComapreDataCenter {
     return perRole(PowerComapreDataCenter);
   }
 
   readonly m_role_compare_tos = request(m_role_compare_tos, 'role_id', 'server_key');
-
-  static readonly getFightPower = powerOfAttributes;
-  static readonly getHeroPower = powerOfAttributes;
 
   /** What somebody's fates give, and the level that they have reached together. */
   getTujianAttrAddList({ active_list, level }: p_buddy): FightAttrVO[] {

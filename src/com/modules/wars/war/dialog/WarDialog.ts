@@ -14,7 +14,7 @@ import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import type { TabPageClass, UITabData } from '#ui/UITabData';
 import { preloadMap } from '#world/preloadMap';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
 import { isTruce } from '../../wars/truce.ts';
@@ -39,14 +39,14 @@ const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 const aheadMs = 500;
 
 function pagesNow(): UITabData[] {
-  const page = (id: number, name: string, view: new () => never, redId?: number) =>
+  const page = (id: number, name: string, view: TabPageClass, redId?: number) =>
     UITab.GetItemData(id, name, GameConst.MATCH_TYPE_WAR, view, '', redId ? WAR : 0, redId);
   return [
-    page(Page.Manor, '军团领地', WarManorIns as never, RED_CITY),
+    page(Page.Manor, '军团领地', WarManorIns, RED_CITY),
     ...(isCityWarOpen()
-      ? [page(Page.Rallies, '城池集结', WarXuanZhanIns as never), page(Page.Camp, '军团大营', FamilyCampIns as never)]
+      ? [page(Page.Rallies, '城池集结', WarXuanZhanIns), page(Page.Camp, '军团大营', FamilyCampIns)]
       : []),
-    page(Page.Troops, '部队部署', WarTroopsIns as never),
+    page(Page.Troops, '部队部署', WarTroopsIns),
   ];
 }
 
