@@ -43,8 +43,9 @@ export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
     setupFiles: 'test/setup.ts',
-    // Screens come and go by the thousand: with more room for what lives briefly, clearing up takes a third less.
-    execArgv: ['--max-semi-space-size=64'],
+    // Screens come and go by the thousand: with more room for what lives briefly, clearing up takes a third less. And most
+    // code runs seldom: to compile only what runs long costs less than it gains where all cores are busy.
+    execArgv: ['--max-semi-space-size=64', '--interrupt-budget=400000'],
     // Each worker loads the client once. What a test changes that others share, it puts back.
     isolate: false,
     sequence: { sequencer: AnyOrder, seed: Date.now() % 1_000_000 },

@@ -40,9 +40,8 @@ export class DemoServer {
     return true;
   }
 
-  /** Takes game clients, whatever path they call. Sockets for something else name their protocol. */
+  /** Takes game clients, whatever path they call. */
   upgrade(request: IncomingMessage, socket: Duplex, head: Buffer): void {
-    if (request.headers['sec-websocket-protocol']) return;
     this.sockets.handleUpgrade(request, socket, head, (client) => {
       const session = this.game.accept((bytes) => client.send(bytes));
       const later = fromAfar();

@@ -12,18 +12,20 @@ const isSource = (url = '') => /^\/(?:@|src\/|test\/|node_modules\/|\.cache\/)/.
 /** A mistake in the demo world or a scene is told at each request, until it is mended. */
 const toldElsewhere = () => {};
 
-/**
- * Gives the development server the demo world. Its modules are loaded as those of pages are: a changed drawing, scene
- * or table row is there at the next request.
- */
-export function serveDemo(): Plugin {
+type Load = (server: ViteDevServer) => Promise<{ DemoServer: typeof DemoServer }>;
+
+/** Its modules are loaded as those of pages are: a changed drawing, scene or table row is there at the next request. */
+const loadNewest: Load = (server) => server.ssrLoadModule('/demo/server/DemoServer.ts') as ReturnType<Load>;
+
+/** Gives the development server the demo world. */
+export function serveDemo(load = loadNewest): Plugin {
   return {
     name: 'demo-world',
     apply: 'serve',
     configureServer(server) {
       writeRegistries();
       for (const change of ['add', 'unlink']) server.watcher.on(change, writeRegistries);
-      const newest = newestDemo(server);
+      const newest = newestDemo(server, load);
       // The first page needs it at once. Those of tests may do without it.
       if (server.config.server.watch !== null) {
         server.httpServer?.once('listening', () => newest().catch(toldElsewhere));
@@ -36,6 +38,8 @@ export function serveDemo(): Plugin {
         }
       });
       server.httpServer?.on('upgrade', (request, socket, head) => {
+        // This one tells pages of changed sources.
+        if (request.headers['sec-websocket-protocol']) return;
         newest().then((demo) => demo.upgrade(request, socket, head), toldElsewhere);
       });
     },
@@ -49,14 +53,13 @@ export function serveDemo(): Plugin {
   };
 }
 
-function newestDemo(server: ViteDevServer): () => Promise<DemoServer> {
+function newestDemo(server: ViteDevServer, load: Load): () => Promise<DemoServer> {
   let made: { from: unknown; demo: Promise<DemoServer> } | null = null;
-  const load = () => server.ssrLoadModule('/demo/server/DemoServer.ts') as Promise<{ DemoServer: typeof DemoServer }>;
   const close = () => made?.demo.then((old) => old.close(), toldElsewhere);
   server.httpServer?.on('close', close);
   return async () => {
     // On a busy machine the loader gives up after a minute; then most of it is there.
-    const { DemoServer: Demo } = await load().catch(load);
+    const { DemoServer: Demo } = await load(server).catch(() => load(server));
     if (made?.from !== Demo) {
       close();
       const demo = new Demo();

@@ -172,14 +172,14 @@ export const gainsOfSymbols = (infos: readonly p_bingfu[]): Gain[] =>
     ...gainsOfGems(weapon),
   ]);
 
-/** With what is rolled for his place. */
-export const symbolGains = (player: Player, hero: p_hero): Gain[] => [
-  ...gainsOfSymbols(openWeapons(player)),
-  ...openWeapons(player)
+export const commonSymbolGains = (player: Player) => gainsOfSymbols(openWeapons(player));
+
+/** What is rolled for his place. */
+export const placeGains = (player: Player, hero: p_hero) =>
+  openWeapons(player)
     .flatMap(({ shift_attrs }) => shift_attrs)
     .filter(({ key }) => isFor(player, hero, Math.floor(key / perClass)))
-    .map(({ key, val }): Gain => [key % perClass, val]),
-];
+    .map(({ key, val }): Gain => [key % perClass, val]);
 
 // ---- growth ----
 

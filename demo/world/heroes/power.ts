@@ -7,7 +7,7 @@ import { summed } from '../costs.ts';
 import { fashionGains, jointGains } from '../events/fashions.ts';
 import { soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { symbolGains } from '../gear/familySymbol.ts';
+import { commonSymbolGains, placeGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
 import { haloGains, masterGains } from '../gear/halos.ts';
 import { equipmentGains } from '../gear/lordEquipment.ts';
@@ -47,6 +47,7 @@ const collections = [
   skinGains,
   totemGains,
   collectGains,
+  commonSymbolGains,
 ];
 
 /** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
@@ -62,7 +63,7 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...tacticGains(player, hero),
   ...jointGains(player, hero),
   ...warSoulGains(player, outfitOf(hero)),
-  ...symbolGains(player, hero),
+  ...placeGains(player, hero),
   ...suitGains(worn),
   ...masterGains(worn),
   ...carveSuitGains(worn),

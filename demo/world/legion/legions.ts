@@ -84,12 +84,11 @@ export class Legion {
 
   /** A new day begins with nothing done, as does a new week. */
   beginAnew(): void {
-    const { countedSince } = this;
+    const { day, week } = this.countedSince;
     this.countedSince = { day: today(), week: thisWeek() };
-    for (const member of this.info.members) {
-      if (countedSince.day !== today()) Object.assign(member, nothingToday);
-      if (countedSince.week !== thisWeek()) member.family_active = 0;
-    }
+    const { members } = this.info;
+    if (day !== this.countedSince.day) for (const member of members) Object.assign(member, nothingToday);
+    if (week !== this.countedSince.week) for (const member of members) member.family_active = 0;
   }
 
   get maxMembers(): number {

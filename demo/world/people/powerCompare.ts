@@ -5,7 +5,7 @@ import { m_role_compare_toc, m_role_compare_tos, m_role_look_profile_toc } from 
 import { feature, type Player } from '../../server/World.ts';
 import { gainsOfCast, soulGains } from '../gear/castingSoul.ts';
 import { wornBy } from '../gear/equip.ts';
-import { gainsOfSymbols, symbolGains } from '../gear/familySymbol.ts';
+import { commonSymbolGains, gainsOfSymbols, placeGains } from '../gear/familySymbol.ts';
 import { carveSuitGains, gearGains, starTalentGains } from '../gear/forge.ts';
 import { masterGains } from '../gear/halos.ts';
 import { mountGains } from '../gear/ride.ts';
@@ -32,7 +32,7 @@ const gainsBy: Readonly<Record<number, (player: Player, hero: p_hero) => readonl
   [HERO_SOUL]: (player, hero) => warSoulGains(player, outfitOf(hero)),
   [ZHENTU]: chartGains,
   [ZHU_HUN]: soulGains,
-  [BINGFU]: symbolGains,
+  [BINGFU]: (player, hero) => [...commonSymbolGains(player), ...placeGains(player, hero)],
 };
 
 /** What the player's power would lack without a system. */
