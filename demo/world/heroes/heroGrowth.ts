@@ -49,6 +49,7 @@ import {
 } from './heroes.ts';
 import { lastStar } from './heroSkills.ts';
 import { forgetSouls, spentOnSouls } from './heroSouls.ts';
+import { ofQuality, whoMayCome } from './lottery.ts';
 
 export const leastLevelToGive = 5;
 
@@ -266,7 +267,6 @@ function takePlace(player: Player, heir: number, giver: number): Message[] {
 // ---- chips for rarer chips ----
 
 const [red, golden] = [5, 6];
-const rareChips = people.filter(({ quality }) => quality === golden).map(({ id }) => chipOf(id));
 const chipsPerRareOne = 10;
 
 function exchangeChips(player: Player, heroId: number): Message | Message[] {
@@ -278,8 +278,9 @@ function exchangeChips(player: Player, heroId: number): Message | Message[] {
   const gains = Math.floor(count / chipsPerRareOne);
   const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
   if (!payment) return refusal('碎片不足');
+  const rareHeroes = whoMayCome(player, ofQuality(golden));
   const drawn = Array.from({ length: gains }, (): Price => {
-    return [rareChips[Math.floor(Math.random() * rareChips.length)]!, 1];
+    return [chipOf(rareHeroes[Math.floor(Math.random() * rareHeroes.length)]!), 1];
   });
   return [...payment, ...reward(player, drawn)];
 }
