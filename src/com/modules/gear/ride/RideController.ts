@@ -10,6 +10,7 @@ import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenFree } from '#ui/comingUp';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideStableDialog } from './dialog/RideStableDialog.ts';
@@ -141,7 +142,8 @@ export class RideController extends BaseController {
   /** The screens of the book follow when what it brings is shown. */
   private onActivated(answer: m_ride_tujian_active_toc): void {
     RideDataCenter.instance.UpdateTuJianInfo(answer);
-    this.dispatchEvent(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
+    // On a slow line several come together: each is celebrated in turn.
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer, 0, true);
     this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
   }
 

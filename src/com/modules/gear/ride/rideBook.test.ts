@@ -13,12 +13,14 @@ import { items } from '#demo/world/items/catalogue';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
+import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { useDemoWorld } from '#test/demoGame';
 import { EquipController } from '../equip/EquipController.ts';
 import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
+import { m_ride_tujian_active_toc } from './rideMessages.ts';
 import { RideTuJianStarItem } from './view/RideTuJianStarItem.ts';
 import type { RideSelectColorVo } from './view/RideUpdatePingZhiItem.ts';
 
@@ -42,6 +44,22 @@ test("a mount's star is activated in the book, and counts there", () => {
   expect(rides.GetRideTuJianActiveNum(TYPE_TUJIAN_STAR)).toBe(1);
   // The second tap, before the answer, isn't refused: it asks for nothing.
   expect(game.texts).not.toContain('图鉴无法激活');
+});
+
+test('pages that are activated one after the other on a slow line are celebrated in turn', () => {
+  const game = demo.enter();
+  const shown = () => game.findAll(GrowthSuccessDialog).map(({ newTxt }) => newTxt.text);
+  for (const tujian_id of [10, 20]) {
+    game.answer(new m_ride_tujian_active_toc({ tujian_type: RideDataCenter.TYPE_TUJIAN_LEVEL, tujian_id }));
+    game.stage.wait(300);
+  }
+  const celebrated = [1, 2, 3].map(() => {
+    const names = shown();
+    game.findAll(GrowthSuccessDialog)[0]?.close();
+    game.stage.wait(500);
+    return names;
+  });
+  expect(celebrated).toEqual([['雄姿英发1级'], ['逐风追电1级'], []]);
 });
 
 test('mounts are selected by quality, beginning with what was ticked', () => {
