@@ -216,6 +216,8 @@ export class Contest {
 
   private pause(): Message[] {
     this.isPaused = this.warrior.isAtHome;
+    // Until he opens its map again: his client asks for much by itself.
+    if (!this.isPaused) this.warrior.home = null;
     if (!isFoughtIn(this.current.state)) return [];
     if (this.isPaused) this.front.rest();
     else this.fight();

@@ -64,8 +64,8 @@ export const kingWar: WarRules = {
 
 /** Seconds between two decisions of the legions: while somebody looks on, and otherwise. */
 const pace = { watched: 5, alone: 150 };
-/** So long after his last question a player still looks on; longer while he has teams in the field. */
-const attention = { usual: 90, forTeams: 240 };
+/** So long after his last question a player still looks on; longer while he has teams in the field. He may also just watch. */
+const attention = { usual: 90, forTeams: 240, inSilence: 600 };
 const inTheField: readonly number[] = [
   WarCodes.WAR_TEAM_STATUS_WALK,
   WarCodes.WAR_TEAM_STATUS_FIGHT,
@@ -116,6 +116,11 @@ export class Front {
   get isWatched(): boolean {
     const isAwaiting = this.ownTeams.armies.some(({ status }) => inTheField.includes(status));
     return now() < this.lookedAt + (isAwaiting ? attention.forTeams : attention.usual);
+  }
+
+  /** He may still have the map before him. */
+  get isRemembered(): boolean {
+    return now() < this.lookedAt + attention.inSilence;
   }
 
   /** The player asks for something here: the legions don't keep him waiting. */

@@ -130,9 +130,10 @@ export class Warrior implements Reader {
     return parted.length > 0 ? [teams.info] : [];
   }
 
-  /** The wars abroad rest while he looks at the national war or the king war. */
+  /** The wars abroad rest while he looks at the national war or the king war, also in silence: until he does something else. */
   get isAtHome(): boolean {
-    return this.home?.isWatched ?? false;
+    if (!this.home) return false;
+    return this.home.isWatched || (this.home.isRemembered && this.player.deeds === this.deedsSeen);
   }
 
   get roleId(): number {
@@ -233,6 +234,8 @@ export class Warrior implements Reader {
 
   /** He has come, and is told what holds. */
   greet(): Message[] {
+    // He begins in his city, unless only his line was cut.
+    if (!this.home?.isWatched) this.home = null;
     for (const { herald } of this.fronts) herald.greet();
     return this.news();
   }
