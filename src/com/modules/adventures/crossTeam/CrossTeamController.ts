@@ -23,7 +23,7 @@ import type {
   m_team_boss_update_toc,
 } from './crossTeamMessages.ts';
 import { BossReward, FirstPassRewards } from './FirstPassRewards.ts';
-import { applyChoice, applyStatus } from './TeamRoom.ts';
+import { applyChoice, applyStatus, isFull } from './TeamRoom.ts';
 import { WelfareCrossTeamView } from './view/WelfareCrossTeamView.ts';
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
@@ -143,7 +143,10 @@ export class CrossTeamController extends BaseController {
       this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
       this.openRoom();
     }
-    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, teamBoss().team!);
+    const team = teamBoss().team!;
+    // Nobody else can come: whoever has invited them waits in the room for the fight, and sees it begin.
+    if (isFull(team)) this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_INVITE_DIALOG);
+    this.dispatchEvent(ModuleCommand.UPDATE_BOSS_TEAM, team);
   }
 
   private leave(): void {

@@ -113,9 +113,10 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   expect([game.findAll(CrossBookDialog).length, teamBoss().getRewardCount()]).toEqual([1, 1]);
 });
 
-test('whoever has let a full team begin by itself watches its fight, and is alone after it', () => {
+test('whoever has let a full team begin by itself watches its fight, also if he was inviting others, and is alone after it', () => {
   const game = demo.enter();
   found(game);
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_INVITE_DIALOG, teamBoss().team!.team_id);
   game.stage.wait(longWait);
   letOthersAct(game, 12);
   expect(game.findAll(FightDialog)).toHaveLength(1);
