@@ -172,7 +172,8 @@ function info(player: Player): m_climb_tower_info_toc {
   const stars = starsOf(run);
   const next = run.length + 1;
   const max_progress = experienceFor(next);
-  const condition = new p_pre_fight_event({ event_type: 1, progress: roleOf(player).attr.level, max_progress });
+  const progress = Math.min(roleOf(player).attr.level, max_progress);
+  const condition = new p_pre_fight_event({ event_type: 1, progress, max_progress });
   return new m_climb_tower_info_toc({
     cur_pass: run.length,
     cur_star: stars,

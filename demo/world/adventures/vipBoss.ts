@@ -59,17 +59,15 @@ const running = perPlayer((player) => ({ beaten: beatenBy(player) }));
 
 function info(player: Player, kind: number): m_vip_boss_info_toc {
   const { boss, goal } = kinds[kind - 1]!;
-  const { level } = roleOf(player).attr;
+  const task = (event_type: number, reached: number, max_progress: number) =>
+    new p_pre_fight_event({ event_type, progress: Math.min(reached, max_progress), max_progress });
   return new m_vip_boss_info_toc({
     type: kind,
     boss_id: boss.type_id,
     is_pass: beatenBy(player).has(kind),
     is_unlock: true,
     remain_days: daysLeft(player),
-    event_list: [
-      new p_pre_fight_event({ event_type: 1, progress: Math.min(level, goal), max_progress: goal }),
-      new p_pre_fight_event({ event_type: 2, progress: climbOf(player).best.length, max_progress: floorsWanted }),
-    ],
+    event_list: [task(1, roleOf(player).attr.level, goal), task(2, climbOf(player).best.length, floorsWanted)],
   });
 }
 
