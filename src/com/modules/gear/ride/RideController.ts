@@ -150,7 +150,10 @@ export class RideController extends BaseController {
   /** The steps of a chain hold everything that those before them gave. */
   private celebrateBook({ tujian_type, tujian_id }: m_ride_tujian_active_toc): void {
     const row = rowOf(tujian_type, tujian_id);
-    if (!row) return;
+    if (!row) {
+      PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG);
+      return;
+    }
     const before = rowBefore(row);
     const [mounts, reached] =
       'ride_list' in row ? [numberList(row.ride_list), `${row.level}级`] : [[row.ride_id], `${row.star}星`];
