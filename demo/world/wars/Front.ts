@@ -86,6 +86,8 @@ export class Front {
   private ownTeams!: OwnTeams;
   private readonly player: Player;
   private lookedAt = Number.NEGATIVE_INFINITY;
+  /** What he had done by then. */
+  private deedsThen = 0;
 
   constructor(rules: WarRules, player: Player, reader: Reader, isFought: boolean) {
     this.player = player;
@@ -118,9 +120,10 @@ export class Front {
     return now() < this.lookedAt + (isAwaiting ? attention.forTeams : attention.usual);
   }
 
-  /** He may still have the map before him. */
-  get isRemembered(): boolean {
-    return now() < this.lookedAt + attention.inSilence;
+  /** He may still have the map before him, and watch in silence: since then he has done nothing else. */
+  get isBeforeHim(): boolean {
+    const hasGone = this.player.deeds > this.deedsThen || now() >= this.lookedAt + attention.inSilence;
+    return this.isWatched || !hasGone;
   }
 
   /** The player asks for something here: the legions don't keep him waiting. */
@@ -129,7 +132,8 @@ export class Front {
     // What has happened behind his back, he finds on the map.
     this.goOn();
     this.lookedAt = now();
-    this.herald.isHeard = true;
+    this.deedsThen = this.player.deeds;
+    this.herald.isHeard = this.herald.isFollowed = true;
     if (!wasWatched && this.isFought && !this.war.rules.levelOf) this.commanders.lead();
   }
 
@@ -145,6 +149,7 @@ export class Front {
 
   goOn(until = now()): void {
     this.herald.isHeard = this.isWatched;
+    this.herald.isFollowed = this.isBeforeHim;
     if (renew(this.war, this.player)) this.herald.tell(familyList(this));
     this.war.advance(until);
   }

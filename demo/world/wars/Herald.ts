@@ -68,8 +68,10 @@ export class Herald implements WarNews {
   watched = 0;
   /** The player reads who fights where: until then the list holds still. */
   readsUntil = 0;
-  /** Changes on the map wait until the player looks at it again. */
+  /** The player looks at the war, and hears at once how its fights have ended. */
   isHeard = true;
+  /** Changes on the map wait until he has it before him again. */
+  isFollowed = true;
   /** What his armies have done, for the war report. */
   readonly deeds: p_wars_txt_log[] = [];
   private readonly reader: Reader;
@@ -105,7 +107,7 @@ export class Herald implements WarNews {
   /** What has happened since the last time. */
   take(): Message[] {
     this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
-    if (this.isHeard && this.changed.size > 0) {
+    if (this.isFollowed && this.changed.size > 0) {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
       this.news.push(...cities.map((city_info) => new m_wars_update_city_toc({ war_type: war.type, city_info })));
@@ -161,7 +163,7 @@ export class Herald implements WarNews {
 
   onMarch(army: Army): void {
     if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
-    if (!this.isHeard && !this.isOwn(army)) return;
+    if (!this.isFollowed && !this.isOwn(army)) return;
     this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
   }
 

@@ -130,10 +130,9 @@ export class Warrior implements Reader {
     return parted.length > 0 ? [teams.info] : [];
   }
 
-  /** The wars abroad rest while he looks at the national war or the king war, also in silence: until he does something else. */
+  /** The wars abroad rest while he looks at the national war or the king war. */
   get isAtHome(): boolean {
-    if (!this.home) return false;
-    return this.home.isWatched || (this.home.isRemembered && this.player.deeds === this.deedsSeen);
+    return this.home?.isBeforeHim ?? false;
   }
 
   get roleId(): number {
