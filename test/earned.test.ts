@@ -218,8 +218,10 @@ const anew = { giftsTaken: 0, ownScore: 0, missionsTaken: 0, stars: 0, duels: 0,
 test('who takes nothing for ten days gets all that he has earned by letter, and weeks begin anew', async () => {
   const world = await VisitedWorld.open(new Date(2026, 5, 10, 23, 50));
   world.logIn();
-  // The wars between servers are for the legion that reigns.
-  kingMatchOf(world.player).wins.set(DataCenter.myFamilyId, 3);
+  // The wars between servers are for the legion that reigns: this one comes to the gates, and wins there.
+  const { familyScores, wins } = kingMatchOf(world.player);
+  (familyScores as Map<number, number>).set(DataCenter.myFamilyId, 1_000_000);
+  wins.set(DataCenter.myFamilyId, 3);
   const letters = () => [...LetterDataCenter.instance.allLettersMap.values()];
   const found: string[] = [];
   for (let date = 11; date <= 20; date++) {

@@ -3,8 +3,8 @@ import { differences, VisitedWorld } from './VisitedWorld.ts';
 
 const hour = 3_600_000;
 
-/** Whoever was there has heard more, and strangers come and go. */
-const othersAtWork = ['ChatDialog', 'CrossTeamCreateTeamDialog', 'CrossTeamJoinTeamDialog'];
+/** Whoever was there has heard more, strangers come and go, and others score in the war for the throne. */
+const othersAtWork = ['ChatDialog', 'CrossTeamCreateTeamDialog', 'CrossTeamJoinTeamDialog', 'KingWarJiFenRankDialog'];
 
 test('whoever has stayed over midnight reads what somebody reads who has just come', async () => {
   const world = await VisitedWorld.open(new Date(2026, 5, 10, 17));

@@ -190,5 +190,6 @@ export const warCamp = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, () => ({ cityid: 8, war_type: national }))
   .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
     const { nation, legion } = warriorOf(player);
-    return { army: teamRecord(nation.camps.waitingOf(legion)[0]!) };
+    const comrades = [...nation.war.armies.values()].filter((army) => army.legion === legion);
+    return { army: teamRecord(nation.camps.waitingOf(legion)[0] ?? comrades[0]!) };
   });

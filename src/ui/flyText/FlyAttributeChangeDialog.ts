@@ -24,7 +24,7 @@ const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
 const raised = -140;
 /** Where short messages stand. */
-const messagesY = 255;
+const messagesY = 235;
 /** How far the picture over the title of a result reaches above its band. */
 const titleRoom = 20;
 const strengthenSound = 2101;

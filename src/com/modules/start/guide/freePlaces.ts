@@ -25,8 +25,8 @@ export function isScrolledInSight(node: Sprite, { x, y }: Point): boolean {
   return true;
 }
 
-/** Icons and items are pressed as a whole; larger nodes that take clicks are grounds and buildings. */
-const largestIcon = 140;
+/** Icons, items and the cards of heroes are pressed as a whole; larger nodes that take clicks are grounds and buildings. */
+const largestIcon = 165;
 
 /** Where something is to be read or pressed on the screen, in the coordinates of a view, which itself doesn't count. */
 export function takenPlaces(view: Sprite): Rectangle[] {
