@@ -389,7 +389,8 @@ export class RoleBase extends Sprite {
     this.max_hp = maxHp;
     this.bloodView.updateBlood(hp, maxHp, false);
     this.isDead = hp <= 0;
-    this.visible = !this.isDead;
+    // Whoever has fallen before may have been revived since.
+    this.visible = this.bloodView.visible = !this.isDead;
   }
 
   /** Shows what has changed without a blow. */

@@ -852,6 +852,25 @@ test('a replay that is skipped stops behind the card that tells its result, with
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
 });
 
+test('whoever has fallen before a fight is skipped, and is revived in what is left of it, has his name again', () => {
+  const { game, stage } = enter();
+  const revival = { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] };
+  const record = fightOf([
+    round([
+      [1, [skill(1, [hurt(101, 1000, 0)])]],
+      [102, [skill(1, [hurt(2, 10, 990)])], revival],
+    ]),
+  ]);
+  Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  for (let passed = 0; passed < 100 && scene.findRole(101)?.hp !== 0; passed++) game.stage.wait(100);
+  const { bloodView } = scene.findRole(101)!;
+  expect(bloodView.visible).toBe(false);
+  game.raise(ModuleCommand.FIGHT_JUMP);
+  expect(bloodView.visible).toBe(true);
+});
+
 test('a skipped fight of several turns stops with those who have won the last one', () => {
   const { game, stage } = enter();
   const lost = round([[101, [skill(1, [hurt(1, 1000, 0), hurt(2, 1000, 0)])]]]);
