@@ -15,6 +15,7 @@ import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
 import { recyclingLevel } from '../gear/forge.ts';
+import { freeRebirths } from '../heroes/heroGrowth.ts';
 import { way } from '../items/bag.ts';
 import {
   armySupplies,
@@ -30,7 +31,7 @@ import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
 import { endOfDay, midnight, now, tenYears, today, weekday } from '../time.ts';
-import { endOf } from './timeActivity.ts';
+import { endOf, hasHeardOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
 const {
@@ -330,6 +331,8 @@ endings.push(
     claim: (player) => daysWithRecharge.takeAll(player),
   },
 );
+
+freeRebirths.areOn = (player) => hasHeardOf(player, ActSubType.HERO_RESET);
 
 /** Activities of the hub that reward what players do anyway, and some that sell. */
 export const offersForATime = feature()

@@ -33,6 +33,10 @@ export function endOf(player: Player, { days = 7, endsAfter }: Pick<Activity, 'd
 /** The hub's icon comes at this level. Whoever looks in before, for the gifts of his first days, finds nothing else that calls. */
 const hubLevel = 8;
 
+/** Whether the player goes by it that an activity is open: he may not have heard yet that it has just ended. */
+export const hasHeardOf = (player: Player, subType: number): boolean =>
+  visitOf(player).open.split(',').includes(String(subType));
+
 function openFor(player: Player): Activity[] {
   const { since } = visitOf(player);
   const { level: ownLevel } = roleOf(player).attr;

@@ -41,7 +41,7 @@ const events: readonly WeeklyEvent[] = [
     activity: ActBigType.HERO_RESET,
     icon: 11101,
     name: '武将重生',
-    desc: '重生武将，返还全部培养消耗。',
+    desc: '免费重生武将，返还全部培养消耗。',
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.HERO_RESET}`,
     gains: [COST_HERO_EXP, ITEM_HERO_STAGE_SMALL],
   },

@@ -197,6 +197,8 @@ function upgrade(player: Player, request: m_hero_upgrade_tos): Message | Message
 // ---- beginning anew ----
 
 const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
+/** The days on which it costs nothing. */
+export const freeRebirths = { areOn: (_player: Player): boolean => false };
 
 export const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
 export const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
@@ -217,8 +219,9 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
   const hero = heroOf(player, heroId);
   if (!hero) return refusal('武将不存在');
   if (isSharing(hero)) return sharing();
-  const payment = pay(player, rebirthPrice);
-  if (!payment) return shortage(player, rebirthPrice);
+  const price = freeRebirths.areOn(player) ? [] : rebirthPrice;
+  const payment = pay(player, price);
+  if (!payment) return shortage(player, price);
   return [
     ...payment,
     ...undress(player, heroId),

@@ -23,6 +23,7 @@ import { ForgeDaChengDialog } from '#modules/gear/forge/dialog/ForgeDaChengDialo
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -512,7 +513,7 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   HeroDataCenter.instance.getHero(20)!.temple_hero_id = 1;
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   const pieces = bagOf(game.player).goods.length;
-  game.tapOn('100元宝 重生');
+  game.tapOn('免费重生');
   expect(game.texts.join()).toContain('曹操在征战,军团试炼,擂台争霸玩法中已上阵，陆逊在占星台共享其等级');
   game.tapOn('继续重生');
   game.tapOn('确 定');
@@ -522,8 +523,23 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   reads(game, '典韦+4');
 });
 
+test('heroes are reborn for nothing while their activity runs, and for gold afterwards', () => {
+  const game = demo.enter();
+  const priceAt = (button: string) => {
+    const before = DataCenter.myGold;
+    game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+    for (const text of [button, '继续重生', '确 定']) game.tapOn(text);
+    game.closeDialogs();
+    return before - DataCenter.myGold;
+  };
+  expect(priceAt('免费重生')).toBe(0);
+  game.stay(3);
+  game.closeDialogs();
+  expect(priceAt('100元宝 重生')).toBe(100);
+});
+
 test.each([
-  ['reborn', ModuleCommand.OPEN_HERO_RECYCLE_DIALOG, '100元宝 重生', ['继续重生', '确 定']],
+  ['reborn', ModuleCommand.OPEN_HERO_RECYCLE_DIALOG, '免费重生', ['继续重生', '确 定']],
   ['robbed by an heir', ModuleCommand.OPEN_HERO_INHERIT_DIALOG, '继 承', ['继续继承']],
 ] as const)('who presses again before a late answer has no other hero %s', (_, opening, button, confirmations) => {
   const game = demo.enter();
@@ -553,7 +569,7 @@ test('whoever shares the level of a hero in no line-up is named before it is gon
   instance.getHero(1)!.temple_hero_id = idle.hero_id;
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   game.findAll(HeroPickerView)[0]!.show([idle]);
-  game.tapOn('100元宝 重生');
+  game.tapOn('免费重生');
   const name = personOf(idle.type_id).name;
   expect(game.texts.join()).toContain(`曹操在占星台共享${name}的等级，重生将初始化武将所有养成，是否继续重生？`);
   game.tapOn('继续重生');
@@ -563,7 +579,7 @@ test('whoever shares the level of a hero in no line-up is named before it is gon
 test('whoever would rather keep the reborn hero out of his fights arranges the line-up in which he stands', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
-  game.tapOn('100元宝 重生');
+  game.tapOn('免费重生');
   game.tapOn('前往布阵');
   expect(game.findAll(LineUpDialog).map(({ lineUpType }) => lineUpType)).toEqual([HeroDataCenter.LINE_UP_FIGHT]);
 });

@@ -105,7 +105,7 @@ export const TimeHeroResetView = (
       <Image skin="res/ui/timeActivity/reset_hero.png" width={238} height={280} left={56} top={40} />
       <Image skin="common/arrow.png" size={48} centerX={0} top={152} />
       <Image skin="res/ui/timeActivity/reset_goods.png" size={210} right={70} top={76} />
-      <Label style="strong" text="重生后返还全部培养消耗，武将保留" centerX={0} top={356} />
+      <Label style="strong" text="活动期间免费重生，返还全部培养消耗" centerX={0} top={356} />
       <TextButton name="resetBtn" tone="yellow" size="large" label="武将重生" centerX={0} bottom={0} />
     </EventParts>
   </EventView>

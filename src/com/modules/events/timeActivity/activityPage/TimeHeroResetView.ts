@@ -4,7 +4,7 @@ import { RecycleTabType } from '#modules/gear/equip/RecycleTabType';
 import { TimeHeroResetViewUI } from '#res/timeActivity/TimeHeroResetViewUI';
 import { ActivityPage } from '../ActivityPage.ts';
 
-/** For some days heroes can begin anew and give back what they have cost. */
+/** For some days heroes begin anew for nothing, and give back what they have cost. */
 export class TimeHeroResetView extends ActivityPage(TimeHeroResetViewUI) {
   static readonly subTypes = [ActSubType.HERO_RESET];
 

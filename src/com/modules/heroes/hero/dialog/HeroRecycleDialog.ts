@@ -1,10 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActBigType } from '#core/constants/ActBigType';
+import { ActSubType } from '#core/constants/ActSubType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { activityHooks } from '#modules/start/mission/activityHooks';
 import { HeroRecycleDialogUI } from '#res/hero/HeroRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -40,7 +43,6 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     this.row.SetRepeat(4, 1);
     this.row.SetSpace(28);
     this.row.isBoxCenter = true;
-    this.rebirthBtn.label = `${MiscConst.hero_recycle_cost}元宝 重生`;
     this.emptyView.UpdateInfo('主公,还没有武将可以重生哦~');
   }
 
@@ -49,6 +51,9 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   }
 
   protected override Refresh(): void {
+    // It costs nothing while its activity runs.
+    const isFree = activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET);
+    this.rebirthBtn.label = isFree ? '免费重生' : `${MiscConst.hero_recycle_cost}元宝 重生`;
     const heroes = HeroDataCenter.instance.hero_list.filter(hasGrown).sort((a, b) => a.power - b.power);
     this.picker.show(heroes);
   }
