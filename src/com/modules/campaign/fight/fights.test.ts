@@ -876,6 +876,7 @@ test('a skipped fight of several turns stops with those who have won the last on
   const lost = round([[101, [skill(1, [hurt(1, 1000, 0), hurt(2, 1000, 0)])]]]);
   const won = round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]]]);
   const record = fightOf([round([]), lost], [won]);
+  for (const actor of record.turns[1]!.left_actors) actor.type_id = rosterOf(game.player)[0]!.type_id;
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
@@ -883,6 +884,7 @@ test('a skipped fight of several turns stops with those who have won the last on
   game.stage.wait(second);
   const { allRole } = (stage as MainBattleLayer).scene;
   expect([1, 101, 102].map((actor) => allRole.get(actor)?.visible)).toEqual([true, false, false]);
+  expect(allRole.get(1)?.avtoar.skeleton).not.toBeNull();
 });
 
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
