@@ -65,6 +65,14 @@ test('levels that come in one go are celebrated once', () => {
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
 });
 
+test('who rises by several levels at once reads of all that has opened on the way', () => {
+  const game = demo.enter();
+  const levels = { old_level: 9, new_level: 11, old_vip: 0, new_vip: 0 };
+  game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });
+  expect(game.texts).toEqual(expect.arrayContaining(['无双试炼', '主公装备']));
+  expect(game.texts).not.toContain('排行榜');
+});
+
 test('a system whose level has come, but that waits for more, isn’t said to be open', () => {
   const game = demo.enter();
   const levels = { old_level: 59, new_level: 60, old_vip: 8, new_vip: 8 };

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -21,6 +22,8 @@ const rewardsInRow = 4;
 const rewardRow = 152;
 const trailer = { rows: 3, height: 100, gap: 3 };
 const belowContent = 28;
+
+const systemsOf = (level: number) => RoleDataCenter.instance.getShowTrailerArr(level);
 
 /** Celebrates a new level: its rewards, and the systems that it opens. A tap closes it. */
 export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
@@ -48,7 +51,7 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     this.vipnew.value = new_vip;
     this.viplevelshow.visible = old_vip !== new_vip;
     this.showRewards(goodsList);
-    this.showTrailers(new_level);
+    this.showTrailers(old_level, new_level);
     this.topIns.height = this.height = this.content.y + this.content.height + belowContent;
   }
 
@@ -60,8 +63,11 @@ export class LevelUpRewardDialog extends LevelUpRewardDialogUI {
     list.setData(goods);
   }
 
-  private showTrailers(level: number): void {
-    const systems = [...RoleDataCenter.instance.getShowTrailerArr(level)].sort((a, b) => a.openLevel - b.openLevel);
+  /** Whoever rises by several levels at once also sees what has opened on the way. */
+  private showTrailers(before: number, level: number): void {
+    const passed = numbersFrom(before + 1, level - 1).flatMap((one) => systemsOf(one));
+    const opened = passed.filter(({ openLevel }) => before < openLevel && openLevel < level);
+    const systems = [...new Set([...opened, ...systemsOf(level)])].sort((a, b) => a.openLevel - b.openLevel);
     this.boxTitle.visible = this.trailerBox.visible = systems.length > 0;
     this.trailerBox.height = Math.min(trailer.rows, systems.length) * (trailer.height + trailer.gap);
     this.trailers.array = systems;
