@@ -20,6 +20,11 @@ export class FamilyPalaceRenMianDialog extends WarRenMianDialogUI {
 
   override onOpen({ career_id }: FamilyPalaceMoneyTitleVO): void {
     this.careerId = career_id;
+    FamilyDataCenter.instance.m_family_members_tos();
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
     this.members.array = FamilyDataCenter.instance.candidates;
     this.emptyTips.visible = this.members.length === 0;
   }
