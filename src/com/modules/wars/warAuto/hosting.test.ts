@@ -234,6 +234,11 @@ test('a team in the camp of the legion is called back, unless others lead it', (
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(tryIt()).toEqual([1, WarAutoDialog]);
   expect(game.texts).toContain('托管中不可操作！');
+  // Its own page doesn't do it either.
+  const [data] = WarDataCenter.instance.my_teams;
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data!, war_type: national });
+  game.tapOn('撤 回');
+  expect(recalls()).toBe(1);
   game.closeDialogs();
 });
 
