@@ -104,8 +104,6 @@ export class BattleStage implements FightStage {
   beginTurn(turn: p_fight_turn, state: FightState, isFresh: boolean): void {
     const { scene } = this;
     scene.reset();
-    // Whoever was just announced has gone with it.
-    DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
     scene.state = this.state = state;
     scene.onFall = (role) => this.onFall(role);
     this.loadsUntil = engine.clock.now() + longestWaitForPicturesMs;

@@ -226,6 +226,8 @@ export class SceneElementMgr {
     this.mapLayer.pivot(0, 0);
     this.shaking = null;
     this.slowDown(0, 1);
+    // Whoever was just announced has gone with it.
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
   }
 
   /** Empties the ground for the next fighters. */

@@ -844,9 +844,11 @@ test('a replay that is skipped stops behind the card that tells its result, with
   const { scene } = stage as MainBattleLayer;
   // A blow that was struck before reaches him only now.
   scene.findRole(101)!.ToHurt(hurt(101, 1, 300), second);
+  game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
   game.raise(ModuleCommand.FIGHT_JUMP);
   expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
   expect(game.findAll(FightDialog)[0]!.numtxt.text).toMatch(/^2/);
+  expect(game.findAll(FightDialog)[0]!.skdi.visible).toBe(false);
   game.stage.wait(2 * second);
   expect(scene.isRunStop).toBe(true);
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
