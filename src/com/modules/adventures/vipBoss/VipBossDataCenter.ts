@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
@@ -58,6 +59,8 @@ export class VipBossDataCenter {
   }
 
   fight(kind: number): void {
+    // Whoever goes back to a fight that he has left returns from it to where that one began.
+    if (LayerManager.rebackFight(GameConst.MATCH_TYPE_VIP_BOSS)) return;
     this.currVipBossType = kind;
     FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_VIP_BOSS, 0, {
       target_arg: kind,

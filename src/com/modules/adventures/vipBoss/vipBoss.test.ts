@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { LayerManager } from '#core/LayerManager';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
@@ -115,4 +116,13 @@ test('whoever has too low a VIP level for him learns so before he prepares a fig
   game.tapOn('挑 战');
   expect(game.texts.join()).toMatch(/提升至VIP\d+级/);
   expect(game.findAll(VipBossFightTipDialog)).toEqual([]);
+});
+
+test('whoever is led back to a fight against the other boss returns from it to where that one began', () => {
+  demo.enter();
+  vipBoss().currVipBossType = 1;
+  const goBack = vi.spyOn(LayerManager, 'rebackFight').mockReturnValue(true);
+  onTestFinished(() => goBack.mockRestore());
+  vipBoss().fight(2);
+  expect(vipBoss().currVipBossType).toBe(1);
 });
