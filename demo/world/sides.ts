@@ -73,6 +73,18 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
   return rallied(side);
 }
 
+/** Heroes whom the player could have, by the fights that show what they can do. */
+export const shownHeroes = new Map<number, number>();
+
+/** The player's best heroes with somebody as strong as the first of them. */
+export function ownSideWith(person: Person, own: readonly Combatant[]): Combatant[] {
+  const [best, ...others] = own.filter((one) => one.person !== person).sort((one, other) => other.attack - one.attack);
+  if (!best) return [...own];
+  const mates = [best, ...others.slice(0, 4)];
+  const place = [0, 1, 2, 3, 4, 5].find((free) => mates.every((mate) => mate.place !== free));
+  return [...mates, { ...best, person, place, skin_id: undefined }];
+}
+
 /** Nobody meets his own heroes. */
 const strangersTo = (own: readonly Combatant[]) =>
   people.filter(({ id }) => own.every(({ person }) => person.id !== id));

@@ -51,7 +51,7 @@ import { lineUpsOf, lineUpTypeOf } from '../heroes/heroes.ts';
 import { duels } from '../people/profile.ts';
 import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { type FightMode, leaveRecord, otherSide, ownSide, statsOf } from '../sides.ts';
+import { type FightMode, leaveRecord, otherSide, ownSide, ownSideWith, shownHeroes, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { Battle, type Combatant } from './battle.ts';
@@ -135,7 +135,9 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
     );
   }
   const mode = modes.get(match_type);
-  const own = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
+  const guest = match_type === shown && people.find(({ id }) => id === shownHeroes.get(target_id));
+  const usualSide = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
+  const own = guest ? ownSideWith(guest, usualSide) : usualSide;
   const foes = mode?.foes(player, target_id, target_args) ?? foesOf(match_type, target_id, own);
   const luck = `${match_type} ${target_id}${mode?.triesOf?.(player) ?? ''}`;
   const rivalWeapon = amongPlayers.includes(match_type) ? weaponWith(1 + (target_id % 3), 1) : undefined;

@@ -16,6 +16,7 @@ import { cardOf, chestOfHeroes, equipment } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
+import { shownHeroes } from '../sides.ts';
 import { findsAllAtOnce, stageOf } from '../stages.ts';
 import { day, now, today } from '../time.ts';
 import { counters } from './packs.ts';
@@ -26,6 +27,8 @@ const tiers = [
   { gift_id: 1, money: 6, gold: 60, hero: 450201, sword: 5, fights: [1] },
   { gift_id: 2, money: 98, gold: 980, hero: 430101, sword: 6, fights: [2, 3, 4] },
 ];
+
+for (const { hero, fights } of tiers) for (const fight of fights) shownHeroes.set(fight, hero);
 
 /** Swords lead the sets. */
 const swordOf = (quality: number) => equipment.find(({ color }) => color === quality)!.type_id;

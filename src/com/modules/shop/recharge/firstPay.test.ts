@@ -3,11 +3,13 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
+import { beginFight } from '#demo/world/campaign/fights';
 import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
 import { firstPay } from '#demo/world/shop/firstPay';
 import { packs } from '#demo/world/shop/packs';
 import { payment } from '#demo/world/shop/payment';
+import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { TipsController } from '#modules/items/common/TipsController';
@@ -16,7 +18,7 @@ import { PaymentController } from '../payment/PaymentController.ts';
 import { m_payment_shop_toc } from '../payment/paymentMessages.ts';
 import { FirstRechargeDialog } from './dialog/FirstRechargeDialog.ts';
 import { FirstPayState } from './FirstPay.ts';
-import { firstPayDays } from './firstPayDays.ts';
+import { firstPayDays, heroOf } from './firstPayDays.ts';
 import { RechargeController } from './RechargeController.ts';
 import { m_first_pay_info_toc, p_first_pay_info } from './rechargeMessages.ts';
 
@@ -131,4 +133,12 @@ test('a tier with several demonstrations lets the player choose one', () => {
   game.tapOn('第二场');
   expect(start).toHaveBeenCalledExactlyOnceWith(GameConst.MATCH_TYPE_FIGHT_SHOW, 3);
   start.mockRestore();
+});
+
+test('a demonstration shows what the hero of its tier can do', () => {
+  const { player } = demo.enter();
+  const tier = ConfigManager.cfg_first_payCache.get(2)!;
+  const request = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_FIGHT_SHOW, target_id: 3 });
+  const [turn] = beginFight(player, request).turns;
+  expect(turn!.left_actors.map(({ hero_type_id }) => hero_type_id)).toContain(heroOf(tier));
 });
