@@ -2,10 +2,12 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
+import { textColor } from '#core/util/palette';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
 import { keepText } from '#ui/keepText';
+import { showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
@@ -31,7 +33,8 @@ export class RoleReNameDialog extends RoleChangeNameDialogUI {
     const price = GameValues.gold(MiscConst.role_rename_cost_gold);
     this.freeTxt.visible = isFree === true;
     this.costBox.visible = isFree === false;
-    this.btnOk.gray = isFree === false && DataCenter.myGold < price;
+    const isPayable = isFree !== false || DataCenter.myGold >= price;
+    showPayable(this.costTxt, this.btnOk, isPayable, [textColor.onPaperStrong, textColor.bad]);
     this.costTxt.text = `改名需要消耗${price}`;
   }
 

@@ -1,8 +1,11 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceWieldDialogUI } from '#res/familypalace/FamilyPalaceWieldDialogUI';
+import { showPayable } from '#ui/showPayable';
 import { UIList } from '#ui/UIList';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { p_war_city_speciality } from '../../war/warMessages.ts';
@@ -44,6 +47,7 @@ export class FamilyPalaceWieldDialog extends FamilyPalaceWieldDialogUI {
     this.cities.array = this.shownCities(selCityIds);
     this.costBox.visible = cost > 0;
     this.costTxt.text = String(cost);
+    showPayable(this.costTxt, this.btn, cost <= DataCenter.myGold, [textColor.number, textColor.bad]);
     this.btn.gray = isUsed || selCityIds.length < WIELD_CITIES;
     this.btn.label = isUsed ? '已祭祀' : '祭 祀';
   }
