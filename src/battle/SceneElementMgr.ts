@@ -215,6 +215,7 @@ export class SceneElementMgr {
       role.resetbBirthPos();
       if (vitality.hp > 0) role.fsm.stand();
     }
+    this.refreshRoles();
   }
 
   /** Whatever was about to happen doesn't, and nothing is left of what has. */

@@ -854,23 +854,27 @@ test('a replay that is skipped stops behind the card that tells its result, with
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
 });
 
-test('whoever has fallen before a fight is skipped, and is revived in what is left of it, has his name again', () => {
+test('a skipped fight leaves its fighters as they are in the end: revived, and without what has worn off', () => {
   const { game, stage } = enter();
-  const revival = { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] };
+  const { Courage } = Buff;
+  const last = {
+    update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })],
+    del_buffs: [lostBuff(2, Courage)],
+  };
   const record = fightOf([
     round([
-      [1, [skill(1, [hurt(101, 1000, 0)])]],
-      [102, [skill(1, [hurt(2, 10, 990)])], revival],
+      [1, [skill(1, [hurt(101, 1000, 0)], { add_buffs: [buff(Courage, 1, [2])] })]],
+      [102, [skill(1, [hurt(2, 10, 990)])], last],
     ]),
   ]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const { scene } = stage as MainBattleLayer;
   for (let passed = 0; passed < 100 && scene.findRole(101)?.hp !== 0; passed++) game.stage.wait(100);
-  const { bloodView } = scene.findRole(101)!;
-  expect(bloodView.visible).toBe(false);
+  const [fallen, brave] = [101, 2].map((actor) => scene.findRole(actor)!.bloodView);
+  expect([fallen!.visible, brave!.buffBox.numChildren]).toEqual([false, 1]);
   game.raise(ModuleCommand.FIGHT_JUMP);
-  expect(bloodView.visible).toBe(true);
+  expect([fallen!.visible, brave!.buffBox.numChildren]).toEqual([true, 0]);
 });
 
 test('a skipped fight of several turns stops with those who have won the last one', () => {
