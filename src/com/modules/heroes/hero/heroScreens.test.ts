@@ -533,7 +533,12 @@ test('heroes are reborn for nothing while their activity runs, and for gold afte
     return before - DataCenter.myGold;
   };
   expect(priceAt('免费重生')).toBe(0);
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  for (const text of ['免费重生', '继续重生']) game.tapOn(text);
+  reads(game, '重生确认');
   game.stay(3);
+  // He has agreed to no price.
+  expect(game.texts).not.toContain('重生确认');
   game.closeDialogs();
   expect(priceAt('100元宝 重生')).toBe(100);
 });

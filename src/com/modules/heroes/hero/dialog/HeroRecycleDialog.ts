@@ -23,6 +23,7 @@ const shortRow = 3;
 /** Lets a hero be reborn: it begins anew, and what it has cost comes back. */
 export class HeroRecycleDialog extends HeroRecycleDialogUI {
   private hero: p_hero | null = null;
+  private isFree = false;
   private picker!: HeroPickerView;
   private grid!: UIList<GoodsItem>;
   private row!: UIList<GoodsItem>;
@@ -51,11 +52,17 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
   }
 
   protected override Refresh(): void {
-    // It costs nothing while its activity runs.
-    const isFree = activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET);
-    this.rebirthBtn.label = isFree ? '免费重生' : `${MiscConst.hero_recycle_cost}元宝 重生`;
+    this.showPrice(activityHooks.openOf(ActBigType.HERO_RESET).includes(ActSubType.HERO_RESET));
     const heroes = HeroDataCenter.instance.hero_list.filter(hasGrown).sort((a, b) => a.power - b.power);
     this.picker.show(heroes);
+  }
+
+  /** It costs nothing while its activity runs. */
+  private showPrice(isFree: boolean): void {
+    // Whoever was about to confirm that reads the price first.
+    if (this.isFree && !isFree) this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
+    this.isFree = isFree;
+    this.rebirthBtn.label = isFree ? '免费重生' : `${MiscConst.hero_recycle_cost}元宝 重生`;
   }
 
   private onSelectHeroData(hero: p_hero | null): void {
