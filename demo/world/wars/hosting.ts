@@ -40,6 +40,10 @@ class Host {
   endsAt = 0;
   /** They end with the team. */
   private readonly orders = new Map<Army, p_wars_auto_team>();
+  /** The common targets in each war, as the player has last seen them. */
+  private readonly offered = new Map<War, readonly number[]>();
+  /** Teams for which he has chosen no others: they attack what there is to take by then. */
+  private readonly unled = new Set<Army>();
   private front: Front | null = null;
   private readonly player: Player;
   private readonly warrior: Warrior;
@@ -58,18 +62,25 @@ class Host {
 
   /** Teams without any of their own have the common ones. */
   private ordersOf(front: Front, army: Army): p_wars_auto_team {
-    return this.orders.get(army) ?? commonOrders(front, this.warrior);
+    const own = this.orders.get(army);
+    if (own && !this.unled.has(army)) return own;
+    return new p_wars_auto_team({ ...own, city_list: targetsOf(front, this.warrior) });
   }
 
-  take(teams: readonly p_wars_auto_team[]): void {
+  take({ war }: Front, teams: readonly p_wars_auto_team[]): void {
     for (const team of teams) {
       const army = this.own.find(team.team_id);
-      if (army) this.orders.set(army, team);
+      if (!army) continue;
+      this.orders.set(army, team);
+      if (String(team.city_list) === String(this.offered.get(war))) this.unled.add(army);
+      else this.unled.delete(army);
     }
   }
 
-  get allSettings(): p_wars_auto_team[] {
-    return this.own.armies.flatMap((army) => this.orders.get(army) ?? []);
+  /** What the player sees of a war. */
+  settingsIn(front: Front): p_wars_auto_team[] {
+    this.offered.set(front.war, targetsOf(front, this.warrior));
+    return this.own.armies.filter((army) => this.orders.has(army)).map((army) => this.ordersOf(front, army));
   }
 
   start(front: Front, forage: number): Answers {
@@ -224,8 +235,6 @@ const targetsOf = (front: Front, { legion }: Warrior) =>
     return !war.rules.needsRally(city.type) && !war.holds(legion, city) && war.borders(legion, city);
   });
 
-const commonOrders = (front: Front, warrior: Warrior) => new p_wars_auto_team({ city_list: targetsOf(front, warrior) });
-
 function info(front: Front, warrior: Warrior, host: Host): m_wars_role_auto_info_toc {
   const { war, teams } = front;
   return new m_wars_role_auto_info_toc({
@@ -236,8 +245,8 @@ function info(front: Front, warrior: Warrior, host: Host): m_wars_role_auto_info
     end_time: host.endsAt,
     all_atk_cities: targetsOf(front, warrior),
     all_dfs_cities: idsOf(front, ({ owner }) => owner === warrior.legion),
-    team_list: host.allSettings,
-    default_team: commonOrders(front, warrior),
+    team_list: host.settingsIn(front),
+    default_team: new p_wars_auto_team({ city_list: targetsOf(front, warrior) }),
   });
 }
 
@@ -250,7 +259,7 @@ function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrio
     return [done, info(front, warrior, host)];
   }
   if (front.teams.isHosted) return refusal('托管中不可操作！');
-  host.take(team_list);
+  host.take(front, team_list);
   if (op_type === save) return [done, info(front, warrior, host)];
   const problem = op_type === start ? host.start(front, forage) : refusal('暂不支持该操作');
   return Array.isArray(problem) ? [done, info(front, warrior, host)] : problem;

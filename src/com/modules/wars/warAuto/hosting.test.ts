@@ -349,7 +349,7 @@ test('orders for the cities of the country send nobody to the gates', () => {
   const game = enterAtHome();
   hosting().m_wars_role_auto_info_tos(national);
   game.stage.wait(100);
-  const city_list = [...hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)];
+  const city_list = [...hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)].reverse();
   const { armies } = warriorOf(game.player).nation.teams;
   const team_list = armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list }));
   hosting().onSeveData(WarAutoOperation.Save, national, team_list);
@@ -372,6 +372,25 @@ test('teams without orders of their own attack what they can take', () => {
   vi.setSystemTime(Date.now() + 10_000);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(teams.armies.every(({ march }) => march !== null)).toBe(true);
+  game.closeDialogs();
+});
+
+test('a team that is only told when to be revived goes on to new targets with the others', () => {
+  const game = enterAtHome();
+  const { nation, legion } = warriorOf(game.player);
+  for (const city of nation.war.cities.values()) city.guards = 0;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tapOn('策略·攻');
+  game.tap(game.findAll(WarAutoSetCityDialog2)[0]!.htmlReborn);
+  for (const text of ['确 定', '保 存']) game.tapOn(text);
+  for (const id of hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)) {
+    nation.war.cities.get(id)!.owner = legion;
+  }
+  hosting().onSeveData(WarAutoOperation.Start, national);
+  vi.setSystemTime(Date.now() + 10_000);
+  hosting().m_wars_role_auto_info_tos(national);
+  game.stage.wait(200);
+  expect(nation.teams.armies.map(({ march }) => march !== null)).toEqual([true, true, true]);
   game.closeDialogs();
 });
 
