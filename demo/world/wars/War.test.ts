@@ -899,7 +899,10 @@ test('hosted teams take the cities that they can take, and rest where they would
   nation.commanders.rest();
   guard(60);
   const city_list = [...war.cities.keys()];
-  hostOf(player, nation).take(teams.armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list })));
+  hostOf(player, nation).take(
+    nation,
+    teams.armies.map(({ team }) => new p_wars_auto_team({ team_id: team, city_list })),
+  );
   expect(hostOf(player, nation).start(nation, 12_000)).toEqual([]);
   watch(warrior, 30);
   expect(teams.armies.every(({ isFree }) => isFree)).toBe(true);
@@ -932,7 +935,7 @@ test('hosts revive a team as often as its owner has agreed to pay for, however m
   const [army] = teams.armies as [Army];
   const city_list = [jiangxia];
   nation.commanders.rest();
-  hostOf(player, nation).take([new p_wars_auto_team({ team_id: army.team, city_list, revive_times: 1 })]);
+  hostOf(player, nation).take(nation, [new p_wars_auto_team({ team_id: army.team, city_list, revive_times: 1 })]);
   hostOf(player, nation).start(nation, 12_000);
   const fall = () => {
     Object.assign(army, { revivals: 0, city: jiangxia, status: WarCodes.WAR_TEAM_STATUS_DEAD, fellAt: war.now });
