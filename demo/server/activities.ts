@@ -7,9 +7,8 @@ export interface ActivityRule {
   readonly level?: number;
   /** How many days it runs, counted from the player's first visit. */
   readonly days?: number;
-  /** It begins, or ends, so many seconds after the player has come: he sees it happen. */
+  /** It begins so many seconds after the player has come: he sees it happen. */
   readonly beginsAfter?: number;
-  readonly endsAfter?: number;
   /** It comes again and again: whether this is such a time. */
   readonly isOn?: () => boolean;
   /** What players get who open it; they also learn when it ends. */

@@ -10,7 +10,7 @@ import {
   m_time_activity_info_toc,
   p_time_activity_info,
 } from '#modules/events/timeActivity/timeActivityMessages';
-import { feature, type Player, perDay, perPeriod } from '../../server/World.ts';
+import { feature, perDay, perPeriod } from '../../server/World.ts';
 import { daysHereOf, daysPaidBy, paidTodayBy, quickFightsOf, taxesOf } from '../deeds.ts';
 import { endings, usualRewards } from '../endings.ts';
 import { quickFightSpoils } from '../eventSpoils.ts';
@@ -30,7 +30,7 @@ import { placeOf } from '../people/rank.ts';
 import { refusal } from '../refusal.ts';
 import { openPackShop, type Pack, packRows } from '../shop/packs.ts';
 import { Tiers } from '../tiers.ts';
-import { endOfDay, midnight, now, tenYears, today, weekday } from '../time.ts';
+import { endOfDay, midnight, tenYears, today, weekday } from '../time.ts';
 import { endOf, hasHeardOf } from './timeActivity.ts';
 
 const { LIMIT_TIME } = ActBigType;
@@ -273,25 +273,26 @@ openPackShop(ActSubType.LIMIT_TIME_GIFT, packs, (player) => endOf(player, { days
 
 // ---- drops ----
 
-/** What fights drop these days; a shop takes it. */
+/** What fights drop from one weekend to the next; a shop takes it. */
 const tally = ItemConst.COST_HUFU;
 const talliesPerQuickFight = 20;
-const dropSeconds = 600;
 /** One after the other comes with them. */
 const found = [wine, armySupplies, ITEM_HERO_STAGE_BIG];
-export const areTalliesFound = (player: Player) => now() < endOf(player, { endsAfter: dropSeconds });
+const firstDayOfDrops = 2;
+/** 0 while they are found. */
+export const daysToTallies = () => (isWeekend() ? (firstDayOfDrops + 7 - weekday()) % 7 : 0);
 quickFightSpoils.push((player) => {
-  if (!areTalliesFound(player)) return [];
+  if (isWeekend()) return [];
   return [
     [tally, talliesPerQuickFight],
     [found[quickFightsOf(player) % found.length]!, 1],
   ];
 });
 
-const drops = (end_time: number) =>
+const drops = () =>
   new m_time_activity_info_toc({
     type: ActSubType.LIMIT_TIME_DROP,
-    end_time,
+    end_time: midnight(saturday()),
     info: [
       new p_time_activity_info({
         id: 1,
@@ -348,7 +349,10 @@ export const offersForATime = feature()
     quickFights.rule({ order: 12, days: daysOfFights }, (player) => placeOf(RankKeys.RANK_KEY_LIMIT_FIGHT, player)),
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, days: tenYears, isOn: isWeekend }))
-  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, { order: 16, endsAfter: dropSeconds, info: (_, end) => drops(end) })
+  .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, {
+    ...{ order: 16, days: tenYears, isOn: () => !isWeekend() },
+    info: drops,
+  })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))

@@ -26,9 +26,8 @@ export const activityStates = new Map<number, (player: Player, subType: number) 
 const visitOf = perPlayer(() => ({ since: now(), open: '', waiting: new Map<number, string>() }));
 
 /** When an activity ends for a player, in server seconds. */
-export function endOf(player: Player, { days = 7, endsAfter }: Pick<Activity, 'days' | 'endsAfter'>): number {
-  return visitOf(player).since + (endsAfter ?? days * day);
-}
+export const endOf = (player: Player, { days = 7 }: Pick<Activity, 'days'>): number =>
+  visitOf(player).since + days * day;
 
 /** The hub's icon comes at this level. Whoever looks in before, for the gifts of his first days, finds nothing else that calls. */
 const hubLevel = 8;

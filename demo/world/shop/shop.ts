@@ -21,7 +21,7 @@ import { climbOf } from '../adventures/trial.ts';
 import { ladderOf } from '../contests/arena.ts';
 import { deliver, pay, shortage } from '../costs.ts';
 import { priceOfNext } from '../events/activityShop.ts';
-import { areTalliesFound } from '../events/offersForATime.ts';
+import { daysToTallies } from '../events/offersForATime.ts';
 import { giveSkin, hasSkin, isSkin } from '../heroes/heroSkin.ts';
 import { way } from '../items/bag.ts';
 import { wayInto } from '../items/items.ts';
@@ -100,15 +100,11 @@ function infoOf(player: Player, shopId: number): m_shop_info_toc | undefined {
   const info = [lasting, weekly, daily].flatMap((shopsFor) => shopsFor(player).get(shopId) ?? [])[0];
   if (!info) return undefined;
   info.other_params = reachedBy(player, shopId);
-  info.next_open_days = shopId === ShopVO.HUFU_SHOP && !hasUseForTallies(player) ? waitsForActivity : 0;
+  // Who has some tallies left may still spend them.
+  info.next_open_days = shopId === ShopVO.HUFU_SHOP && roleOf(player).attr.hufu === 0 ? daysToTallies() : 0;
   for (const goods of info.item_list) if (hasSkin(player, goods.item_id)) goods.buy_num = goods.max_buy_num;
   return info;
 }
-
-/** In place of the days until a shop opens. */
-const waitsForActivity = -1;
-/** Tallies are found for a while only; who has some left may still spend them. */
-const hasUseForTallies = (player: Player) => areTalliesFound(player) || roleOf(player).attr.hufu > 0;
 
 /** What opens the goods of some shops: the best place that the player has had, or the most stars that he has won; 0 for none. */
 function reachedBy(player: Player, shopId: number): number {

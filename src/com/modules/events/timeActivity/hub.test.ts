@@ -290,15 +290,16 @@ test('the page of the first eight days is gone on the day after the last gift wa
   expect(days).toEqual([true, true, true, true, true, true, false]);
 });
 
-test('the chests of the weekend are there on the days that their page names, each week', () => {
+test('the chests of the weekend are there on the days that their page names, and fights drop more on the others, each week', () => {
   const saturday = new Date(2026, 11, 26, 12);
   vi.useFakeTimers({ toFake: ['Date'], now: saturday });
   const game = demo.enter();
   const days = [0, 1, 2, 3, 4, 5, 6, 7].map((day) => {
     if (day > 0) game.nextDay();
-    return ids().includes(LIMIT_TIME_WEEK);
+    return ids().find((id) => id === LIMIT_TIME_WEEK || id === LIMIT_TIME_DROP);
   });
-  expect(days).toEqual([true, true, true, false, false, false, false, true]);
+  const [chests, drops] = [LIMIT_TIME_WEEK, LIMIT_TIME_DROP];
+  expect(days).toEqual([chests, chests, chests, drops, drops, drops, drops, chests]);
 });
 
 test('what was opened from the page of an activity goes with it: nobody pays for what is of no use any more', () => {

@@ -340,7 +340,8 @@ test('the shop for tallies is open while they are found, and later to those who 
     return length > 0;
   };
   const during = goodsWith(0);
-  vi.setSystemTime(Date.now() + 3_600_000);
+  // From Wednesday to Saturday.
+  game.stay(3);
   expect([during, goodsWith(20), goodsWith(0)]).toEqual([true, true, false]);
 });
 
