@@ -8,7 +8,6 @@ import { isTold } from '#ui/questions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
-import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
@@ -43,10 +42,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.cheHuibtn, () => {
-      const { war_type } = this.look!;
-      if (!isOutOfHand(war_type)) recallTeam(war_type, this.team!);
-    });
+    this.addOnClick(this, this.cheHuibtn, () => recallTeam(this.look!.war_type, this.team!));
   }
 
   UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {

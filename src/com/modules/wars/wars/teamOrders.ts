@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import { editTeam } from './editTeam.ts';
+import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
@@ -26,11 +27,15 @@ export function askForFirstTeam(warType: number): void {
 /** The war on whose land a city lies; without a city, the one at hand. */
 const warOf = (warType: number, cityId: number): number => warCityRow(warType, cityId)?.map_type ?? warType;
 
-/** Calls a team back from the legion's camp. Wars may share teams: it may wait for the rally of another one. */
-export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): void {
+/**
+ * Calls a team back from the legion's camp; answers whether it has heard. Wars may share teams: it may wait for the rally
+ * of another one.
+ */
+export function recallTeam(warType: number, { team_id, city_id }: p_war_my_team): boolean {
+  if (isOutOfHand(warType)) return false;
   const { isCrossServer } = warTraits(warType);
   const order = isCrossServer ? { op_type: TYPE_RETREAT } : { op_type: TYPE_CHEHUI, city_id };
-  send(new m_wars_operate_tos({ war_type: warOf(warType, city_id), team_id, ...order }));
+  return send(new m_wars_operate_tos({ war_type: warOf(warType, city_id), team_id, ...order }));
 }
 
 /** Shows a city on the map of the war that it belongs to. */

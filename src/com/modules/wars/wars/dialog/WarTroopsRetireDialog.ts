@@ -3,7 +3,6 @@ import { WarTroopsRetireDialogUI } from '#res/war/WarTroopsRetireDialogUI';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { cityOfTeam } from '../cityOfTeam.ts';
 import { recallTeam, showWarCity } from '../teamOrders.ts';
-import { isOutOfHand } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { showHeroes } from '../WarTeamItem.ts';
@@ -23,9 +22,7 @@ export class WarTroopsRetireDialog extends WarTroopsRetireDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.goCityBtn, this.showCity);
     this.addOnClick(this, this.retireBtn, () => {
-      if (isOutOfHand(this.warType)) return;
-      recallTeam(this.warType, this.team);
-      this.close();
+      if (recallTeam(this.warType, this.team)) this.close();
     });
   }
 
