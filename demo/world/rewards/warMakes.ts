@@ -24,7 +24,8 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
-import { hasPlayedToday } from '../stages.ts';
+import { hasPlayedToday, stageOf } from '../stages.ts';
+import { serverDayOf } from '../start/serverDays.ts';
 import { rewardStatus } from '../tasks.ts';
 
 const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE_3 } = WarMakesDataCenter;
@@ -107,7 +108,8 @@ const shared = [20, 50, 100, 200].map((total, index) => ({
     [ItemConst.ITEM_HERO_EXP_CARD, 20 * (index + 1)],
   ] as Price[],
 }));
-const boughtByOthers = 63;
+/** Day by day there are more: nothing is promised that can't be reached. */
+const boughtByOthers = (player: Player) => 63 + 5 * (serverDayOf(player) - stageOf(player).serverDay);
 
 /** The editions that a player has bought, and what he has taken, by "type_level_reward" and the kind of reward. */
 const ordersOf = perPlayer((player) => ({
@@ -122,11 +124,11 @@ const reachedBy = (player: Player): string[] =>
       .filter((row) => row.type === type && row.condition <= reached(player))
       .map(({ level, rewards_id }) => `free_${type}_${level}_${rewards_id}`),
     ...shared
-      .filter(({ total_buy_times }) => total_buy_times <= boughtByOthers)
+      .filter(({ total_buy_times }) => total_buy_times <= boughtByOthers(player))
       .map(({ rewards_id }) => `shared_${type}_${rewards_id}`),
   ]);
 
-const boughtOnServer = (player: Player) => boughtByOthers + ordersOf(player).editions.size;
+const boughtOnServer = (player: Player) => boughtByOthers(player) + ordersOf(player).editions.size;
 
 function info(player: Player, type: number): m_fuli_token_info_toc {
   const { editions, taken } = ordersOf(player);

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -70,11 +70,18 @@ test('the war orders open with the first one that isn’t locked', () => {
   expect(game.texts).toContain('通关第1章');
 });
 
-test('a newcomer finds what everybody gets for the editions that others have bought', () => {
+test('a newcomer finds what everybody gets for the editions that others have bought, and later all of it', () => {
   const world = new World([warMakes]);
   const request = new m_fuli_token_info_tos({ type: levels });
-  const [pass] = [world.answering(request)?.(request, world.playerOf('newcomer'), {} as never) ?? []].flat();
-  expect((pass as m_fuli_token_info_toc).global_list.map(({ val }) => val)).toEqual([1, 1, 0, 0]);
+  const states = () => {
+    const [pass] = [world.answering(request)?.(request, world.playerOf('newcomer'), {} as never) ?? []].flat();
+    return (pass as m_fuli_token_info_toc).global_list.map(({ val }) => val);
+  };
+  const now = Date.now();
+  onTestFinished(() => void vi.setSystemTime(now));
+  expect(states()).toEqual([1, 1, 0, 0]);
+  vi.setSystemTime(now + 30 * 86_400_000);
+  expect(states()).toEqual([1, 1, 1, 1]);
 });
 
 test('passes that the heroes win by themselves count at once, also on the open war order', () => {
