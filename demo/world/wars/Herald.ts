@@ -144,7 +144,7 @@ export class Herald implements WarNews {
       const { begins: three } = siege!;
       return new p_kv3({ key, val: Number(three > war.now), three });
     });
-    const alerts = tips.map(({ key, val }) => `${key} ${val}`).join();
+    const alerts = tips.map(({ key, val, three }) => `${key} ${val} ${three}`).join();
     if (alerts === this.alerts) return [];
     this.alerts = alerts;
     this.isAlarmed = true;

@@ -534,6 +534,9 @@ test('alerts tell of all cities that are attacked, and of none when it is over',
   }
   expect(alerts()).toEqual(own.map(({ id }) => id));
   expect(alerts()).toBeUndefined();
+  // A fight waits for those who are on their way.
+  own[0]!.siege!.begins += 60;
+  expect(alerts()).toHaveLength(2);
   for (const city of own) city.siege = null;
   expect(alerts()).toEqual([]);
 });
