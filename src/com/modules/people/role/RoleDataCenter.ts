@@ -6,6 +6,7 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -210,9 +211,10 @@ export class RoleDataCenter {
     return id === RoleDataCenter.BODY_SHOW_MAN || id === RoleDataCenter.BODY_SHOW_WOMAN;
   }
 
-  /** The systems that the preview of a level lists. */
+  /** The systems that the preview of a level lists, as far as they show at all. */
   getShowTrailerArr(level: number) {
-    return ConfigManager.cfg_sys_previewCache.get(level) ?? [];
+    const systems = ConfigManager.cfg_sys_previewCache.get(level) ?? [];
+    return systems.filter(({ eventId }) => !SystemAccess.hideIosShenheIcon(eventId));
   }
 
   // ---- requests ----

@@ -1,6 +1,7 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { p_item } from '#core/net/sharedRecords';
 import { FightSuccDialog } from '#modules/campaign/fight/dialog/FightSuccDialog';
@@ -71,6 +72,16 @@ test('who rises by several levels at once reads of all that has opened on the wa
   game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });
   expect(game.texts).toEqual(expect.arrayContaining(['无双试炼', '主公装备']));
   expect(game.texts).not.toContain('排行榜');
+});
+
+test('a new level announces nothing that is hidden', () => {
+  const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
+  onTestFinished(() => showsRecharge.mockRestore());
+  const game = demo.enter();
+  const levels = { old_level: 3, new_level: 4, old_vip: 0, new_vip: 0 };
+  game.raise(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, { ...levels, goodsList: [] });
+  expect(game.texts).toContain('铁匠铺');
+  expect(game.texts).not.toContain('寻宝');
 });
 
 test('a system whose level has come, but that waits for more, isn’t said to be open', () => {
