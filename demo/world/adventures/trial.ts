@@ -98,7 +98,8 @@ const bonusOf = (floor: number, index: number) =>
 /** The formation of some bosses weakens whoever isn't experienced enough. */
 const formationEvery = 6;
 const hasFormation = (pass: number) => pass % formationEvery === 0;
-const experienceFor = (pass: number) => Math.min(120, 40 + 5 * pass);
+/** Within reach of whoever climbs as soon as the tower is open. */
+const experienceFor = (pass: number) => Math.min(120, 12 + pass);
 /** What it takes from everybody's attack, in hundredths of a percent. */
 const suppression = 1000;
 

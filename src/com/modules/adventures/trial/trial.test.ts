@@ -193,13 +193,16 @@ test('the cards of a pass stand below its title, in the same place whether its f
 
 test('who has lifted the hold elsewhere reads it on his return, and fights without it', () => {
   const game = open([3, 3, 3, 3, 3]);
+  game.setRole({ level: 16 });
+  TrialDataCenter.instance.m_climb_tower_info_tos();
+  game.stage.wait(500);
   game.tap(bossOf(game, 6).clickbox);
   const isMet = () => game.findAll(TrialDifficultDialg)[0]!.buffConditionTxt1.innerHTML.includes('已达成');
   const strength = () => sumOf(climbs.own!(game.player, [], []), 'attack');
   const held = strength();
   expect(isMet()).toBe(false);
   game.raise(ModuleCommand.OPEN_TRIAL_SHOW_REWARD_DIALOG);
-  game.setRole({ level: 70 });
+  game.setRole({ level: 18 });
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(500);
   expect([isMet(), strength() > held]).toEqual([true, true]);
