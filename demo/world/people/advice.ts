@@ -79,7 +79,7 @@ export const advice: readonly { readonly to: RegExp; readonly words: readonly st
   },
   {
     to: /礼包码|兑换码|激活码/,
-    words: ['礼包码在福利里输', '福利那一页，最后有个输礼包码的地方'],
+    words: ['礼包码在福利里输，我用的是 SANGUO666', '去福利里输 SANGUO666 试试'],
   },
   {
     to: /改名|换名字|换头像/,

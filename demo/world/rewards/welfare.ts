@@ -12,6 +12,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { armySupplies, chestOfHeroes } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 
+/** Players tell each other of them. */
 const codes = new Map<string, Price[]>([
   [
     'SANGUO666',
