@@ -18,6 +18,8 @@ import type { p_totem } from '../heroTuTengMessages.ts';
 import { TuTengPageItem } from '../view/TuTengPageItem.ts';
 
 const overlap = -50;
+/** The middle of the beasts, seen from the top of their row. */
+const beastY = 170;
 
 /** The totems in a row, and what the next step of the one in the middle takes and gives. */
 export class HeroTuTengDialog extends HeroTuTengPanelUI {
@@ -135,9 +137,10 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
       // The answer to an earlier press may have come meanwhile.
       if (totem.level === 0) HeroTuTengDataCenter.instance.m_totem_upgrade_tos(totem.totem_id, TotemUpgrade.level);
     };
+    const { x, y, width } = this.pageBox;
     GameUtil.createAndShowSkeleton('ui_shouyintupo', ESkeletonType.UI_EFFECT, this, {
-      px: 360,
-      py: 400,
+      px: x + width / 2,
+      py: y + beastY,
       scale: 1.8,
       isLoop: false,
     });
