@@ -375,6 +375,21 @@ test('teams without orders of their own attack what they can take', () => {
   game.closeDialogs();
 });
 
+test('whoever watches his hosted teams sees what is left of their budget', () => {
+  const game = enterAtHome();
+  for (const city of warriorOf(game.player).nation.war.cities.values()) city.guards = 0;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  const { forage } = hosting();
+  game.tapOn('开始托管');
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  vi.setSystemTime(Date.now() + 10_000);
+  game.liveOn();
+  game.stage.wait(200);
+  expect(game.texts).toContain(String(hosting().forage));
+  expect(hosting().forage).toBeLessThan(forage);
+  game.closeDialogs();
+});
+
 test('a team that is only told when to be revived goes on to new targets with the others', () => {
   const game = enterAtHome();
   const { nation, legion } = warriorOf(game.player);

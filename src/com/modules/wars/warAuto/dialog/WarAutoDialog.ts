@@ -44,6 +44,10 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_ROLE_TEAM_INFO_TOC, this, this.offerFirstTeam);
+    // Each march takes something from the budget.
+    this.addEventListener(ModuleCommand.ATTR_CHANGE_FORGE, this, () => {
+      if (this.hosting.is_server_auto) this.hosting.m_wars_role_auto_info_tos(this.warType);
+    });
   }
 
   protected override addClick(): void {
