@@ -18,6 +18,7 @@ import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
 import { others } from '../others.ts';
+import { callForCompany } from '../people/chat.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
@@ -253,7 +254,7 @@ export function found(
   return new m_team_boss_create_team_toc({ info: team });
 }
 
-function isOpen({ status }: Hunter, bossId: number): boolean {
+export function isOpen({ status }: Hunter, bossId: number): boolean {
   return bossId === 1 || (isBoss(bossId) && (status.get(bossId - 1) ?? 0) > BossStatus.Open);
 }
 
@@ -324,7 +325,7 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
       return [answer, tell(team)];
     case Attend.InviteAll:
       guests.push(...strangersFor(membership).slice(0, 2));
-      return answer;
+      return [answer, callForCompany(player, team)];
     case Attend.Invite:
       if (isMember(team, target_id)) return refusal('该玩家已在队伍中');
       guests.push(...others.filter(({ role_id }) => role_id === target_id));

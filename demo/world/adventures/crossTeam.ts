@@ -30,13 +30,16 @@ import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campai
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { type Price, reward } from '../costs.ts';
+import { callForCompany } from '../people/chat.ts';
 import { refusal } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { champions, championsFor } from './bossChampions.ts';
 import { canFight, follow, longestFight, sayGoodbye, win } from './bossFights.ts';
 import {
   attend,
   enterTeam,
   found,
+  freeOf,
   gainOf,
   gainsTodayOf,
   hunterOf,
@@ -45,6 +48,7 @@ import {
   isFighting,
   isFull,
   isMember,
+  isOpen,
   lookForTeams,
   type Membership,
   memberOf,
@@ -53,9 +57,10 @@ import {
   roomOf,
   showGrowth,
   strangersFor,
+  teamsFor,
   tell,
 } from './bossTeams.ts';
-import { bossOf, firstPassOf, lair } from './teamBosses.ts';
+import { bosses, bossOf, firstPassOf, lair } from './teamBosses.ts';
 
 // ---- what the others do ----
 
@@ -116,6 +121,19 @@ function nextGuest(membership: Membership): p_role_profile | undefined {
   return next && !isMember(team, next.role_id) ? next : undefined;
 }
 
+const callEvery = 600;
+
+/** Leaders call for company against the boss whom the player fights now. */
+function callPlayer(player: Player): Answers {
+  const hunter = hunterOf(player);
+  const { level, power } = roleOf(player).attr;
+  if (hunter.membership || level < huntsFrom || freeOf(player).left === 0) return undefined;
+  const last = bosses.findLast(({ boss_id }) => isOpen(hunter, boss_id))!;
+  const team = teamsFor(player, last.boss_id).find((one) => !isFull(one) && one.power_limit <= power);
+  const leader = team?.team_role_list.find(({ role_id }) => role_id === team.leader_id);
+  return team && leader && callForCompany(player, team, leader.profile);
+}
+
 // ---- what players ask for ----
 
 function claimFirstPass(player: Player, bossId: number): Answers {
@@ -164,6 +182,7 @@ export const crossTeam = feature()
   .answer(m_team_boss_attend_tos, (request, player) => attend(player, request))
   .answer(m_team_boss_adjust_tos, ({ order_list }, player) => order(player, order_list))
   .happens(lookEvery, liveOn)
+  .happens(callEvery, callPlayer)
   .enter((player) => tell(hunterOf(player).membership?.team))
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_CREATE_TEAM_DIALOG, (player) => roomOf(player, 2))
   .opensWith(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, () => ({ boss_id: 2, isAssisting: false }))

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { type p_family_info, p_goods, type p_role_profile } from '#core/net/sharedRecords';
+import type { p_fb_team } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { ChatTemplateUtil } from '#modules/people/chat/ChatTemplateUtil';
 import {
@@ -97,6 +98,13 @@ export function shownBy(player: Player, channel_type: number, duel: readonly num
   const from_role = playerAsSpeaker(player);
   const words = { msg: '这一战打得精彩，快来看看！|war_share|', params: duel.map(String) };
   return keep(player, new m_chat_channel_toc({ channel_type, from_role, tstamp: now(), ...words }));
+}
+
+/** A leader calls everybody into his team against a boss: another player, or else the player himself. */
+export function callForCompany(player: Player, team: p_fb_team, leader?: p_role_profile): m_chat_channel_toc {
+  const from_role = leader ? speakerOf(leader) : playerAsSpeaker(player);
+  const words = { msg: '三路并进，还差人手！|invite_team_boss|', params: [team.fb_id, team.team_id].map(String) };
+  return keep(player, new m_chat_channel_toc({ channel_type: WORLD, from_role, tstamp: now(), ...words }));
 }
 
 export const recruit = (player: Player, legion: p_family_info) =>

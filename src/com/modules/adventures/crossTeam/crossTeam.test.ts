@@ -24,11 +24,13 @@ import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon'
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
+import { m_chat_channel_toc } from '#modules/people/chat/chatMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
+import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {
   m_team_boss_activity_toc,
@@ -631,4 +633,19 @@ test('whoever looks at the first victors over a boss stays with them as others b
   game.server.push(new m_team_boss_look_lineup_toc({ lineup_list: [first!] }));
   game.stage.wait(100);
   expect(nameTxt.text).toBe(name);
+});
+
+test('whoever follows a leader’s call in the chat comes into his room', () => {
+  const calls: m_chat_channel_toc[] = [];
+  const game = demo.enter((message) => {
+    if (message instanceof m_chat_channel_toc && message.msg.includes('invite_team_boss')) calls.push(message);
+    return message;
+  });
+  letOthersAct(game, 1);
+  const [call] = calls;
+  HtmlLinkHandler.linkHandler(`event:join_boss:${call!.params.join(':')}`);
+  game.stage.wait(500);
+  expect(room(game)).toBeDefined();
+  expect(teamBoss().team!.leader_id).toBe(call!.from_role.role_id);
+  game.closeDialogs();
 });
