@@ -85,9 +85,6 @@ export const emptyFields: Exceptions = {
   'what the client has sent comes back': [
     'p_hero_act_lineup.ride_skill',
     'p_wars_auto_team.condition_list',
-    'p_wars_auto_team.garrison_city_list',
-    'p_wars_auto_team.revive_times',
-    'p_wars_auto_team.team_id',
   ],
   'only operators close an icon before its time': ['m_icon_list_toc.close_icon_list'],
   'no tab of the hub leads there': ['p_time_activity_info.remain_num'],
