@@ -82,10 +82,7 @@ export const emptyFields: Exceptions = {
     'p_arena_role.qq_vip',
     'p_role_base.account_type',
   ],
-  'what the client has sent comes back': [
-    'p_hero_act_lineup.ride_skill',
-    'p_wars_auto_team.condition_list',
-  ],
+  'what the client has sent comes back': ['p_hero_act_lineup.ride_skill', 'p_wars_auto_team.condition_list'],
   'only operators close an icon before its time': ['m_icon_list_toc.close_icon_list'],
   'no tab of the hub leads there': ['p_time_activity_info.remain_num'],
   'another field, or a table, says it already': ['m_hanging_info_toc.rewards_times', 'p_fight_turn.right_name'],
