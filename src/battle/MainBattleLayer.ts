@@ -90,7 +90,11 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   /** On higher screens the ground's middle stays in theirs. */
   private placeGround(): void {
-    this.scene.mapLayer.fit((GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2);
+    this.scene.mapLayer.fit(this.down);
+  }
+
+  private get down(): number {
+    return (GlobalConfig.DeviceH / GlobalConfig.uiScale - this.height) / 2;
   }
 
   // ---- beginning ----
@@ -162,7 +166,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
       return;
     }
     this.scene.sound(MusicUtil.FIGHT_START);
-    this.intro = this.addChild(new FightStartAnimation(() => this.showBoss()));
+    this.intro = this.addChild(new FightStartAnimation(() => this.showBoss())).pos(0, this.down);
   }
 
   private get boss(): number {
