@@ -11,6 +11,8 @@ export interface ActivityRule {
   readonly beginsAfter?: number;
   /** It comes again and again: whether this is such a time. */
   readonly isOn?: () => boolean;
+  /** When it ends this time, in server seconds. */
+  readonly endsAt?: () => number;
   /** What players get who open it; they also learn when it ends. */
   readonly info?: (player: Player, end: number) => Answers;
   /** Whether something waits to be taken. */

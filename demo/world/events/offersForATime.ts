@@ -289,10 +289,10 @@ quickFightSpoils.push((player) => {
   ];
 });
 
-const drops = () =>
+const drops = (end_time: number) =>
   new m_time_activity_info_toc({
     type: ActSubType.LIMIT_TIME_DROP,
-    end_time: midnight(saturday()),
+    end_time,
     info: [
       new p_time_activity_info({
         id: 1,
@@ -333,6 +333,8 @@ endings.push(
   },
 );
 
+/** Wednesday and Thursday. */
+export const rebirthDays = [3, 4];
 freeRebirths.areOn = (player) => hasHeardOf(player, ActSubType.HERO_RESET);
 
 /** Activities of the hub that reward what players do anyway, and some that sell. */
@@ -350,13 +352,16 @@ export const offersForATime = feature()
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, days: tenYears, isOn: isWeekend }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, {
-    ...{ order: 16, days: tenYears, isOn: () => !isWeekend() },
-    info: drops,
+    ...{ order: 16, isOn: () => !isWeekend(), endsAt: () => midnight(saturday()) },
+    info: (_, end) => drops(end),
   })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
-  .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, { order: 90, days: 2, level: recyclingLevel })
+  .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, {
+    ...{ order: 90, level: recyclingLevel, isOn: () => rebirthDays.includes(weekday()) },
+    endsAt: () => midnight(today() + 1 + rebirthDays.at(-1)! - weekday()),
+  })
   .table(tables.cfg_activity_desc, [
     words(taxes.subType, '征收{0}次', '活动期间征收银币，次数越多奖励越丰厚'),
     words(quickFights.subType, '快速战斗{0}次', '活动期间快速战斗，累计次数领取奖励'),

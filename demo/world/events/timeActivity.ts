@@ -26,8 +26,8 @@ export const activityStates = new Map<number, (player: Player, subType: number) 
 const visitOf = perPlayer(() => ({ since: now(), open: '', waiting: new Map<number, string>() }));
 
 /** When an activity ends for a player, in server seconds. */
-export const endOf = (player: Player, { days = 7 }: Pick<Activity, 'days'>): number =>
-  visitOf(player).since + days * day;
+export const endOf = (player: Player, { days = 7, endsAt }: Pick<Activity, 'days' | 'endsAt'>): number =>
+  endsAt?.() ?? visitOf(player).since + days * day;
 
 /** The hub's icon comes at this level. Whoever looks in before, for the gifts of his first days, finds nothing else that calls. */
 const hubLevel = 8;

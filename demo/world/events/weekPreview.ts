@@ -19,6 +19,7 @@ import {
   wine,
 } from '../items/itemTypes.ts';
 import { weekday } from '../time.ts';
+import { rebirthDays } from './offersForATime.ts';
 
 const { COST_GOLD, COST_SILVER, COST_HERO_EXP, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } =
   ItemConst;
@@ -42,6 +43,7 @@ const events: readonly WeeklyEvent[] = [
     icon: 11101,
     name: '武将重生',
     desc: '免费重生武将，返还全部培养消耗。',
+    week: rebirthDays.join('|'),
     link: `${id.LIMIT_TIME_ACT}|${ActSubType.HERO_RESET}`,
     gains: [COST_HERO_EXP, ITEM_HERO_STAGE_SMALL],
   },

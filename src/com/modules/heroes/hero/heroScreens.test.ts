@@ -541,6 +541,10 @@ test('heroes are reborn for nothing while their activity runs, and for gold afte
   expect(game.texts).not.toContain('重生确认');
   game.closeDialogs();
   expect(priceAt('100元宝 重生')).toBe(100);
+  // It comes back on the next Wednesday.
+  game.stay(4);
+  game.closeDialogs();
+  expect(priceAt('免费重生')).toBe(0);
 });
 
 test.each([
