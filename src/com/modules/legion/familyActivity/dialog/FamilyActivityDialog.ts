@@ -110,15 +110,16 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   private showGear(): void {
     const center = FamilyActivityDataCenter.instance;
     const { is_open, scores, fetched_gift_scores } = center.activity_info!;
+    // Without any, the server has a theme that the tables don't know yet.
     const { gear } = this;
     const [isOpen, isReached, isFetched] = [is_open !== 0, center.isReached(gear), center.isFetched(gear)];
-    const isAllFetched = fetched_gift_scores.length >= center.gears.length;
+    const isAllFetched = gear > 0 && fetched_gift_scores.length >= center.gears.length;
     this.txtThemeName.text = `本期主题：${this.theme?.act_name ?? ''}`;
     this.txtTaskName.text = this.theme?.act_name ?? '';
-    this.txtScore.text = `${scores}/${gear}`;
+    this.txtScore.text = gear > 0 ? `${scores}/${gear}` : String(scores);
     this.txtScoreDesc.visible = GlobalConfig.showRecharge;
     this.txtGoto.visible = isOpen && SystemAccess.leadsOn(this.theme?.link ?? '');
-    this.btnFetch.visible = isOpen && !isFetched;
+    this.btnFetch.visible = isOpen && gear > 0 && !isFetched;
     this.btnFetch.disabled = !isReached;
     this.SetRedPoint(this.btnFetch, isOpen && isReached && !isFetched);
     this.imgFetch.visible = isOpen && !isAllFetched && isFetched;
