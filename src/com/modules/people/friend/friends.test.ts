@@ -147,6 +147,10 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
     game.tapOn('搜 索');
     expect(names(game)).toEqual(found);
   }
+  // As after a cut line.
+  FriendDataCenter.instance.m_friend_list_tos();
+  game.stage.wait(100);
+  expect(names(game)).toEqual(['不动如山']);
   game.tapOn('一键申请');
   expect(FriendDataCenter.instance.send_list).toHaveLength(1);
   const [row] = game.findAll(FriendListItem);

@@ -13,6 +13,12 @@ import { friendCount, friendRows } from './friendRows.ts';
 /** Players whom the server recommends, or the one whom the player has searched for. */
 export class FriendAddView extends FriendAddViewUI {
   private rows!: UIList<FriendListItem>;
+  /** The one whom the player has searched for: other recommendations don't take his place. */
+  private found!: p_friend_info | null;
+
+  protected override initData(): void {
+    this.found = null;
+  }
 
   protected override initUI(): void {
     this.rows = friendRows(this, this.listBox);
@@ -23,22 +29,27 @@ export class FriendAddView extends FriendAddViewUI {
     this.addEventListener(ModuleCommand.UPDATE_FRIEND_RECOMMEND_LIST, this, this.onOpen);
     this.addEventListener(ModuleCommand.ON_FIND_FRIEND_TOC, this, this.showFound);
     this.nameInput.on(EventType.INPUT, this, () => {
-      if (!this.nameInput.text) this.onOpen();
+      if (this.nameInput.text) return;
+      this.found = null;
+      this.onOpen();
     });
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSearch, this.search);
     this.nameInput.on(EventType.ENTER, this, this.search);
-    this.addOnClick(this, this.btnRefresh, () => FriendDataCenter.instance.m_friend_refresh_tos());
+    this.addOnClick(this, this.btnRefresh, () => {
+      this.found = null;
+      FriendDataCenter.instance.m_friend_refresh_tos();
+    });
     this.addOnClick(this, this.btnRequest, this.requestAll);
   }
 
   override onOpen(): void {
-    this.show(FriendDataCenter.instance.recommendList);
-  }
-
-  private show(players: readonly FriendItemVO[]): void {
+    const { found } = this;
+    const players = found
+      ? [FriendItemVO.newInstance(found, FriendItemVO.TYPE_RECOMMEND)]
+      : FriendDataCenter.instance.recommendList;
     this.rows.array = players;
     this.emptyTips.visible = players.length === 0;
     this.Refresh();
@@ -59,11 +70,9 @@ export class FriendAddView extends FriendAddViewUI {
   private showFound(record: p_friend_info): void {
     // The player has given up meanwhile.
     if (!this.nameInput.text) return;
-    if (record.role_id > 0) this.show([FriendItemVO.newInstance(record, FriendItemVO.TYPE_RECOMMEND)]);
-    else {
-      this.onOpen();
-      TipsUtil.showTips('没有找到该玩家');
-    }
+    this.found = record.role_id > 0 ? record : null;
+    this.onOpen();
+    if (!this.found) TipsUtil.showTips('没有找到该玩家');
   }
 
   /** Only those whom the player sees: he may have searched for one. */
