@@ -23,6 +23,7 @@ import { heroesOf, traineesOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { change } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { today } from '../time.ts';
 import { comeAlong, journeyOf } from './mazeJourney.ts';
 
 const { ITEM_HERO_EXP_CARD, COST_SILVER } = ItemConst;
@@ -47,10 +48,16 @@ const lent = others.slice(0, 12).flatMap((lender, index) => {
   const hero_id = firstLent + index;
   profile.hero_info.hero_id = hero_id;
   const owner = { owner_role_id: lender.role_id, owner_role_name: lender.role_name };
-  return [
-    { profile, offer: new p_rent_hero({ ...owner, hero_id, used_times: (index + 5) % 6, hero: profile.hero_info }) },
-  ];
+  return [{ profile, offer: new p_rent_hero({ ...owner, hero_id, hero: profile.hero_info }) }];
 });
+
+/** Each day others of the grown ones have been borrowed so often that nobody else can have them. */
+function lentToday(): typeof lent {
+  for (const [index, { offer }] of lent.entries()) {
+    offer.used_times = (index + today()) % (index % 2 === 0 ? mostBorrowers + 1 : mostBorrowers);
+  }
+  return lent;
+}
 
 /** Whom the player lends today, and how many have asked for him. */
 const lendingOf = perDay((player, isFirst) => {
@@ -71,7 +78,7 @@ function isTooStrong({ hero }: p_rent_hero, player: Player): boolean {
 /** Whom the player can borrow comes first, the strongest before the others. */
 function offersFor(player: Player): p_rent_hero[] {
   const isOutOfReach = (offer: p_rent_hero) => Number(isTaken(offer) || isTooStrong(offer, player));
-  return lent
+  return lentToday()
     .map(({ offer }) => offer)
     .sort((a, b) => isOutOfReach(a) - isOutOfReach(b) || b.hero.power - a.hero.power);
 }
@@ -86,7 +93,7 @@ function list(player: Player): m_rent_hero_list_toc {
 }
 
 function borrow(player: Player, heroId: number): Answers {
-  const offer = lent.find((one) => one.offer.hero_id === heroId)?.offer;
+  const offer = lentToday().find((one) => one.offer.hero_id === heroId)?.offer;
   if (!offer) return refusal('该武将已被召回');
   if (borrowedBy(player).length > 0) return refusal('今日已租借过武将');
   if (isTaken(offer)) return refusal('该武将的助阵人数已满');
