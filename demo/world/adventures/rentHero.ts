@@ -42,19 +42,20 @@ const isFine = (typeId: number) => personOf(typeId).quality >= fineQuality;
  * training, so that beginners find somebody, too.
  */
 const lent = others.slice(0, 12).flatMap((lender, index) => {
-  const heroes = index % 2 === 0 ? heroesOf(lender) : traineesOf({ ...lender, level: 5 * (index + 1) });
+  const isGrown = index % 2 === 0;
+  const heroes = isGrown ? heroesOf(lender) : traineesOf({ ...lender, level: 5 * (index + 1) });
   const profile = heroes.find(({ hero_info }) => isFine(hero_info.type_id));
   if (!profile) return [];
   const hero_id = firstLent + index;
   profile.hero_info.hero_id = hero_id;
   const owner = { owner_role_id: lender.role_id, owner_role_name: lender.role_name };
-  return [{ profile, offer: new p_rent_hero({ ...owner, hero_id, hero: profile.hero_info }) }];
+  return [{ profile, isGrown, offer: new p_rent_hero({ ...owner, hero_id, hero: profile.hero_info }) }];
 });
 
-/** Each day others of the grown ones have been borrowed so often that nobody else can have them. */
+/** Each day another of the grown ones has been borrowed so often that nobody else can have him. */
 function lentToday(): typeof lent {
-  for (const [index, { offer }] of lent.entries()) {
-    offer.used_times = (index + today()) % (index % 2 === 0 ? mostBorrowers + 1 : mostBorrowers);
+  for (const [index, { offer, isGrown }] of lent.entries()) {
+    offer.used_times = (Math.floor(index / 2) + today()) % (isGrown ? mostBorrowers + 1 : mostBorrowers);
   }
   return lent;
 }
