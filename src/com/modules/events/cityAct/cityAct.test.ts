@@ -6,6 +6,7 @@ import { Point } from '#engine/geom/Point';
 import { ShopBuyTipDialog } from '#modules/shop/shop/dialog/ShopBuyTipDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { ScoreGiftItem } from '../activity/ScoreGiftItem.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from './CityActDataCenter.ts';
@@ -192,4 +193,13 @@ test('news lead to where they happen', () => {
   const game = openAt(CityActDataCenter.INFO);
   game.tap(game.findAll(CityActInfoItem).at(-1));
   expect(street(game).visible).toBe(true);
+});
+
+test('a question that is still open when the celebration ends goes with it', () => {
+  const game = openAt(GAME);
+  goToStreet(game);
+  game.tapOn('巡 逻');
+  game.stage.wait(1500);
+  game.server.push(new m_activity_list_toc());
+  expect([game.findAll(CityActAnswerDialog), game.texts]).toEqual([[], ['活动已结束']]);
 });

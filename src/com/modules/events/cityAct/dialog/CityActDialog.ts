@@ -1,3 +1,4 @@
+import { ActBigType } from '#core/constants/ActBigType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -8,6 +9,8 @@ import { TabPageWItem } from '#ui/TabPageWItem';
 import { TimeLeft } from '#ui/TimeLeft';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass, UITabData } from '#ui/UITabData';
+import { leaveEnded } from '../../activity/countDown.ts';
+import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 import { CityActGameListView } from '../view/CityActGameListView.ts';
 import { CityActInfoView } from '../view/CityActInfoView.ts';
@@ -50,6 +53,11 @@ export class CityActDialog extends CityActPanelUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.CITY_ACT_DIALOG_CHOOSE, this, this.choose);
+    // Nobody answers people in the street whose answers don't count any more.
+    this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
+      const parts = TimeActivityDataCenter.instance.getActList(ActBigType.CITY_ACT_MARK);
+      if (parts.length === 0) leaveEnded(this);
+    });
   }
 
   override onOpen({ child_id = INFO }: Partial<PanelLink>): void {
