@@ -38,6 +38,13 @@ function win(game: DemoGame): void {
   game.stage.wait(500);
 }
 
+/** The line that was cut is there again. */
+function comeBack(game: DemoGame): void {
+  Connection.instance.authSuccess();
+  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+  game.stage.wait(500);
+}
+
 function lose(game: DemoGame): void {
   for (const { city } of game.findAll(SiegelordCityItem)) {
     city.cur_owner = SiegelordOwner.ENEMY;
@@ -87,6 +94,19 @@ test('while nobody sees the page, troops stay where they are', () => {
   expect(Math.hypot(troop!.x - x, troop!.y - y)).toBeLessThan(20);
 });
 
+test('while the player has no line, and can send nobody, the enemy waits', () => {
+  const game = start();
+  march(game, 2, 1);
+  game.stage.wait(9000);
+  const powers = () => game.findAll(SiegelordCityItem).map(({ city }) => city.cur_power);
+  const before = powers();
+  game.server.cut();
+  game.stage.wait(3000);
+  expect(powers()).toEqual(before);
+  comeBack(game);
+  expect(powers()).not.toEqual(before);
+});
+
 test('after a defeat the same map begins anew, without the troops of the lost game', () => {
   const game = start();
   march(game, 2, 1);
@@ -132,9 +152,7 @@ test('a victory without a line counts as soon as the player is back', () => {
   win(game);
   expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(false);
   game.stage.wait(3000);
-  Connection.instance.authSuccess();
-  DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
-  game.stage.wait(500);
+  comeBack(game);
   expect(SiegelordDataCenter.instance.isPassLevel(1)).toBe(true);
 });
 

@@ -3,6 +3,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
 import type { AlertDialog } from '#ui/AlertDialog';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { SiegelordCityCfgVo } from '../SiegelordCityCfgVo.ts';
 import { SiegelordMgr, type Troop } from '../SiegelordMgr.ts';
@@ -63,6 +64,8 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   private tick(): void {
     if (this.game.result !== 0) return;
+    // Whose line is lost can't send anybody: the enemy waits for him.
+    if (DialogLoadingProgress.instance.covers(this)) return;
     this.game.update(Math.min(engine.clock.delta, longestFrameMs) / 1000);
     this.Refresh();
     if (this.game.result !== 0) this.showResult();
