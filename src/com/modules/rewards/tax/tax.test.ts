@@ -9,6 +9,7 @@ import { roleOf } from '#demo/world/role';
 import { m_activity_info_tos, m_activity_list_toc } from '#modules/events/activity/activityMessages';
 import { m_time_activity_info_toc, p_time_activity_info } from '#modules/events/timeActivity/timeActivityMessages';
 import { Purse } from '#modules/home/mainui/Purse';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
@@ -43,6 +44,18 @@ test('silver and forage are collected as often as is left, for gold where they c
   expect(attr.forage - forage).toBe(500);
   expect(game.findAll(TaxItem)[0]!.btnFetch.label).toBe('已领完');
   expect(TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE)).toBe(false);
+});
+
+test('a collection for more gold than the player has is grey until he has it', () => {
+  const game = demo.enter();
+  const gold = 4;
+  game.setRole({ gold: 30 });
+  game.raise(ModuleCommand.OPEN_TAX_DIALOG);
+  const grey = () => game.findAll(TaxItem).map(({ btnFetch }) => btnFetch.gray);
+  expect(grey()).toEqual([false, false, true]);
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: gold, val: 50 })] }));
+  game.stage.wait(100);
+  expect(grey()).toEqual([false, false, false]);
 });
 
 test('the hint beside forage tells what recharging brings now, and is gone where nobody can pay', () => {

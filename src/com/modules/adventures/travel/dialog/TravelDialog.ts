@@ -110,6 +110,7 @@ export class TravelDialog extends TravelDialogUI {
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(tokens > 0 ? ITEM_TRAVEL_REFRESH_ID : ItemConst.COST_GOLD);
     const price = tokens > 0 ? 1 : GameValues.gold(travel().refresh_gold);
     this.refreshBtn.label = isFree ? '免费刷新' : `${price}刷新`;
+    this.refreshBtn.greyFor(this.costImg, tokens === 0 && price > DataCenter.myGold);
     this.refreshBtn.labelPadding = isFree ? '0,0,0,0' : '0,0,0,36';
   }
 

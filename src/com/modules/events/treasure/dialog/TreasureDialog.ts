@@ -17,6 +17,7 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { offerVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { TreasureDialogUI } from '#res/treasure/TreasureDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -198,7 +199,9 @@ export class TreasureDialog extends TreasureDialogUI {
     if (!info) return;
     const left = Math.ceil(secondsUntil(info.next_free_time));
     this.goldIcon.visible = left > 0;
-    this.refreshBtn.label = left > 0 ? `${GameValues.gold(info.cost_gold)}刷新` : '免费刷新';
+    const price = GameValues.gold(info.cost_gold);
+    this.refreshBtn.label = left > 0 ? `${price}刷新` : '免费刷新';
+    this.refreshBtn.greyFor(this.goldIcon, left > 0 && price > DataCenter.myGold);
     this.refreshBtn.labelPadding = left > 0 ? '0,0,0,32' : '0,0,0,0';
     this.refreshTime.visible = left > 0;
     this.refreshTime.text = DateUtil.GetHMS(left);

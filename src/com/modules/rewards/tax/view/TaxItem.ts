@@ -3,6 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { TaxItemUI } from '#res/tax/TaxItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -47,6 +48,7 @@ export class TaxItem extends TaxItemUI {
     this.imgCost.visible = isLeft && price > 0;
     this.btnFetch.labelPadding = this.imgCost.visible ? besidePrice : '0';
     this.btnFetch.disabled = isOver;
+    this.btnFetch.greyFor(this.imgCost, isLeft && GameValues.gold(price) > DataCenter.myGold);
     if (!isLeft) this.btnFetch.label = isOver ? '已领完' : '更多次数';
     else this.btnFetch.label = price > 0 ? `${GameValues.gold(price)} 领取` : '免费领取';
   }
