@@ -1,6 +1,7 @@
 import { cfg_item } from '#core/config/tables/items';
 import { cfg_activity_icon } from '#core/config/tables/systems';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
+import { catalogue } from '../content/draw.ts';
 import { people, personNamed } from '../content/people.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
@@ -13,7 +14,11 @@ import type { World } from './World.ts';
 
 const atlases = (...names: string[]) => names.map((name) => `res/atlas/${name}.atlas`);
 const effects = (...names: string[]) => names.map((name) => `res/effects/${name}.atlas`);
-const grounds = (...names: string[]) => names.map((name) => `res/ui/platform_1/fightmap/${name}.jpg`);
+const folders = (...names: string[]) =>
+  names.flatMap((name) => catalogue.namesIn(`res/ui/${name}`).map((file) => `res/ui/${name}/${file}`));
+/** Their small twins are shown until they have come. */
+const grounds = (...names: string[]) =>
+  names.flatMap((name) => ['_compressed', ''].map((size) => `res/ui/platform_1/fightmap/${name}${size}.jpg`));
 const skeletons = (folder: string, ...names: (string | number)[]) => names.map((name) => `res/2d/${folder}/${name}.sk`);
 
 const sounds = (...names: string[]) => names.map((name) => `res/sounds_mp3/${name}.mp3`);
@@ -45,7 +50,7 @@ export const firstMinutes = (world: World): string[] => [
   ...effects('loading_guanyu'),
   ...atlases('platform_1', 'fight', 'fight2', 'lineup', 'hero', 'heroInfo', 'createPlayer'),
   'res/ui/dialogBg/panelBg.jpg',
-  'res/ui/createPlayer/bg.jpg',
+  ...folders('createPlayer'),
   ...skeletons('lihui', 'create_player_woman', 'create_player_man'),
   // While new players name themselves, others come back to the town.
   ...iconsOfTown(world),
@@ -58,10 +63,14 @@ export const firstMinutes = (world: World): string[] => [
   ...sounds('fall', 'fall2', 'fall3', 'gong', 'horse', 'close_click', 'main_menu_click'),
   ...effects('story_arrows', 'story_smoke', 'story_fire'),
   ...atlases('plot'),
-  ...grounds('hulao', 'fury1'),
+  ...grounds('hulao'),
   ...skeletons('action', ...fighters.map(({ id }) => id), ...soldiers),
   ...skeletons('uieffect', 'startFight'),
   'res/music/boss.mp3',
+  // Whoever does something great is announced.
+  ...grounds('fury1', 'fury2', 'fury3'),
+  ...legends.own.map((id) => `res/hero/2d/${id}.png`),
+  ...effects('jinengbiankuang', 'jinenglan'),
   ...skeletons(
     'effects',
     'cut',
@@ -76,7 +85,17 @@ export const firstMinutes = (world: World): string[] => [
     'reap',
     'divine_blow_1',
     'divine_fall_1',
+    'quake',
+    'dust',
+    'arrowRain',
+    'sevenRides',
+    'thrust',
+    'flurry',
+    'struck',
   ),
+  // Those who speak afterwards, and the hand that shows the way
+  ...folders('guide'),
+  ...effects('yindao', 'screen_click', 'btnCommon'),
   // The city, which opens behind the fight
   ...[1, 2, 3, 4, 5, 6, 7].flatMap((tab) => sounds(`main_menu_click_${tab}`)),
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
@@ -91,12 +110,14 @@ export const firstMinutes = (world: World): string[] => [
   ...strongholdNames
     .slice(0, firstPasses.length)
     .flatMap((name) => ['ui', 'web_ui'].map((size) => `res/${size}/platform_1/fightmap/${name}.jpg`)),
-  'res/ui/lottery/lottery_bg_1.png',
-  'res/ui/lottery/lottery_bg_2.png',
+  // The choice of the first hero, the first draws, and what heroes grow by
+  ...recruits.map((name) => `res/hero/halfBody/${personNamed(name).id}.png`),
+  ...atlases('lottery', 'heroShow', 'flyFont', 'heroSkill', 'heroSkin'),
+  ...folders('lottery', 'heroInfo'),
+  ...effects('lottery', 'card_sr', 'item_5', 'item_6', 'shengji', 'pssreward_lingqu', 'guaJiBox_normal'),
   'res/ui/hero_show/land_2_4.jpg',
-  ...[2, 1, 3, 4].map((nation) => `res/ui/heroInfo/img_hero_nation_bg_${nation}.jpg`),
   ...skeletons('lihui', ...new Set([...recruits.map(personNamed), ...oldFriends].map(({ id }) => id))),
-  ...skeletons('effects', 'sevenRides', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
+  ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
   // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
   ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
 ];

@@ -8,6 +8,7 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import { GuideGirlDialogUI } from '#res/guide/GuideGirlDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { missingPictures } from '#ui/awaitedPictures';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
@@ -50,10 +51,10 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   /** The player doesn't want to hear the rest. */
   protected abstract leaveTalk(): void;
 
-  /** Whoever speaks first is seen with his first word; the others come while he speaks. */
+  /** Whoever speaks first is seen with his first word, which stands on its ground; the others come while he speaks. */
   protected awaitSpeakers(lines: readonly TalkLine[]): void {
     const [first = [], ...others] = lines.filter(isSpoken).map(portraitOf);
-    this.resName = [this.resName ?? [], first].flat();
+    this.resName = [this.resName ?? [], missingPictures(TalkDialog.scene), first].flat();
     loader.load(others.flat(), null, null, null, laterPriority);
   }
 
