@@ -1,9 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import type { p_kv } from '#core/net/sharedRecords';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { FlyAttributeChangeDialogUI } from '#res/flyFont/FlyAttributeChangeDialogUI';
@@ -27,6 +29,8 @@ const raised = -140;
 const messagesY = 235;
 /** How far the picture over the title of a result reaches above its band. */
 const titleRoom = 20;
+/** By then a text of what a piece of equipment brings has come, if there is one. */
+const textFollowsMs = 200;
 const strengthenSound = 2101;
 
 /** Attributes that have changed, in lines that come up in the middle of the screen and go by themselves. */
@@ -66,6 +70,26 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     FlyAttributeChangeDialog.carveGoods = null;
   }
 
+  /** The text may not come, as for a hero who isn't on the screen: an engraved set is told all the same. */
+  static awaitText(): void {
+    const { carveGoods } = FlyAttributeChangeDialog;
+    const tell = () => carveGoods === FlyAttributeChangeDialog.carveGoods && FlyAttributeChangeDialog.tellRest();
+    engine.timer.once(textFollowsMs, null, doings.onThisScreen(tell));
+  }
+
+  /** Nothing else celebrates any more: what has waited for that comes now, or after the text that is shown. */
+  static tellRest(): void {
+    FlyTexts.isAttrAutoFlyPower = true;
+    if (FlyAttributeChangeDialog.shown) return;
+    FlyAttributeChangeDialog.showCarvedSuit();
+    if (!PopUpWindows.isShowing) FlyTexts.showFlyPower();
+  }
+
+  private static get shown(): FlyAttributeChangeDialog | null {
+    const shown = dialogs.topDialog((dialog) => dialog instanceof FlyAttributeChangeDialog);
+    return shown instanceof FlyAttributeChangeDialog ? shown : null;
+  }
+
   /** Queues the pop-up of an engraved set, if one waits; the role's power then comes after it. */
   static showCarvedSuit(): void {
     const { carveGoods } = FlyAttributeChangeDialog;
@@ -79,10 +103,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   static keepOff(band: Sprite): void {
     FlyAttributeChangeDialog.band = band;
     // It has its place then.
-    band.timer.frameOnce(1, band, () => {
-      const shown = dialogs.topDialog((dialog) => dialog instanceof FlyAttributeChangeDialog);
-      if (shown instanceof FlyAttributeChangeDialog) shown.makeRoom();
-    });
+    band.timer.frameOnce(1, band, () => FlyAttributeChangeDialog.shown?.makeRoom());
   }
 
   /** Also for each new change that comes while an older one is shown: it takes its place. */

@@ -149,14 +149,14 @@ export class GuaJiController extends BaseController {
     this.dispatchEvent(ModuleCommand.UPDATE_GUA_JI_INFO);
   }
 
-  /** Over the idle screen only. The other pop-ups don't wait for it. */
+  /** Over the idle screen only. Neither the player nor the other pop-ups wait for it. */
   private announcePass(param?: { isDelay: boolean }): void {
     PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_GUA_JI_UP_DIALOG);
     if (hooks.menu.openTab() !== MainIconConst.TAB_GUAJI) return;
     const { idlePass, curGuajiPass } = GuaJiDataCenter.instance;
     // After the very last pass, that one.
     const pass = idlePass?.id ?? curGuajiPass;
-    const open = () => new GuajiUpDialog().open(false, pass, false);
+    const open = () => new GuajiUpDialog().open(false, pass, false, false);
     if (param?.isDelay && SceneOverAnimation.isShown) engine.timer.once(smokeMs, this, open);
     else open();
   }

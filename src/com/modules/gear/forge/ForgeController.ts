@@ -65,11 +65,11 @@ export class ForgeController extends BaseController {
     this.forge.open(false, param);
   }
 
-  /** What rises now is worth more than what has risen before. */
+  /** What rises now is worth more than what has risen before. It floats by: nobody waits for its pictures. */
   private openMasters(rises: DataOf<'OPEN_FORGE_DACHENG_DIALOG'>): void {
     this.masters?.destroy();
     this.masters = new ForgeDaChengDialog();
-    this.masters.open(false, rises, false);
+    this.masters.open(false, rises, false, false);
   }
 
   // ---- what the server says ----

@@ -78,8 +78,8 @@ export class ForgeDataCenter extends ForgeLevels {
     return `${this.nameOf(type)}大师`;
   }
 
-  /** Changes what a hero wears, and celebrates where that makes him a greater master. */
-  private changeWorn(heroId: number, change: () => void): void {
+  /** Changes what a hero wears. Answers whether that makes him a greater master, which is celebrated. */
+  private changeWorn(heroId: number, change: () => void): boolean {
     const levels = () => ForgeDataCenter.masterTypes.map((type) => this.getDaShiLv(heroId, type));
     const before = levels();
     change();
@@ -87,11 +87,12 @@ export class ForgeDataCenter extends ForgeLevels {
       const [type, oldLevel] = [ForgeDataCenter.masterTypes[place]!, before[place]!];
       return level > oldLevel ? [{ type, level, oldLevel }] : [];
     });
-    if (rises.length === 0) return;
+    if (rises.length === 0) return false;
     // The role's power shows when all is said.
     FlyTexts.isAutoFlyPower = FlyTexts.isAttrAutoFlyPower = false;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
     DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
+    return true;
   }
 
   // ---- what pieces add to a power ----
@@ -126,13 +127,15 @@ export class ForgeDataCenter extends ForgeLevels {
 
   RefreshAutoLoadEquipInfo(heroId: number, newGoods: p_goods[], oldGoods: readonly p_goods[]): void {
     const carvings = carvedSuitsOf(this.GetEquips(heroId));
-    this.changeWorn(heroId, () => {
+    const isCelebrated = this.changeWorn(heroId, () => {
       HeroEquipManager.instance.autoLoadEquip(heroId, newGoods, oldGoods);
       this.tellOfWorn();
     });
     const pieces = this.GetEquips(heroId);
-    // Its own pop-up follows the text of what the hero gains.
-    if (carvedSuitsOf(pieces) > carvings) FlyAttributeChangeDialog.carveGoods = pieces[0]!;
+    if (carvedSuitsOf(pieces) <= carvings) return;
+    // Its own pop-up follows whatever else tells of what the hero gains.
+    FlyAttributeChangeDialog.carveGoods = pieces[0]!;
+    if (!isCelebrated) FlyAttributeChangeDialog.awaitText();
   }
 
   RefreshUnLoadEquipInfo(heroId: number, goods: p_goods): void {

@@ -1,7 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { doings } from '#core/net/Doings';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { ForgeDaChengDialogUI } from '#res/forge/ForgeDaChengDialogUI';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { UIList } from '#ui/UIList';
 import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
 import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
@@ -14,6 +16,8 @@ const titleIcon = 'reward_title_132.png';
 export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
   private waiting: MasterRise[] = [];
   private gains!: UIList<ForgeDaChengItem>;
+  /** On the screen where the hero has risen. */
+  private readonly tellRest = doings.onThisScreen(() => FlyAttributeChangeDialog.tellRest());
 
   protected override initData(): void {
     // It is gone before a ground that comes later would be seen.
@@ -54,8 +58,13 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
 
   /** Ends when nothing waits any more. */
   override close(type?: string): void {
-    if (this.waiting.length > 0) this.showNext();
-    else super.close(type);
+    if (this.waiting.length > 0) {
+      this.showNext();
+      return;
+    }
+    const isShown = !this.destroyed;
+    super.close(type);
+    if (isShown) this.tellRest();
   }
 }
 

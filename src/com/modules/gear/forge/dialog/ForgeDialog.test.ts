@@ -12,6 +12,7 @@ import { equipment } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { m_equip_auto_unload_tos } from '#modules/heroes/hero/heroMessages';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
@@ -19,6 +20,8 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
 import {
   m_equip_filter_info_toc,
   m_equip_filter_set_tos,
@@ -188,6 +191,24 @@ test('a carved piece makes more of the suit, which is presented after the carvin
   game.stage.wait(500);
   // Weapon and boots were a suit of two before. The third piece brings something, too.
   expect(game.texts).toEqual(expect.arrayContaining(['装备刻印套装激活 2 条', '生命+1000']));
+});
+
+test('what a hero gains by putting on his pieces is told there, and not of the next hero', () => {
+  const game = demo.enter();
+  for (const piece of bagOf(game.player).goods) piece.carve = 1;
+  TipsUtil.OpenHeroInfoDialog(HeroDataCenter.instance.getHero(1)!, 0);
+  send(new m_equip_auto_unload_tos({ hero_id: 1 }));
+  game.stage.wait(3000);
+  game.tapOn('一键穿戴');
+  // After what he has become as a master.
+  const suit = '装备刻印套装激活 3 条';
+  expect(game.texts).not.toContain(suit);
+  game.stage.wait(6000);
+  expect(game.texts).toContain(suit);
+  dialogs.topDialog()!.close();
+  game.stage.wait(3000);
+  const { power } = tipsHooks;
+  expect([power._oldPower, FlyAttributeChangeDialog.carveGoods]).toEqual([power.current, null]);
 });
 
 test('material fills a star, and a break-through brings the next one', () => {
