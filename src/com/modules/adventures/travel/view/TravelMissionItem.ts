@@ -6,6 +6,7 @@ import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelMissionItemUI } from '#res/travel/TravelMissionItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -57,6 +58,7 @@ export class TravelMissionItem extends TravelMissionItemUI {
     Object.assign(this.goBtn, doingInfo ? looks.accepted : looks.offer);
     this.costImg.visible = this.doingBox.visible;
     this.goBtn.labelPadding = this.costImg.visible ? beside : '0,0,0,0';
+    this.goBtn.greyFor(this.costImg, false);
     if (!doingInfo) this.showOffer();
     else if (doingInfo.status === finished) this.goBtn.label = '领 取';
     else this.follow();
@@ -86,7 +88,9 @@ export class TravelMissionItem extends TravelMissionItemUI {
     const duration = this.mission.cfg?.finish_time ?? 0;
     this.progress.SetValue(duration - left, duration);
     this.progress.SetValueTxt(left > 0 ? DateUtil.GetHMS(left) : '');
-    this.goBtn.label = `${TravelDataCenter.instance.getSpeedCost(left)}加速`;
+    const price = TravelDataCenter.instance.getSpeedCost(left);
+    this.goBtn.label = `${price}加速`;
+    this.goBtn.greyFor(this.costImg, price > DataCenter.myGold);
   }
 
   private act(): void {

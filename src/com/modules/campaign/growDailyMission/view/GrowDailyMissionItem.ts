@@ -79,6 +79,7 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     btn.text.align = isPaid ? 'left' : 'center';
     btn.labelPadding = isPaid ? pricePadding : '0';
     this.imgGold.visible = isPaid;
+    btn.greyFor(this.imgGold, isPaid && this.price > DataCenter.myGold);
   }
 
   private get isWon(): boolean {
