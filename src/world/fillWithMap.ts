@@ -50,6 +50,8 @@ export function fillWithMap<Row extends CityRow>(
     map.resize(relativeWidth, relativeHeight);
   };
   dialog.isShowLoading = false;
+  // Whoever has waited for the dialog itself would otherwise be left after the usual time.
+  waiting.Close();
   waiting.Show(true, longestWaitMs);
   dialog.timer.once(longestWaitMs, dialog, giveUp);
   dialog.on(EventType.REMOVED, map, map.destroy);
