@@ -7,6 +7,7 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { HeroRecycleDialogUI } from '#res/hero/HeroRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -63,6 +64,7 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     if (this.isFree && !isFree) this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
     this.isFree = isFree;
     this.rebirthBtn.label = isFree ? '免费重生' : `${MiscConst.hero_recycle_cost}元宝 重生`;
+    this.rebirthBtn.greyFor(this, !isFree && MiscConst.hero_recycle_cost > DataCenter.myGold);
   }
 
   private onSelectHeroData(hero: p_hero | null): void {
