@@ -10,6 +10,12 @@ export const soldierPos: readonly Place[] = [
   [-72, -32],
   [-72, 29],
 ];
+/** At the edge of a narrow window: nearer to him, and before his cloak. */
+const soldierPosAtEdge: readonly Place[] = [
+  [-62, 3],
+  [-64, -30],
+  [-52, 32],
+];
 
 /** The middle of the fight. */
 export const mapCenterPos: Place = [360, 680];
@@ -32,6 +38,12 @@ export function rolePos(number: number): Place | null {
   if (row < 0 || row > 5 || number > 106) return null;
   const isFront = row < 3;
   return [(isFront ? front : back)[side]! + outwards, rows[row % 3]! + (isFront ? 0 : backY)];
+}
+
+/** Where the soldiers of the fighter with a number stand beside him. */
+export function soldierPosOf(number: number): readonly Place[] {
+  const isAtEdge = !GlobalConfig.isYeGame && number < leftWeapon && number % 100 > 3;
+  return isAtEdge ? soldierPosAtEdge : soldierPos;
 }
 
 export const fighterNumbers = [1, 2, 3, 4, 5, 6, 101, 102, 103, 104, 105, 106];

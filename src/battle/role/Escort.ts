@@ -1,5 +1,5 @@
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { soldierPos } from '../places.ts';
+import { soldierPos, soldierPosOf } from '../places.ts';
 import { SceneType } from '../SceneType.ts';
 import { AnimationCtrl } from './AnimationCtrl.ts';
 import type { RoleBase } from './RoleBase.ts';
@@ -25,7 +25,8 @@ export class Escort {
   /** One joins at each frame, once the hero himself is there: building a model takes time. */
   grow(): void {
     const { role, soldiers, skin } = this;
-    const place = soldierPos[soldiers.length];
+    const places = role.scene.state ? soldierPosOf(role.actor_sn) : soldierPos;
+    const place = places[soldiers.length];
     if (!place || !skin || !this.isShown || role.data?.actor_type === 0 || !role.avtoar.skeleton) return;
     const soldier = AnimationCtrl.create();
     soldier.index = shareOfSoldier * (soldiers.length + 1);
