@@ -19,7 +19,8 @@ const names: readonly string[] = [Word.Shield, Word.Offset];
 const wordScale = 0.7;
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
-const fighterDistance = 160;
+/** The front and the back row are hardly further apart. */
+const fighterDistance = 128;
 
 /**
  * Shows what one blow does to a fighter: the sum of its damage, and words below it. Further hits of the same blow are
@@ -44,12 +45,8 @@ export class HurtLine extends VBox {
     const isName = names.includes(word);
     if (value !== 0) this.count(font, value, isName ? word : '');
     if (word !== '' && !isName) this.say(word);
-    const scale = this.hasNumber ? wordScale : 1;
+    const scale = this.numbers.size > 0 ? wordScale : 1;
     for (const one of this.words.children) one.scale(scale);
-  }
-
-  get hasNumber(): boolean {
-    return this.numbers.size > 0;
   }
 
   /** What stands below the first number: what a shield has kept off, and words. */

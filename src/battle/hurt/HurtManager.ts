@@ -14,10 +14,8 @@ import { type HitPart, shareOf } from '../skill/hitTimes.ts';
 import { NumberFont, Word } from './fonts.ts';
 import { type Floating, HurtLine } from './HurtLine.ts';
 
-/** How far over a fighter's feet his first number ends: on his chest, so that it reaches his name only as it fades. */
-const startY = 98;
-/** Words alone begin above his name. */
-const wordsY = 186;
+/** How far over a fighter's feet his first number ends: on his chest. It fades before it reaches his name. */
+const startY = 66;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
@@ -122,7 +120,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - (line.hasNumber ? startY - line.heightBelow : wordsY));
+    this.place(line, role.x, role.y - startY + line.heightBelow);
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });
