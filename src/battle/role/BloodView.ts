@@ -11,12 +11,13 @@ import { reportMissing } from '../reportMissing.ts';
 const hero = 1;
 const barWidth = 80;
 const mostIcons = 4;
-const iconSize = 24;
+const iconSize = 22;
 const barMs = 500;
+const fadeMs = 120;
 /** Of the flag, the level and the name: no wider than the front and the back row are apart. */
-const widestName = 138;
+const widestName = 132;
 /** The flag, and the gaps beside the level. */
-const besideLevel = 26;
+const besideLevel = 22;
 /** From here on the stage of a hero counts as a plus behind his name. */
 const stagesPerPlus = 10;
 
@@ -48,6 +49,12 @@ export class BloodView extends bloodViewUI {
       const icon = this.buffBox.addChild(new Image(buffIconOf(type)));
       icon.size(iconSize, iconSize);
     }
+  }
+
+  /** Comes and goes softly. */
+  fade(isShown: boolean): void {
+    Tween.clearAll(this);
+    Tween.to(this, { alpha: isShown ? 1 : 0 }, fadeMs);
   }
 
   updateBlood(value: number, max: number, isAnimated = true): void {

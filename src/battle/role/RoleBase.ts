@@ -34,6 +34,8 @@ const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
+/** So far from his place a fighter still counts as standing there. */
+const nearHome = 24;
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
@@ -82,6 +84,7 @@ export class RoleBase extends Sprite {
   private floorImg: Image | null = null;
   private souls: SoulRow | null = null;
   private thrown: Tween[] = [];
+  private isAtHome = true;
 
   constructor(scene: SceneElementMgr) {
     super();
@@ -223,6 +226,15 @@ export class RoleBase extends Sprite {
     // Names without figures would hang in the air.
     sign.visible = this.visible && this.isThere;
     sign.zOrder = zOrder + signOrder;
+    if (this.scene.state) this.clearView();
+  }
+
+  /** Whoever runs up to another would cover faces with his name: it waits until he is back in his place. */
+  private clearView(): void {
+    const isAtHome = Math.hypot(this.x - this.birthPosX, this.y - this.birthPosY) < nearHome;
+    if (isAtHome === this.isAtHome) return;
+    this.isAtHome = isAtHome;
+    this.bloodView.fade(isAtHome);
   }
 
   resetbBirthPos(): void {

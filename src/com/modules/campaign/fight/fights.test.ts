@@ -5,6 +5,7 @@ import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { buff, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
+import type { RoleBase } from '#battle/role/RoleBase';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable } from '#core/config/table';
@@ -454,6 +455,19 @@ test('names of the front and the back row stay apart, however long they are', ()
     return { x: row.localToGlobal(new Point(0, 0)).x, width: row.width * scene.mapLayer.scaleX };
   });
   expect(back!.x + back!.width).toBeLessThanOrEqual(front!.x);
+});
+
+test('whoever runs up to an enemy covers nobody with his name, and has it again in his place', () => {
+  const { game } = startFight();
+  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  const wayOf = ({ x, y, birthPosX, birthPosY }: RoleBase) => Math.hypot(x - birthPosX, y - birthPosY);
+  const findRunner = () => [...scene.allRole.values()].find((role) => role.hp > 0 && wayOf(role) > 150);
+  for (let passed = 0; passed < 400 && !findRunner(); passed++) game.stage.wait(50);
+  const runner = findRunner()!;
+  expect(runner.bloodView.alpha).toBeLessThan(0.5);
+  for (let passed = 0; passed < 400 && wayOf(runner) > 0; passed++) game.stage.wait(50);
+  game.stage.wait(200);
+  expect(runner.bloodView.alpha).toBe(1);
 });
 
 test('whoever is elsewhere meets neither the boss nor the guide of a fight that has begun', async () => {

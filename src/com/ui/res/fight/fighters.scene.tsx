@@ -1,18 +1,21 @@
 import { Box, HBox, Image, Label, View } from '../kit.tsx';
 
-/** What stands over a fighter's head. The full bar is 80 wide. */
+/**
+ * What stands over a fighter's head. The full bar is 80 wide. Name and bar are no higher than the gap between his head and
+ * the feet of whoever stands behind him.
+ */
 export const bloodView = (
   <View width={110} height={66}>
-    <HBox name="buffBox" centerX={0} top={0} gap={4} />
-    <HBox centerX={0} top={26} gap={3} align="center">
-      <Image name="countryname" size={20} />
-      <Label name="label1" style="picture" fontSize={18} color="gold" />
-      <Label name="rolename" style="picture" fontSize={18} />
+    <HBox name="buffBox" centerX={0} top={-4} gap={3} />
+    <HBox centerX={0} top={19} gap={2} align="center">
+      <Image name="countryname" size={18} />
+      <Label name="label1" style="picture" fontSize={16} color="gold" />
+      <Label name="rolename" style="picture" fontSize={17} />
     </HBox>
-    <Box name="hpbar" width={86} height={14} centerX={0} top={50}>
-      <Image skin="fight/hp_back.png" width={86} height={14} />
-      <Image name="bloodTween" skin="fight/hp_lost.png" x={3} y={3} width={80} height={8} />
-      <Image name="blood" skin="fight/hp_1.png" x={3} y={3} width={80} height={8} />
+    <Box name="hpbar" width={84} height={10} centerX={0} top={40}>
+      <Image skin="fight/hp_back.png" width={84} height={10} />
+      <Image name="bloodTween" skin="fight/hp_lost.png" x={2} y={2} width={80} height={6} />
+      <Image name="blood" skin="fight/hp_1.png" x={2} y={2} width={80} height={6} />
     </Box>
   </View>
 );
