@@ -94,6 +94,8 @@ export class OwnTeams {
   private readonly raise: (leader: Leader, team: number, troops: Troops) => Army;
   /** What teams that gather before they set out have been given for their way. */
   private readonly provisions = new Map<Army, number>();
+  /** What the last march of each has cost. */
+  private readonly rations = new Map<Army, number>();
   /** Those that were too tired for a march when somebody last looked. */
   private tired: readonly Army[] = [];
   private exchangeFrom = 0;
@@ -149,6 +151,20 @@ export class OwnTeams {
 
   provisionsFor(armies: readonly Army[]): Price {
     return [ItemConst.COST_FORAGE, armies.reduce((sum, army) => sum + this.forageOf(army), 0)];
+  }
+
+  /** A team eats on its way. Answers what the player has paid, or nothing when he can't. */
+  feed(army: Army): Message[] | undefined {
+    const paid = pay(this.player, [this.provisionsFor([army])]);
+    if (paid) this.rations.set(army, this.forageOf(army));
+    return paid;
+  }
+
+  /** Whoever has marched in vain brings back what he was given for it. */
+  compensate(army: Army): Message[] {
+    const forage = this.rations.get(army);
+    this.rations.delete(army);
+    return forage ? refund(this.player, [[ItemConst.COST_FORAGE, forage]]) : [];
   }
 
   /** Whoever is called back before he has set out brings home what he was given. */

@@ -7,7 +7,7 @@ import { p_war_notice } from '#core/net/sharedRecords';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
-import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -52,6 +52,7 @@ import { contestsOf } from './Contest.ts';
 import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
+import { march } from './orders.ts';
 import { replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { walkOf, wholeCity } from './records.ts';
@@ -719,17 +720,39 @@ test('the guards of a city that has held out come back one by one', () => {
   expect(counts).toEqual([-2, -1, 0, 0]);
 });
 
-test('a player hears why his army comes back from a city that has fallen meanwhile', () => {
-  const warrior = new Warrior(new Player('one', 1001));
+test('a player hears why his army comes back from a city that has fallen meanwhile, and has his forage again', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
   const { war, teams } = warrior.nation;
   warrior.nation.look();
   warrior.nation.commanders.rest();
+  const forage = () => roleOf(player).attr.forage;
+  const before = forage();
   const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion });
-  war.send(teams.armies[0]!, wancheng);
+  march(warrior.nation, warrior, player, teams.armies[0]!, wancheng);
+  expect(forage()).toBeLessThan(before);
   watch(warrior, 1);
   Object.assign(city, { owner: 302, since: war.now, truceUntil: war.now + 90 });
-  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
-  expect(told).toEqual(['队伍一从宛城返回：城池已经易主']);
+  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_common_tips_toc ? one.tip_msg : []));
+  expect(told).toEqual(['队伍一从宛城返回：城池已经易主，粮草已退还']);
+  expect(forage()).toBe(before);
+});
+
+test('a city under attack holds out until a player is there who marches to its defence', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 1 });
+  war.raid(city, '黄巾军', 2);
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  const [army] = teams.armies;
+  march(warrior.nation, warrior, player, army!, wancheng);
+  for (const defender of city.siege!.armiesOf(Side.Defenders)) city.siege!.release(defender);
+  while (army!.march) watch(warrior, 1);
+  expect(city.siege?.armiesOf(Side.Defenders)).toEqual([army]);
+  while (city.siege) watch(warrior, 1);
+  expect(city.owner).toBe(warrior.legion);
 });
 
 test('who watches a city sees who comes to it before the fight begins', () => {

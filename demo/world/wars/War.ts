@@ -473,10 +473,18 @@ export class War {
     else this.agenda.at(this.now + 1, () => this.goOn(city, siege));
   }
 
+  /** The gates hold until a player is there who marches to their defence. */
+  private isHelpComing({ city }: Siege): boolean {
+    return [...this.armies.values()].some(
+      ({ march, legion, isLedByServer }) =>
+        march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!),
+    );
+  }
+
   private winnerOf(siege: Siege): Side | undefined {
     if (siege.count(Side.Attackers) > 0) {
       siege.ends = 0;
-      return siege.count(Side.Defenders) === 0 ? Side.Attackers : undefined;
+      return siege.count(Side.Defenders) === 0 && !this.isHelpComing(siege) ? Side.Attackers : undefined;
     }
     // Others may still be on their way to help.
     siege.ends ||= this.now + (this.isReaders(siege.attackingLegion) ? secondsForMore : secondsWithoutAttackers);

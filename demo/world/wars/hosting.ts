@@ -176,7 +176,7 @@ class Host {
     const cost = this.eats ? this.own.forageOf(army) : 0;
     const canGo = front.isFought && isReady(war, army) && cost <= this.forage;
     const target = canGo ? this.targetOf(front, army) : undefined;
-    const paid = target === undefined ? undefined : setOut(front, this.player, army, target);
+    const paid = target === undefined ? undefined : setOut(front, army, target);
     if (!paid) return;
     this.forage -= cost;
     this.marches++;

@@ -15,6 +15,7 @@ import { mostRallies } from './Camps.ts';
 import { waitForDeputy } from './camp.ts';
 import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
+import type { Siege } from './Siege.ts';
 import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
 import { inWar, knownWarrior, type Warrior } from './warriors.ts';
@@ -31,7 +32,7 @@ const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长�
  * Armies eat on the way; abroad it tires them, and in the legion's trials others march along for free. Answers what the
  * player has paid, or nothing when he can't.
  */
-export function setOut(front: Front, player: Player, army: Army, cityId: number): Message[] | undefined {
+export function setOut(front: Front, army: Army, cityId: number): Message[] | undefined {
   const { war, commanders } = front;
   const { stamina, heroesOf } = front.teams;
   const city = war.cities.get(cityId)!;
@@ -41,10 +42,16 @@ export function setOut(front: Front, player: Player, army: Army, cityId: number)
     return [];
   }
   const isRested = stamina?.spend(heroesOf(army)) ? [] : undefined;
-  const paid = stamina ? isRested : pay(player, [front.teams.provisionsFor([army])]);
+  const paid = stamina ? isRested : front.teams.feed(army);
   if (paid) war.send(army, cityId);
   if (paid && !war.holds(army.legion, city)) commanders.follow(army.legion, city);
   return paid;
+}
+
+/** What those at the city do until the player is there. Comrades who would have waited longer begin then. */
+function promiseOf({ war }: Front, { city, hasBegun }: Siege, legion: number, isEarlier: boolean): string {
+  if (isEarlier) return '，同袍等你一到便攻城！';
+  return hasBegun && war.holds(legion, war.cities.get(city)!) ? '，守军死守待援！' : '';
 }
 
 export function march(front: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
@@ -67,9 +74,8 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   const missing = () => (teams.stamina ? refusal('部队体力不足') : shortage(player, [teams.provisionsFor([army])]));
   const siege = war.cities.get(cityId)?.siege;
   const before = siege?.begins ?? 0;
-  const paid = setOut(front, player, army, cityId);
-  // Comrades who would have waited longer begin as soon as he is there.
-  const tip_msg = siege && siege.begins < before ? '出征成功，同袍等你一到便攻城！' : '出征成功';
+  const paid = setOut(front, army, cityId);
+  const tip_msg = `出征成功${siege ? promiseOf(front, siege, warrior.legion, siege.begins < before) : ''}`;
   return paid ? [...paid, new m_common_tips_toc({ tip_msg })] : missing();
 }
 
