@@ -84,6 +84,17 @@ test('whoever goes back while the line is slow isn’t asked about what is saved
   expect(game.texts).not.toContain(question);
 });
 
+test('a squad that was saved while the line broke isn’t called unsaved', () => {
+  const game = open();
+  const arranged = squad()[1]!.toReversed();
+  game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: arranged });
+  game.server.delayMs = 700;
+  game.tap(screen(game).saveBtn);
+  game.cutLine();
+  game.stage.wait(2000);
+  expect([squad()[1], screen(game).unsaved]).toEqual([arranged, null]);
+});
+
 test('a hero who is gone leaves his place in the squad to another one', () => {
   const game = open();
   const [[first]] = squad() as [number[]];

@@ -46,10 +46,12 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     MatchDataCenter.instance.m_squad_lineup_get_tos(matchType);
   }
 
-  /** The server has told of a squad. */
+  /** The server has told of a squad. What the player has arranged stays, and may be saved by now. */
   load(matchType: number): void {
-    if (matchType !== this.board.matchType || this.board.isEdited) return;
-    this.board.show(MatchDataCenter.instance.getSquadLineup(matchType) ?? []);
+    const { board } = this;
+    if (matchType !== board.matchType) return;
+    const saved = MatchDataCenter.instance.getSquadLineup(matchType) ?? [];
+    board.show(saved, board.isEdited ? board.teams : saved);
   }
 
   private save(): void {
