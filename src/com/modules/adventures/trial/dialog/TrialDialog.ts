@@ -297,6 +297,7 @@ export class TrialDialog extends TrialDialogUI {
     if (end > 0) return;
     this.timer.clear(this, this.countDown);
     this.failedShopBtn.visible = false;
+    this.showPacks();
   }
 
   protected override onClosed(type?: string): void {
