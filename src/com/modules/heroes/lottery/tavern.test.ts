@@ -200,6 +200,22 @@ test('wishes hold when they are saved, and come true first', () => {
   expect(wishes()).toContainEqual([310801, 1]);
 });
 
+test('whom the player is choosing at midnight stays chosen', () => {
+  const game = demo.enter();
+  const { instance: tavern } = LotteryDataCenter;
+  const met = 310801;
+  tavern.m_lottery_wish_tos(1, [met]);
+  tavern.m_lottery_start_tos(1, 2);
+  game.stage.wait(400);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: 1 });
+  // The first one behind the two places.
+  game.tap(game.findAll(LotteryWishHeroItem)[2]);
+  game.nextDay();
+  game.tapOn('保 存');
+  expect(tavern.getWishHeroList2(1).map(({ key }) => key)).toEqual([260801, met]);
+});
+
 test('ten draws at once bring nobody twice while others are still to be won', () => {
   const game = demo.enter();
   LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);

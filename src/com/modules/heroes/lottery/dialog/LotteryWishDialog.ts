@@ -76,14 +76,17 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     for (const part of [this.paper, this.heroListBox]) part.top! -= room;
   }
 
-  /** The server has told the list. With another one than before, what wasn't saved is gone. */
+  /**
+   * The server has told the list: as the dialog opens, after a cut line, on a new day. Whoever has begun to choose goes on
+   * with that, unless the list holds other heroes now.
+   */
   private takeOver(lotteryType: number): void {
     if (lotteryType !== this.kind) return;
     const told = LotteryDataCenter.instance.getWishHeroList2(lotteryType);
-    // It is asked as the dialog opens and after a cut line: the player may have begun to choose.
-    const isNews = wordsOf(told) !== wordsOf(this.old);
+    const isChoosing = this.unsaved !== null && heroesOf(told) === heroesOf(this.old);
+    const isMet = (hero: number) => told.find(({ key }) => key === hero)?.val ?? 0;
     this.old = told;
-    if (isNews) this.wishes = told.map(({ key, val }) => new p_kv({ key, val }));
+    this.wishes = (isChoosing ? this.wishes : told).map(({ key }) => new p_kv({ key, val: isMet(key) }));
     this.Refresh();
   }
 
@@ -153,7 +156,12 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   }
 }
 
-const wordsOf = (wishes: readonly p_kv[]) => wishes.map(({ key, val }) => `${key}|${val}`).join();
+/** Wherever they stand: who has been met stands last, until the next day. */
+const heroesOf = (wishes: readonly p_kv[]) =>
+  wishes
+    .map(({ key }) => key)
+    .sort()
+    .join();
 
 function save(lotteryType: number, wishes: readonly p_kv[]): void {
   const heroTypes = wishes.map(({ key }) => key).filter((key) => key > 0);
