@@ -37,11 +37,13 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
 
   override onOpen(skill: RideSkill): void {
     this.skill = skill;
-    this.actions.visible = skill.isShowButton;
     this.Refresh();
   }
 
   protected override Refresh(): void {
+    const { isShowButton, skill_id } = this.skill;
+    // The mount may have forgotten it while the line was cut.
+    this.actions.visible = isShowButton && RideSkillDataCenter.instance.getRideSkillBelongRide(skill_id) !== null;
     super.onOpen(this.skill);
     this.btnReset.visible = this.skill.skill_level > 1;
     this.markButton(this.btnUpdate, RideSkillDataCenter.instance.checkRideSkillCanUpLv(this.skill.skill_id));
