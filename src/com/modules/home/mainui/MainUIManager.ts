@@ -9,8 +9,9 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
-import { isNothingOpen, popUpInFront } from '#core/sight';
+import { isNothingOpen, isReading, popUpInFront } from '#core/sight';
 import { darkFilter } from '#engine/display/Filter';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -362,8 +363,10 @@ export class MainUIManager extends BaseController {
       this.newMenuOpenTips.add(key);
     }
     if (!chosen) return;
-    // It would cover where a hand already points: the guide goes on when it closes.
-    GuideMgr.ins.setHideGuideUI(true, 'SystemOpenTipsDialog');
+    // What nobody has asked for waits until the player leaves his page: the hand that leads him there stays.
+    const isLedOn = doings.comesByItself && isReading() && GuideMgr.ins.isGuideing;
+    // Anywhere else it would cover where a hand already points: the guide goes on when it closes.
+    if (!isLedOn) GuideMgr.ins.setHideGuideUI(true, 'SystemOpenTipsDialog');
     PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
 }

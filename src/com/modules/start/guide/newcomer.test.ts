@@ -3,8 +3,10 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
+import { doings } from '#core/net/Doings';
 import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
@@ -48,6 +50,7 @@ import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDia
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { CityDialog } from '#modules/home/city/CityDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { ScriptDialog } from '../plot/ScriptDialog.ts';
@@ -227,6 +230,22 @@ test('the hand waits until the player has closed the rewards that he has open', 
   // A new level, say, is praised over it.
   game.raise(ModuleCommand.OPEN_PASS_REWARD_DIALOG);
   expect(hands()).toEqual([['icon2', false]]);
+  GuideMgr.ins.clear();
+});
+
+test('a system that opens by itself takes no newcomer the hand that leads him through a page', () => {
+  const game = enter();
+  for (let seconds = 0; seconds < 200 && GuideMgr.ins.getCurCfg()?.ui_name !== 'HeroInfoDialog'; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  game.stage.wait(1000);
+  NewTipsMgr.ins.init();
+  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins));
+  game.setRole({ level: 60 });
+  doings.hear(0, () => game.raise(ModuleCommand.LEVEL_UP));
+  game.stage.wait(5000);
+  expect(GuideMgr.ins.isGuideing).toBe(true);
   GuideMgr.ins.clear();
 });
 
