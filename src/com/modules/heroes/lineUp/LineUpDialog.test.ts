@@ -83,6 +83,22 @@ test('heroes come from the list and go back to it, change places, and are saved'
   expect(HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT)).toEqual([5, 7, 3, 4, 1, 0]);
 });
 
+test('the player sees what each change makes of the line-up’s power', () => {
+  const { game, tapHero } = openLineUp();
+  const [editor] = game.findAll(LineUpDialog);
+  const shown = () => [editor!.powerTxt.text, editor!.powerChangeTxt.text];
+  const powers = [90_000, 5000, 4000, 3000, 2000, 1000];
+  for (const [index, power] of powers.entries()) HeroDataCenter.instance.getHero(index + 1)!.power = power;
+  game.raise(ModuleCommand.REFRESH_HERO_INFO);
+  game.stage.frame();
+  expect(shown()).toEqual(['10.5万', '']);
+  tapHero(2);
+  expect(shown()).toEqual(['10.0万', '-5000']);
+  tapHero(2);
+  game.tapOn('继续上阵');
+  expect(shown()).toEqual(['10.5万', '']);
+});
+
 test('a hero stays in the hand that holds him, whatever another finger does', () => {
   const { game, standing, at } = openLineUp();
   const [from, to] = [at(0), at(1)];

@@ -10,6 +10,7 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -225,6 +226,22 @@ export class LineUpDialog extends LineUpPanelUI {
     this.formation.show(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
+    this.showPower();
+  }
+
+  /** How strong they are together, and what the player's changes have made of that. */
+  private showPower(): void {
+    const power = this.powerOf(this.draft.heroIds);
+    const change = power - this.powerOf(this.found);
+    this.powerBox.visible = power > 0;
+    this.powerTxt.text = StringUtil.powerFormat(power);
+    this.powerChangeTxt.text =
+      change === 0 ? '' : `${change > 0 ? '+' : '-'}${StringUtil.powerFormat(Math.abs(change))}`;
+    this.powerChangeTxt.color = change > 0 ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
+  }
+
+  private powerOf(heroIds: readonly number[]): number {
+    return heroIds.reduce((sum, heroId) => sum + (this.findHero(heroId)?.power ?? 0), 0);
   }
 
   protected findHero(heroId: number): p_hero | null {

@@ -1,4 +1,4 @@
-import { Box, Check, embedded, HelpButton, Hills, Image, Label, Page, PaperPanel, TextButton } from '../kit.tsx';
+import { Box, Check, embedded, HelpButton, Hills, Image, Label, Page, PaperPanel, TextButton, VBox } from '../kit.tsx';
 
 const WeaponPlace = embedded('LineUpWeapon');
 const Gains = embedded('LineUpGains');
@@ -48,6 +48,11 @@ export const LineUpPanel = (
     <Gains name="gains" left={10} top={250} />
     <WeaponPlace name="equip1" right={14} top={250} />
     <TextButton name="btnWeapon" size="small" width={100} label="神 兵" right={12} top={384} />
+    <VBox name="powerBox" right={12} top={456} width={112} align="center" gap={2} mouseEnabled={false}>
+      <Label style="picture" fontSize={20} text="战力" />
+      <Label name="powerTxt" style="picture" fontSize={28} weight={800} color="gold" />
+      <Label name="powerChangeTxt" style="picture" fontSize={20} />
+    </VBox>
     <FieldSheet actions={112} />
     <Label style="picture" text={'点选武将可上阵\n拖动可换位下阵'} leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
