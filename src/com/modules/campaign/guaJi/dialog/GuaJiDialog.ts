@@ -88,7 +88,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   }
 
   protected override initUI(): void {
-    this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
+    this.chapterBar = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI, '已通关 {0}/{1}');
     if (GuaJiDataCenter.useGuaJi_P6_Old) this.parade = this.guaji.addChild(new GuaJiMap());
     if (GuaJiDataCenter.useGuaJi_P6_SLG) this.loadWalk();
     if (GuaJiDataCenter.useGuaJi_Tower) this.addTower();
