@@ -32,7 +32,7 @@ import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 
 // ---- what heroes wear ----
 
-const red = 5;
+const [purple, red] = [3, 5];
 const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 
@@ -56,22 +56,25 @@ function forgedFor(player: Player, heroId: number, place: number): Partial<p_goo
  */
 const wornOf = perPlayer((player) => {
   if (player.isNewcomer) return new Map<number, p_goods[]>();
-  const sets = [1, 2, 3].map((heroId) => {
-    const pieces = equipment.filter(({ color }) => color === red + 1 - heroId);
-    const worn = pieces.slice(0, hasPlayedToday(player) ? pieces.length : 5 - heroId).map(({ type_id }, place) => {
-      const { id } = bagOf(player).add(type_id, 1, forgedFor(player, heroId, place));
-      return bagOf(player).take(id)!;
-    });
-    return [heroId, worn] as const;
-  });
+  const dress = (heroId: number, quality: number, most = 4) =>
+    equipment
+      .filter(({ color }) => color === quality)
+      .slice(0, most)
+      .map(({ type_id }, place) => {
+        const { id } = bagOf(player).add(type_id, 1, forgedFor(player, heroId, place));
+        return bagOf(player).take(id)!;
+      });
+  const sets = [1, 2, 3].map(
+    (heroId) => [heroId, dress(heroId, red + 1 - heroId, hasPlayedToday(player) ? 4 : 5 - heroId)] as const,
+  );
   sets[0]![1].push(mountOf(player, 0));
   const worn = new Map<number, p_goods[]>(sets);
   if (hasPlayedToday(player))
-    for (const [index, id] of otherRiders.entries()) worn.set(id, [mountOf(player, index + 1)]);
+    for (const [index, id] of otherRiders.entries()) worn.set(id, [mountOf(player, index + 1), ...dress(id, purple)]);
   return worn;
 });
 
-/** Of those who stay in town. */
+/** Of those who stay in town. Whoever takes them along now and then needn't dress them first. */
 const otherRiders = [7, 8];
 
 /** What the first hero's mount has learnt. Those of the others come after it. */
