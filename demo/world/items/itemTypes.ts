@@ -261,6 +261,9 @@ export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, 
 
 // ---- boxes ----
 
+/** There is nothing to choose: the player may open all that he has at once. */
+const plainBoxes: readonly number[] = [ItemConst.COST_FIXED_BOX, ItemConst.COST_RANDOM_BOX];
+
 const box = (
   type_id: number,
   name: string,
@@ -271,7 +274,7 @@ const box = (
 ): Item => ({
   ...prop(type_id, name, icon, color, { can_use: 1, batch_use: 1, ...cells }),
   kind,
-  big_type: TYPE_GIFT,
+  big_type: plainBoxes.includes(kind) ? TYPE_ITEM : TYPE_GIFT,
 });
 
 export const armySupplies = 40010001;

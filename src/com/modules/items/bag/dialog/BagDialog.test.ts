@@ -41,7 +41,7 @@ test('what a box gives shows at once', () => {
   const game = openBag({ 军需礼包: 5, 杜康酒: 30 });
   game.tapOn('道具');
   game.tapOn('军需礼包');
-  for (const button of ['+1', '立即使用']) game.tapOn(button);
+  for (const button of ['最小', '+1', '立即使用']) game.tapOn(button);
   expect(countsOf(game, '杜康酒')).toEqual(['10']);
   // Beside the rewards.
   game.stage.wait(400);
