@@ -100,6 +100,19 @@ test('many rewards make room for themselves', () => {
   expect([nine[0]! - few[0]!, few[1]! - nine[1]!, twenty[0]]).toEqual([152, 76, 4 * 152]);
 });
 
+test('whoever looks back through many rewards stays there while the others show', () => {
+  TipsUtil.showRewardDialog(rewards(32));
+  const [dialog] = open(CommonRewardDialog);
+  const { vScrollBar } = (dialog!.rewardPanel.getChildAt(0) as CommonRewardList).rewardPanel;
+  play.wait(2000);
+  const { x, y } = dialog!.rewardPanel.localToGlobal(new Point());
+  play.drag(x + 40, y + 100, x + 40, y + 160, 1000);
+  play.wait(100);
+  const seen = vScrollBar.value;
+  play.wait(2000);
+  expect([seen > 0, vScrollBar.value]).toEqual([true, seen]);
+});
+
 test('a box falls in and opens before its rewards, and they take its turn', () => {
   TipsUtil.showRewardEffDialog(rewards(1));
   TipsUtil.showRewardDialog(rewards(2));

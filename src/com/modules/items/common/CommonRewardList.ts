@@ -1,3 +1,4 @@
+import { EventType } from '#engine/core/EventType';
 import { CommonRewardListUI } from '#res/common/CommonRewardListUI';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonRewardItem, type RewardLook } from './CommonRewardItem.ts';
@@ -23,10 +24,19 @@ export function excessOf(count: number, mostRows: number): number {
 export class CommonRewardList extends CommonRewardListUI {
   private rewards!: RevealedReward[];
   private next!: number;
+  /** The list scrolls along with what shows, until the player looks around by himself. */
+  private isFollowed!: boolean;
 
   protected override initData(): void {
     this.rewards = [];
     this.next = 0;
+    this.isFollowed = true;
+  }
+
+  protected override addEvent(): void {
+    this.rewardPanel.vScrollBar.on(EventType.START, this, () => {
+      this.isFollowed = false;
+    });
   }
 
   /** Skills of mounts stand behind the items. */
@@ -66,6 +76,7 @@ export class CommonRewardList extends CommonRewardListUI {
   /** Reveals them from the first one on. */
   playEffect(): void {
     this.next = 0;
+    this.isFollowed = true;
     this.timer.loop(revealMs, this, this.revealNext);
   }
 
@@ -75,10 +86,10 @@ export class CommonRewardList extends CommonRewardListUI {
     if (!reward) {
       this.clearTimer(this, this.revealNext);
       // The best ones stand first.
-      vScrollBar.slideTo(0, returnMs);
+      if (this.isFollowed) vScrollBar.slideTo(0, returnMs);
       return;
     }
     reward.playItemEffect();
-    vScrollBar.value = Math.max(0, reward.y + cell.height / 2 - height);
+    if (this.isFollowed) vScrollBar.value = Math.max(0, reward.y + cell.height / 2 - height);
   }
 }
