@@ -4,6 +4,7 @@ import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
+import { rowsOf } from './rows.ts';
 
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
@@ -305,16 +306,18 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
   })),
 ];
 
+export const plainSkillRows = rowsOf(
+  tables.cfg_skill,
+  plainSkills.map(({ skill_id }) => ({ skill_id, name: '普通攻击', icon: String(skill_id % 100), type: 1 })),
+);
+
 export const blows = feature()
   .sparseTable(
     tables.cfg_client_p6_effect,
     effects.map((effect) => ({ ...effect, name: nameOf(effect) })),
   )
   .sparseTable(tables.cfg_client_p6_skill, skills)
-  .sparseTable(
-    tables.cfg_skill,
-    plainSkills.map(({ skill_id }) => ({ skill_id, name: '普通攻击', icon: String(skill_id % 100), type: 1 })),
-  )
+  .table(tables.cfg_skill, plainSkillRows)
   .sparseTable(tables.cfg_buff_type, [
     {
       type_id: Buff.Shield,

@@ -1,19 +1,22 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
-import { personNamed } from '#demo/content/people';
-import { World } from '#demo/server/World';
+import { ItemConst } from '#core/constants/ItemConst';
+import type { Message } from '#core/net/codec';
+import { type Player, World } from '#demo/server/World';
 import { climbs } from '#demo/world/adventures/trial';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import { Battle } from '#demo/world/campaign/battle';
 import { assault } from '#demo/world/campaign/garrisons';
-import { showLesson } from '#demo/world/campaign/lessons';
+import { showLesson, warnOfNext } from '#demo/world/campaign/lessons';
+import { campaignOf } from '#demo/world/campaign/progress';
+import { reward } from '#demo/world/costs';
 import { features } from '#demo/world/features';
-import { careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
-import { lineUpsOf, mainLineUp, personOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { lineUpOf, lineUpsOf, mainLineUp, personOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
-import { guideToChange } from '#demo/world/start/helpingHands';
-import type { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
+import { guideToExchange, leadOn, toNextFight, trainFirst, trainingOf } from '#demo/world/start/helpingHands';
+import { GuideEnd } from '#modules/start/guide/GuideTipIns';
+import { m_guide_finish_tos, type m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
 /** Somebody who comes back for an evening, and has trained nobody yet. */
 const world = new World(features);
@@ -62,44 +65,81 @@ function leftOfFoes(battle: Battle): number {
   );
 }
 
-const careerOfNamed = (name: string) => careerOf(personNamed(name));
-
-/** All line-ups that do what a guide says: two rows exchange somebody, or the strongest who rests takes a place. */
-function waysToFollow(guide: number, lineUp: readonly string[]): string[] {
-  const resting = rosterOf(player)
-    .toSorted((a, b) => b.power - a.power)
-    .map(({ type_id }) => personOf(type_id).name)
-    .filter((name) => !lineUp.includes(name));
-  return lineUp.flatMap((leaving, place) => {
-    const from = careerOfNamed(leaving);
-    const swaps = lineUp.slice(3).filter((coming) => guide === guideToChange(from, careerOfNamed(coming), false));
-    const reserve = resting.find((coming) => guide === guideToChange(from, careerOfNamed(coming), true));
-    return [
-      ...(place < 3 ? swaps.map((coming) => lineUp.with(lineUp.indexOf(coming), leaving).with(place, coming)) : []),
-      ...(reserve ? [lineUp.with(place, reserve)] : []),
-    ].map((names) => names.join(' '));
-  });
+/** Listens to all that is said, one guide after the other. */
+function heardBy(listener: Player, [hint]: readonly Message[]): number[] {
+  if (!hint) return [];
+  const { guide_id } = hint as m_guide_hint_toc;
+  const ended = new m_guide_finish_tos({ guide_id, op_type: GuideEnd.Done });
+  return [guide_id, ...heardBy(listener, leadOn(ended, listener))];
 }
+
+/** Does what the words about two heroes say. */
+function follow(guides: readonly number[], by = player): void {
+  const heroes = rosterOf(by);
+  for (const guide of guides) {
+    const lineUp = lineUpOf(by);
+    const places = lineUp.flatMap((id) => heroes.find(({ hero_id }) => hero_id === id)!);
+    for (const leaving of places) {
+      const coming = heroes.find(
+        ({ hero_id, type_id }) => guide === guideToExchange(leaving.type_id, type_id, !lineUp.includes(hero_id)),
+      );
+      if (!coming) continue;
+      const changed = lineUp.map((id) => {
+        if (id === leaving.hero_id) return coming.hero_id;
+        return id === coming.hero_id ? leaving.hero_id : id;
+      });
+      lineUpsOf(by).set(mainLineUp, changed);
+      break;
+    }
+  }
+}
+
+/** One change isn't enough. */
+const upsideDown = '曹操 张辽 司马懿 典韦 许褚 甄姬';
+/** He has put a rider where a striker had to make room for a shield. */
+const misunderstood = '曹操 典韦 许褚 司马懿 关羽 甄姬';
 
 test.each([
   [139, usual],
-  // Both shields are in front, as he was told before, but the wrong one has made room.
-  [139, '许褚 典韦 张辽 司马懿 曹操 甄姬'],
+  [139, upsideDown],
+  [139, misunderstood],
   [142, shieldsInFront],
   [144, usual],
   [147, withRider],
   [150, shieldsInFront],
-])('whoever follows the advice after a defeat at pass %i does better', (pass, lineUp) => {
-  field(lineUp);
-  const before = leftOfFoes(assault(player, pass));
-  expect(before).toBeGreaterThan(0);
-  const [{ guide_id }] = showLesson(player, pass) as [m_guide_hint_toc];
-  const followed = waysToFollow(guide_id, lineUp.split(' '));
-  expect(followed).not.toEqual([]);
-  for (const changed of followed) {
-    field(changed);
-    expect(leftOfFoes(assault(player, pass)), changed).toBeLessThan(before);
+])('whoever follows the advice around a fight with pass %i wins it', (pass, lineUp) => {
+  campaignOf(player).pass = pass - 1;
+  for (const advise of [() => warnOfNext(player), () => showLesson(player, pass)]) {
+    field(lineUp);
+    expect(assault(player, pass).isWon).toBe(false);
+    const guides = heardBy(player, advise());
+    expect(guides).toContain(toNextFight);
+    follow(guides);
+    expect(assault(player, pass).isWon).toBe(true);
   }
+});
+
+test('the advice stays the same until it has been followed', () => {
+  field(upsideDown);
+  const first = heardBy(player, showLesson(player, 139));
+  expect(heardBy(player, showLesson(player, 139))).toEqual(first);
+});
+
+test('where no line-up helps, the beaten hear whom to train, and before the fight that they have to', () => {
+  const weak = world.playerOf('returning weak');
+  for (const { onEnter } of world.features) onEnter?.(weak);
+  world.lookAfter(weak);
+  for (const hero of rosterOf(weak)) {
+    Object.assign(hero, { level: 60, star: 1, stage: 0 });
+    strengthen(hero);
+  }
+  reward(weak, [[ItemConst.COST_HERO_EXP, 1_000_000]]);
+  field(shieldsInFront, weak);
+  campaignOf(weak).pass = 138;
+  expect(heardBy(weak, warnOfNext(weak))).toContain(trainFirst);
+  expect(assault(weak, 139).isWon).toBe(false);
+  const trainings = rosterOf(weak).map(({ type_id }) => trainingOf(type_id));
+  expect(trainings).toContain(heardBy(weak, showLesson(weak, 139)).at(-1));
 });
 
 test('training never makes a fight worse', () => {

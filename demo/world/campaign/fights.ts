@@ -37,7 +37,7 @@ import { trainingFights } from '../adventures/training.ts';
 import { climbs } from '../adventures/trial.ts';
 import { vipBossFights } from '../adventures/vipBoss.ts';
 import { assaults } from '../adventures/worldBoss.ts';
-import { Buff } from '../blows.ts';
+import { Buff, plainSkillRows } from '../blows.ts';
 import { challenges } from '../contests/arena.ts';
 import { isInMatch, matchReplay } from '../contests/match.ts';
 import { duelFights } from '../contests/randomPvP.ts';
@@ -48,6 +48,7 @@ import { monsterFights } from '../events/springShop.ts';
 import { carriedBy, weaponWith } from '../gear/divineWeapons.ts';
 import { smithyLevel } from '../gear/forge.ts';
 import { lineUpsOf, lineUpTypeOf } from '../heroes/heroes.ts';
+import { skillRows } from '../heroes/heroSkills.ts';
 import { duels } from '../people/profile.ts';
 import { refusal, reportOn } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -59,7 +60,7 @@ import { joinedSince, leaderOf, ledSince, nameOfPass, spoilsOf, winPasses } from
 import { lastPass } from './chapters.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
-import { showLesson } from './lessons.ts';
+import { showLesson, warnOfNext } from './lessons.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
@@ -233,7 +234,11 @@ function countSkip(player: Player): Message[] {
 function courseOfBattle({ turn }: Battle): string {
   const sides = { own: turn.left_actors, foes: turn.right_actors, rounds: turn.rounds };
   const names = new Map([...people, ...horde].map(({ id, name }) => [id, name]));
-  return courseOf(sides, ({ hero_type_id }) => names.get(hero_type_id) ?? '').join('<br>');
+  const skills = new Map([...skillRows, ...plainSkillRows].map(({ skill_id, name }) => [skill_id, name]));
+  return courseOf(sides, {
+    fighter: ({ hero_type_id }) => names.get(hero_type_id) ?? '',
+    skill: (id) => skills.get(id) ?? '',
+  }).join('<br>');
 }
 
 /** What a mode says when its fight is over. Some say nothing more than that. */
@@ -258,6 +263,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     result,
     ...joinedSince(player, pass),
     ...ledSince(player, pass, level),
+    ...warnOfNext(player),
   ];
 }
 
@@ -342,8 +348,9 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
   return Object.assign(recordOf(player, [battle], request, 1), { replay_roles });
 }
 
-/** Where the beaten are sent to grow, and from which level on. */
+/** Where the beaten are sent, and from which level on: first to the next fight, with another line-up, then to grow. */
 const placesToGrow = [
+  [PanelEventConstants.MENU_TAB_4, '征战布阵', 1],
   [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
   [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
   [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
@@ -351,7 +358,6 @@ const placesToGrow = [
   [PanelEventConstants.MASTER_EQUIP, '主公装备', 11],
   [PanelEventConstants.XING_TU, '星图', 30],
   [PanelEventConstants.RIDE_STABLE, '马厩', 40],
-  [PanelEventConstants.TRAINING, '天下试炼', 45],
 ] as const;
 const firstWay = 101;
 const waysToGrow = placesToGrow.map(([eventId, systemName], index) => ({

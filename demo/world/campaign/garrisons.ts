@@ -176,15 +176,26 @@ function leastSuccess(player: Player, pass: number, own: readonly Combatant[]): 
   return last && isNoWeaker ? last.success : Number.NEGATIVE_INFINITY;
 }
 
+/** One way in which a fight with a pass goes, which is another one with each `luck`. */
+function tryOut(player: Player, pass: number, own: readonly Combatant[], luck: string, turningPoint?: number): Battle {
+  const side = pass === rescue.pass ? withRescuer(own) : own;
+  const holders = holdersFor(player, pass, own);
+  // Beginners who train try their luck anew. Later the dice don't hang on how strong somebody is.
+  const dice = isEarly(pass) ? `pass ${pass} ${sumOf(own, 'attack')}${luck}` : `pass ${pass}${luck}`;
+  return new Battle(side, holders, dice, carriedBy(player), undefined, turningPoint);
+}
+
 /** The ways in which such a fight goes, the worst one first. */
-const waysOf = (player: Player, pass: number, sent?: readonly number[], tries = trialsAt(pass)) =>
-  Array.from({ length: tries }, (_, index) => assault(player, pass, sent, `, ${index}`)).sort(
+const waysOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
+  Array.from({ length: tries }, (_, index) => tryOut(player, pass, own, `, ${index}`)).sort(
     (a, b) => successOf(a) - successOf(b),
   );
 
-/** How well a line-up would do, without a fight; with few `tries` it is a guess. */
-export const prospectOf = (player: Player, pass: number, sent: readonly number[], tries = trialsAt(pass)) =>
-  successOf(waysOf(player, pass, sent, tries)[Math.floor(tries / 2)]!);
+/** How well a side would do, without a fight; with few `tries` it is a guess. */
+export const prospectOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
+  successOf(waysOf(player, pass, own, tries)[Math.floor(tries / 2)]!);
+/** From this prospect on the fight is won. */
+export const victory = 1;
 
 /**
  * The player's heroes, those of his line-up if he sends no others, against a pass. It ends as such fights mostly do; a
@@ -198,14 +209,8 @@ export function assault(
   turningPoint?: number,
 ): Battle {
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
-  if (luck !== undefined) {
-    const side = pass === rescue.pass ? withRescuer(own) : own;
-    const holders = holdersFor(player, pass, own);
-    // Beginners who train try their luck anew. Later the dice don't hang on how strong somebody is.
-    const dice = isEarly(pass) ? `pass ${pass} ${sumOf(own, 'attack')}${luck}` : `pass ${pass}${luck}`;
-    return new Battle(side, holders, dice, carriedBy(player), undefined, turningPoint);
-  }
-  const better = waysOf(player, pass, sent).slice(Math.floor(trialsAt(pass) / 2));
+  if (luck !== undefined) return tryOut(player, pass, own, luck, turningPoint);
+  const better = waysOf(player, pass, own).slice(Math.floor(trialsAt(pass) / 2));
   const least = leastSuccess(player, pass, own);
   const usual = better.find((one) => successOf(one) >= least) ?? better.at(-1)!;
   lastTries(player).set(tryOf(pass, own), { own, success: successOf(usual) });

@@ -1,16 +1,24 @@
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, draggingOf, type Lesson, lessons, rowLength, trainingBefore } from '../start/chapterTalks.ts';
-import { catchingUpOf, earning, earningForOthers, fillingUp, leadTo, trainingOf } from '../start/helpingHands.ts';
+import {
+  catchingUpOf,
+  earning,
+  earningForOthers,
+  fillingUp,
+  leadThrough,
+  leadTo,
+  trainingOf,
+} from '../start/helpingHands.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
-import { adviceAgainst } from './lineUpAdvice.ts';
+import { adviceAgainst, warningOf } from './lineUpAdvice.ts';
+import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
 const clearlyMore = 1.15;
@@ -74,11 +82,17 @@ export function showLesson(player: Player, pass: number): Message[] {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
   if (pass > passesPerChapter) {
-    return resistanceAt(pass) ? [new m_guide_hint_toc({ guide_id: adviceAgainst(player, pass) })] : [];
+    return resistanceAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
   }
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
   return leadTo(guide, player);
+}
+
+/** After a victory: who comes next, if he resists, and what to do about him. */
+export function warnOfNext(player: Player): Message[] {
+  const next = campaignOf(player).pass + 1;
+  return resistanceAt(next) ? leadThrough(warningOf(player, next), player) : [];
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */

@@ -1,62 +1,173 @@
-import type { Player } from '../../server/World.ts';
+import { GameConst } from '#core/constants/GameConst';
+import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { canRise } from '../heroes/heroGrowth.ts';
+import { refuseRivals } from '../heroes/lineUp.ts';
+import { ownSide } from '../sides.ts';
 import { rowLength } from '../start/chapterTalks.ts';
-import { guideToChange, trainingHelps } from '../start/helpingHands.ts';
-import { prospectOf } from './garrisons.ts';
+import {
+  earning,
+  forging,
+  guideToExchange,
+  rumourBefore,
+  toNextFight,
+  trainFirst,
+  trainingHelps,
+  trainingOf,
+  wellPlaced,
+} from '../start/helpingHands.ts';
+import { prospectOf, victory } from './garrisons.ts';
+import { hasFreeQuickFight } from './idleRewards.ts';
 
 /** Who may take somebody's place from those who rest. */
-const reserves: readonly number[] = [Career.Guard, Career.Charger];
+export const reserves: readonly number[] = [Career.Guard, Career.Charger];
 
-interface Change {
-  readonly guide: number;
-  readonly lineUp: readonly number[];
+/** Somebody takes the place of another one, who takes his if he had one. Both by their ids. */
+interface Exchange {
+  readonly leaving: number;
+  readonly coming: number;
 }
+
+/** What it takes to get to a line-up, and how that would do. */
+interface Plan {
+  readonly exchanges: readonly Exchange[];
+  readonly lineUp: readonly number[];
+  readonly prospect: number;
+}
+
+const heroOf = (player: Player, id: number) => rosterOf(player).find(({ hero_id }) => hero_id === id);
+
+function careerOfHero(player: Player, id: number): number | undefined {
+  const hero = heroOf(player, id);
+  return hero && careerOf({ id: hero.type_id });
+}
+
+const sideOf = (player: Player, lineUp: readonly number[]) => ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
 
 /** The front row and the one behind exchange somebody, or the strongest of a career who rests takes a place. */
-function changesOf(player: Player): Change[] {
-  const lineUp = lineUpOf(player);
-  const heroes = [...rosterOf(player)].sort((a, b) => b.power - a.power);
-  const careerAt = (place: number) => {
-    const hero = heroes.find(({ hero_id }) => hero_id === lineUp[place]);
-    return hero && careerOf({ id: hero.type_id });
-  };
-  const changes: Change[] = [];
-  for (const [place, id] of lineUp.entries()) {
-    const leaving = careerAt(place);
-    if (!leaving) continue;
-    for (let other = rowLength; place < rowLength && other < lineUp.length; other++) {
-      const coming = careerAt(other);
-      if (!coming || coming === leaving) continue;
-      const changed = lineUp.with(place, lineUp[other]!).with(other, id);
-      changes.push({ guide: guideToChange(leaving, coming, false), lineUp: changed });
-    }
-    for (const coming of reserves) {
-      const best = heroes.find((one) => !lineUp.includes(one.hero_id) && careerOf({ id: one.type_id }) === coming);
-      if (!best || coming === leaving) continue;
-      changes.push({ guide: guideToChange(leaving, coming, true), lineUp: lineUp.with(place, best.hero_id) });
-    }
-  }
-  return changes;
+function exchangesIn(player: Player, lineUp: readonly number[]): Exchange[] {
+  const resting = rosterOf(player)
+    .filter(({ hero_id }) => !lineUp.includes(hero_id))
+    .sort((a, b) => b.power - a.power);
+  const best = reserves.flatMap((career) => resting.find(({ type_id: id }) => careerOf({ id }) === career) ?? []);
+  return lineUp.flatMap((leaving, place) => {
+    const others = place < rowLength ? lineUp.slice(rowLength) : [];
+    return [...others, ...best.map(({ hero_id }) => hero_id)]
+      .filter((coming) => {
+        const [from, to] = [leaving, coming].map((id) => careerOfHero(player, id));
+        return from && to && from !== to;
+      })
+      .map((coming) => ({ leaving, coming }));
+  });
 }
 
-/** All changes are tried out so often, and the most promising as often as a fight is. */
-const [guesses, promising] = [3, 6];
+/** The line-up after it; undefined where that can't be. */
+function exchanged(player: Player, lineUp: readonly number[], { leaving, coming }: Exchange) {
+  const [place, other] = [leaving, coming].map((id) => lineUp.indexOf(id)) as [number, number];
+  if (place < 0) return undefined;
+  const taken = lineUp.with(place, coming);
+  const changed = other < 0 ? taken : taken.with(other, leaving);
+  return refuseRivals(player, changed, lineUp) ? undefined : changed;
+}
+
+/** Each change is tried out once, and so many of the most promising as often as a fight is: all that takes time. */
+const promising = 5;
+
+/** The best way to go on from a plan. */
+function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): Plan | undefined {
+  const judged = (plan: Plan, tries?: number) => {
+    return { ...plan, prospect: prospectOf(player, pass, sideOf(player, plan.lineUp), tries) };
+  };
+  const byProspect = (one: Plan, other: Plan) => other.prospect - one.prospect;
+  const guessed = exchangesIn(player, lineUp).flatMap((exchange) => {
+    const changed = exchanged(player, lineUp, exchange);
+    return changed ? judged({ exchanges: [...exchanges, exchange], lineUp: changed, prospect: 0 }, 1) : [];
+  });
+  const tried: Plan[] = [];
+  for (const plan of guessed.sort(byProspect).slice(0, promising)) {
+    tried.push(judged(plan));
+    if (tried.at(-1)!.prospect > victory) return tried.at(-1);
+  }
+  return tried.sort(byProspect)[0];
+}
+
+/** What the player was told last, by pass: he hears the same until he has done it. */
+const lastPlans = perPlayer(() => new Map<number, readonly Exchange[]>());
+
+/** What is left of the last plan, if it still wins. */
+function resumed(player: Player, pass: number, present: Plan): Plan | undefined {
+  const last = lastPlans(player).get(pass) ?? [];
+  for (const done of last.keys()) {
+    const exchanges = last.slice(done);
+    const lineUp = exchanges.reduce<readonly number[] | undefined>(
+      (before, exchange) => before && exchanged(player, before, exchange),
+      present.lineUp,
+    );
+    const prospect = lineUp ? prospectOf(player, pass, sideOf(player, lineUp)) : 0;
+    if (lineUp && prospect > victory) return { exchanges, lineUp, prospect };
+  }
+  return undefined;
+}
+
+/** Less than this may be luck: it isn't worth another line-up. */
+const clearlyBetter = 0.1;
+
+/** Tries out who could stand where, against those who hold a pass: one change, and a second one if that isn't enough. */
+function planAgainst(player: Player, pass: number): Plan {
+  const lineUp = lineUpOf(player);
+  const present: Plan = { exchanges: [], lineUp, prospect: prospectOf(player, pass, sideOf(player, lineUp)) };
+  if (present.prospect > victory) return present;
+  const last = resumed(player, pass, present);
+  if (last) return last;
+  const first = continued(player, pass, present);
+  const second = first && first.prospect < victory ? continued(player, pass, first) : undefined;
+  const best = second && second.prospect > victory ? second : first;
+  const plan = best && best.prospect > present.prospect + clearlyBetter ? best : present;
+  lastPlans(player).set(pass, plan.exchanges);
+  return plan;
+}
+
+/** The words for each change. */
+function wordsFor(player: Player, { exchanges }: Plan): number[] {
+  return exchanges.map(({ leaving, coming }) => {
+    const [one, other] = [leaving, coming].map((id) => heroOf(player, id)!.type_id) as [number, number];
+    return guideToExchange(one, other, !lineUpOf(player).includes(coming));
+  });
+}
+
+/** So much stronger somebody may become before the next fight. */
+const growth = 1.1;
+
+/** The guide to whose training brings most, or to what else makes the heroes stronger. */
+function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
+  const own = sideOf(player, lineUp);
+  const [best] = own
+    .filter(({ person }) => rosterOf(player).some((hero) => hero.type_id === person.id && canRise(player, hero)))
+    .map((one) => {
+      const grown = { ...one, hp: growth * one.hp, attack: growth * one.attack };
+      return { one, prospect: prospectOf(player, pass, own.with(own.indexOf(one), grown)) };
+    })
+    .sort((a, b) => b.prospect - a.prospect);
+  if (best) return trainingOf(best.one.person.id);
+  return hasFreeQuickFight(player) ? earning : forging;
+}
 
 /**
- * The guide to the change that brings the beaten player furthest, as tried out against those who have beaten him. Words
- * that fit several changes have to be true for each. Where none helps, only training does.
+ * What the beaten player hears: guides to the line-up that brings him further, as tried out with his own heroes against
+ * those who have beaten him, and to whom he has to train if that isn't enough.
  */
-export function adviceAgainst(player: Player, pass: number): number {
-  const lineUps = new Map<number, (readonly number[])[]>();
-  for (const { guide, lineUp } of changesOf(player)) lineUps.set(guide, [...(lineUps.get(guide) ?? []), lineUp]);
-  const worstOf = (changed: readonly (readonly number[])[], tries?: number) =>
-    Math.min(...changed.map((lineUp) => prospectOf(player, pass, lineUp, tries)));
-  const [best] = [...lineUps]
-    .map(([guide, changed]) => ({ guide, changed, guess: worstOf(changed, guesses) }))
-    .sort((one, other) => other.guess - one.guess)
-    .slice(0, promising)
-    .map(({ guide, changed }) => ({ guide, prospect: worstOf(changed) }))
-    .sort((one, other) => other.prospect - one.prospect);
-  return best && best.prospect > prospectOf(player, pass, lineUpOf(player)) ? best.guide : trainingHelps;
+export function adviceAgainst(player: Player, pass: number): readonly number[] {
+  const plan = planAgainst(player, pass);
+  const words = wordsFor(player, plan);
+  if (plan.prospect > victory) return [...words, toNextFight];
+  return [...(words.length > 0 ? words : [trainingHelps]), trainingFor(player, pass, plan)];
+}
+
+/** What he hears before he meets them. */
+export function warningOf(player: Player, pass: number): readonly number[] {
+  const plan = planAgainst(player, pass);
+  const words = wordsFor(player, plan);
+  if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
+  return [rumourBefore(pass), ...(words.length > 0 ? words : [wellPlaced]), toNextFight];
 }

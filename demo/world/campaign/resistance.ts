@@ -10,24 +10,27 @@ interface Battalion {
   readonly share: { readonly hp: number; readonly attack: number };
 }
 
-/** Whoever changes a number plays `npm test evening/resistance` again. */
+/**
+ * The right front row stands until the second round, so that it matters who is in it. Whoever changes a number plays
+ * `npm test evening/resistance` again.
+ */
 const battalions = {
   /** Their wiles break shields; chargers reach them. */
   sages: {
-    people: '于吉 董卓 陆逊 诸葛亮 * 周瑜',
-    might: { life: 1.3, attack: 2.85 },
+    people: '· 董卓 陆逊 诸葛亮 * 周瑜',
+    might: { life: 1.8, attack: 2.2 },
     share: { hp: 0.49, attack: 1.14 },
   },
   /** They strike whoever stands in front: two shields have to share that. Shields behind them stop chargers. */
   blades: {
-    people: '孙尚香 * 黄忠 张飞 太史慈 董卓',
-    might: { life: 3, attack: 3.4 },
-    share: { hp: 1.68, attack: 0.93 },
+    people: '孙尚香 * 黄忠 张飞 马超 董卓',
+    might: { life: 5, attack: 1.95 },
+    share: { hp: 1.65, attack: 0.85 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
   riders: {
     people: '孙策 * 华雄 貂蝉 · 袁绍',
-    might: { life: 2.8, attack: 2.85 },
+    might: { life: 3.6, attack: 2.5 },
     share: { hp: 1.8, attack: 0.8 },
   },
 } as const satisfies Record<string, Battalion>;
@@ -38,7 +41,7 @@ interface Resistance {
   readonly pass: number;
   readonly leader: string;
   readonly tactic: Tactic;
-  /** What is heard of him when the pass before his is won. */
+  /** What is heard of him when the pass before his is won. What to do about it depends on the player's own heroes. */
   readonly rumour: string;
   /** What he says himself. */
   readonly words: string;
@@ -48,27 +51,27 @@ interface Resistance {
 export const resistances: readonly Resistance[] = [
   {
     ...{ pass: 139, leader: '吕布', tactic: 'blades' },
-    rumour: '前面是吕布，刀弓齐出，专砍前排。两位防御武将都站到前头，换下攻击武将。',
+    rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
     ...{ pass: 142, leader: '夏侯惇', tactic: 'riders' },
-    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排咬后军，后排要留一位防御武将。',
+    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排，专咬后军。',
     words: '一只眼，也看得清你的后军。',
   },
   {
     ...{ pass: 144, leader: '张角', tactic: 'sages' },
-    rumour: '府衙里坐着张角，满堂谋士，计策专克防御武将。谋士最怕突击武将。',
+    rumour: '府衙里坐着张角，满堂谋士，计策专克防御武将。',
     words: '盾再厚，挡得住天雷么？',
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades' },
-    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。突击的歇着，防御的都到前头去，换下攻击的。',
+    rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。',
     words: '听过这铃声的，都躺下了。',
   },
   {
     ...{ pass: 150, leader: '郭嘉', tactic: 'sages' },
-    rumour: '郭嘉在城里温酒等着。他的计专对付盾，派一位突击武将去掀他的桌。',
+    rumour: '郭嘉在城里温酒等着。他的计，专对付盾。',
     words: '你这阵，酒没凉就破了。',
   },
 ];

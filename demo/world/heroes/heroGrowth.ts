@@ -99,6 +99,8 @@ export const canPayForLevel = (player: Player, { level }: p_hero) =>
 
 /** Whoever shares in the temple of heroes has the level of another one: his own rests. */
 const isSharing = ({ hero_id, temple_hero_id }: p_hero) => temple_hero_id > 0 && temple_hero_id !== hero_id;
+/** Whether his next level can be had now. */
+export const canRise = (player: Player, hero: p_hero) => !isSharing(hero) && canPayForLevel(player, hero);
 const sharing = () => refusal('该武将正在占星台共享等级');
 
 /** Pays for one step of a hero; undefined when that can't be. */

@@ -165,16 +165,6 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
     ],
   },
-  // The first line meets whoever is still tapping on: the advice stands until he looks up.
-  ...resistances.map(({ pass, rumour }): (typeof afterPasses)[number] => ({
-    ...{
-      pass: pass - 1,
-      lines: [
-        ['黄月英', '主公且慢，前面有强敌！'],
-        ['黄月英', rumour],
-      ],
-    },
-  })),
 ];
 
 /** Whom the beaten player has, by career: on his places, and beside them. */

@@ -4,7 +4,6 @@ import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
@@ -13,7 +12,8 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { tactics } from '../campaign/resistance.ts';
+import { reserves } from '../campaign/lineUpAdvice.ts';
+import { resistances, tactics } from '../campaign/resistance.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -42,17 +42,23 @@ import {
   earningForOthers,
   fillingUp,
   firstForging,
+  forging,
   front,
-  guideToChange,
+  guideToExchange,
   inheritance,
   inheritanceTurns,
+  leadOn,
   leadTo,
   placingOf,
   Room,
+  rumourBefore,
   secondTrainingOf,
+  toNextFight,
+  trainFirst,
   training,
   trainingHelps,
   trainingOf,
+  wellPlaced,
 } from './helpingHands.ts';
 
 /** A step as it is written here: the rest of its row is empty. */
@@ -299,8 +305,11 @@ const toPlace = (room: Room): readonly Step[] => [
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 
+/** Words that hold nobody who has gone on. */
+const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...yueYingSays(line), is_branch: 1 }));
+
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
-const taught = (words: string): readonly Step[] => [{ ...yueYingSays(words), is_branch: 1 }, toFight];
+const taught = (words: string): readonly Step[] => [...told(words), toFight];
 const taughtAfterTraining = (words: string): readonly Step[] => [
   { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, is_branch: 1 },
   hint('HeroActListDialog', firstCard, '经验先分给众将，练好了再战！'),
@@ -328,16 +337,27 @@ const placings = lessons.flatMap(({ guide, words, dragged }) =>
   }),
 );
 
-const careers = Object.values(Career);
-const changes = careers.flatMap((leaving) =>
-  careers.flatMap((coming): [number, readonly Step[]][] => {
-    const [one, other] = [leaving, coming].map((career) => `${StringUtil.getJobTxt(career)}武将`);
-    return [
-      [guideToChange(leaving, coming, false), taught(`让前排的${one}和后排的${other}换位，胜算更大！`)],
-      [guideToChange(leaving, coming, true), taught(`派闲着的最强${other}上阵，替下${one}，胜算更大！`)],
-    ];
-  }),
+/** What 黄月英 has found out by trying: two on the field do better in each other's places, */
+const swaps = people.flatMap((one, index) =>
+  people
+    .slice(index + 1)
+    .filter((other) => careerOf(other) !== careerOf(one))
+    .map((other): [number, readonly Step[]] => [
+      guideToExchange(one.id, other.id, false),
+      told(`让${one.name}和${other.name}换个位置，胜算更大！`),
+    ]),
 );
+/** or somebody who rests does better than one of them. */
+const reliefs = people
+  .filter((coming) => reserves.includes(careerOf(coming)))
+  .flatMap((coming) =>
+    people
+      .filter((leaving) => careerOf(leaving) !== careerOf(coming))
+      .map((leaving): [number, readonly Step[]] => [
+        guideToExchange(leaving.id, coming.id, true),
+        told(`派${coming.name}上阵，替下${leaving.name}，胜算更大！`),
+      ]),
+  );
 
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
@@ -360,11 +380,16 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ),
   ),
   ...Object.fromEntries(placings),
-  ...Object.fromEntries(changes),
-  [trainingHelps]: taught('阵容已妥，换位无益。先提升众将，再来攻城！'),
+  // Around fights against those who resist
   ...Object.fromEntries(
-    tactics.map((tactic) => [adviceOn[tactic], [{ ...yueYingSays(answers[tactic]), is_branch: 1 }]]),
+    resistances.map(({ pass, rumour }) => [rumourBefore(pass), told('主公且慢，前面有强敌！', rumour)]),
   ),
+  ...Object.fromEntries([...swaps, ...reliefs]),
+  [wellPlaced]: told('众将各得其位，放心出战！'),
+  [trainFirst]: told('此战不易，主公先练兵，再出战！'),
+  [trainingHelps]: told('眼下换谁上阵都难取胜。'),
+  [toNextFight]: [hint('GuaJiDialog', 'btnFight', '照此列阵，出战！')],
+  ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     ...toInheritance,
@@ -455,7 +480,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
-  120103: [
+  [forging]: [
     {
       ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
       main_tab: 1,
@@ -524,13 +549,15 @@ export const guide = feature()
     { id: 120001, min_level: 1, max_level: 30 },
     { id: training, min_level: 1, max_level: lastLevelOfTraining },
     // Whoever is beaten in the arena stays there.
-    { id: 120103, min_level: lastLevelOfTraining + 1, max_level: arenaLevel - 1 },
+    { id: forging, min_level: lastLevelOfTraining + 1, max_level: arenaLevel - 1 },
   ])
-  .answer(m_guide_finish_tos, ({ op_type, guide_id }, player) => {
+  .answer(m_guide_finish_tos, (request, player) => {
+    const { op_type, guide_id } = request;
     finishedBy(player).add(guide_id);
     return [
       new m_guide_finish_toc({ op_type, guide_id, finish_missions: [...finishedBy(player)] }),
       progressOf(player),
+      ...leadOn(request, player),
       // The hands rest for a while, and he has just learnt what experience is good for.
       ...(finishedBy(player).has(firstTraining) ? showGreeting(player) : []),
     ];

@@ -1,6 +1,8 @@
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
+import { GuideEnd } from '#modules/start/guide/GuideTipIns';
+import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
+import { people } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { Career, careerOf } from '../fighters.ts';
@@ -34,15 +36,40 @@ export const secondTrainingOf = (typeId: number) => 3_000_000 + typeId;
 export const firstForging = 101304;
 /** What the beaten hear who don't fight for the campaign. */
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
-/** What those hear who are beaten where another line-up wins, by the careers of who leaves a place and who takes it. */
-export const guideToChange = (leaving: number, coming: number, isFromRest: boolean) =>
-  420_400 + 100 * Number(isFromRest) + 10 * leaving + coming;
-/** And where none does better. */
-export const trainingHelps = 420_400;
+/** What is heard before a fight against somebody who resists. */
+export const rumourBefore = (pass: number) => 425_000 + pass;
+/** The words about two heroes: the second takes the place of the first, from where he stands or from those who rest. */
+export const guideToExchange = (leaving: number, coming: number, isFromRest: boolean) => {
+  const indexOf = (typeId: number) => people.findIndex(({ id }) => id === typeId);
+  const [one, other] = [indexOf(leaving), indexOf(coming)];
+  // Two who exchange their places do so either way.
+  return isFromRest ? 440_000 + 100 * one + other : 430_000 + 100 * Math.min(one, other) + Math.max(one, other);
+};
+/** What is said to who has to train first, where no other line-up does better, and where nothing has to be changed. */
+export const [trainFirst, trainingHelps, wellPlaced] = [420_399, 420_400, 420_401];
+/** The guide to the next fight, once it has been said who is to stand where. */
+export const toNextFight = 420_402;
+/** The guide to the smithy, for the beaten. */
+export const forging = 120103;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;
 const guanYu = 220101;
+
+/** The guides that follow each other, from the one that the player sees now. */
+const underWay = perPlayer(() => ({ guides: [] as readonly number[] }));
+
+/** Leads the player through one guide after the other. */
+export function leadThrough(guides: readonly number[], player: Player): Message[] {
+  underWay(player).guides = guides;
+  return guides.slice(0, 1).map((guide_id) => new m_guide_hint_toc({ guide_id }));
+}
+
+/** Whoever skips one has heard enough. */
+export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
+  const [ended, ...others] = underWay(player).guides;
+  return guide_id === ended ? leadThrough(op_type === GuideEnd.Done ? others : [], player) : [];
+}
 
 export const leadTo = (guide_id: number, player: Player): Message[] =>
   player.isNewcomer ? [new m_guide_hint_toc({ guide_id })] : [];

@@ -1,5 +1,5 @@
 import { HurtType } from '#battle/playback/FightState';
-import type { p_fight_actor, p_fight_hurt, p_fight_rnd } from '#battle/recordMessages';
+import type { p_fight_actor, p_fight_hurt, p_fight_rnd, p_rnd_event } from '#battle/recordMessages';
 
 interface Course {
   own: readonly p_fight_actor[];
@@ -7,15 +7,24 @@ interface Course {
   rounds: readonly p_fight_rnd[];
 }
 
-/** How near a lost fight was to a victory, and who fell first. */
-export function courseOf({ own, foes, rounds }: Course, nameOf: (fighter: p_fight_actor) => string): readonly string[] {
+interface Names {
+  fighter(fighter: p_fight_actor): string;
+  skill(skillId: number): string;
+}
+
+/** How near a lost fight was to a victory, and who fell first, by what. */
+export function courseOf({ own, foes, rounds }: Course, names: Names): readonly string[] {
   const health = new Map([...own, ...foes].map(({ actor_sn, hp }) => [actor_sn, hp]));
   let firstLoss = '';
   for (const [index, round] of rounds.entries()) {
-    for (const { dest_actor_sn: struck, dest_val } of hurtsOf(round)) {
+    for (const { hurt, striker, skillId } of blowsIn(round)) {
+      const { dest_actor_sn: struck, dest_val } = hurt;
       health.set(struck, dest_val);
       const fallen = dest_val <= 0 && !firstLoss && own.find(({ actor_sn }) => actor_sn === struck);
-      if (fallen) firstLoss = `我军${nameOf(fallen)}最先倒下（第${index + 1}回合）`;
+      if (!fallen) continue;
+      const foe = foes.find(({ actor_sn }) => actor_sn === striker);
+      const blow = [foe && names.fighter(foe), names.skill(skillId)].filter(Boolean).join('的');
+      firstLoss = `我军${names.fighter(fallen)}最先倒下（第${index + 1}回合${blow && `，${blow}`}）`;
     }
   }
   const healthOf = ({ actor_sn }: p_fight_actor) => health.get(actor_sn) ?? 0;
@@ -23,16 +32,27 @@ export function courseOf({ own, foes, rounds }: Course, nameOf: (fighter: p_figh
   if (standing.length === 0) return [];
   const sumOf = (amount: (foe: p_fight_actor) => number) => foes.reduce((sum, foe) => sum + amount(foe), 0);
   const share = Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
-  const who = standing.length === 1 ? `只剩${nameOf(standing[0]!)}一人` : `尚有${standing.length}人`;
+  const who = standing.length === 1 ? `只剩${names.fighter(standing[0]!)}一人` : `尚有${standing.length}人`;
   return [`敌军${who}，兵力余${share}%`, firstLoss];
 }
 
-/** What has changed hit points, in the order of the fight. */
-function hurtsOf({ start_events, steps, end_events }: p_fight_rnd): p_fight_hurt[] {
-  const skills = steps.flatMap((step) => step.skills);
-  return [
-    ...start_events.flatMap(({ skill_hurts }) => skill_hurts),
-    ...skills.flatMap(({ skill_hurts, other_hurts }) => [...skill_hurts, ...other_hurts]),
-    ...end_events.flatMap(({ skill_hurts }) => skill_hurts),
-  ].filter(({ hurt_type, hurt_val }) => hurt_type === HurtType.HitPoints && hurt_val !== 0);
+/** What has changed somebody's hit points. Wounds have no striker. */
+interface Blow {
+  readonly hurt: p_fight_hurt;
+  readonly striker: number;
+  readonly skillId: number;
+}
+
+/** In the order of the fight. */
+function blowsIn({ start_events, steps, end_events }: p_fight_rnd): Blow[] {
+  const wounds = (events: readonly p_rnd_event[]) =>
+    events.flatMap(({ skill_hurts }) => skill_hurts.map((hurt) => ({ hurt, striker: 0, skillId: 0 })));
+  const struck = steps.flatMap(({ src_actor_sn, skills }) =>
+    skills.flatMap(({ src_actor_sn: other, skill_id: skillId, skill_hurts, other_hurts }) =>
+      [...skill_hurts, ...other_hurts].map((hurt) => ({ hurt, striker: other || src_actor_sn, skillId })),
+    ),
+  );
+  return [...wounds(start_events), ...struck, ...wounds(end_events)].filter(
+    ({ hurt }) => hurt.hurt_type === HurtType.HitPoints && hurt.hurt_val !== 0,
+  );
 }

@@ -1,4 +1,5 @@
 import { sidesOf } from '#battle/playback/sides';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { courseOf } from './course.ts';
 import { FightKeeper } from './FightKeeper.ts';
@@ -31,5 +32,8 @@ function courseOfRecord(matchType: number): readonly string[] {
   if (!record || !turn) return [];
   const { left: own, right: foes } = sidesOf(record, turn);
   const sides = { own: own.actors, foes: foes.actors, rounds: turn.rounds };
-  return courseOf(sides, (fighter) => rowOf(fighter)?.name ?? '');
+  return courseOf(sides, {
+    fighter: (fighter) => rowOf(fighter)?.name ?? '',
+    skill: (id) => ConfigManager.cfg_skillCache.get(id)?.name ?? '',
+  });
 }

@@ -58,8 +58,9 @@ function backToCity(game: DemoGame): void {
 
 /** The ways stand in the order of the demo world. */
 test.for([
-  [0, 'HeroActListDialog'],
-  [2, 'SmithyDialog'],
+  [0, 'GuaJiDialog'],
+  [1, 'HeroActListDialog'],
+  [3, 'SmithyDialog'],
 ] as const)('way %i to become stronger leads there from each lost fight', ([way, wanted]) => {
   const game = demo.enter();
   game.openCity();
@@ -94,7 +95,7 @@ test('where nothing is sold, no defeat sends the player to a shop', () => {
   expect(advice()).toEqual(usual.filter((name) => name !== '商店'));
 });
 
-test('a defeat that nobody has watched tells how near it was and who fell first', () => {
+test('a defeat that nobody has watched tells how near it was, who fell first, and by what', () => {
   const game = demo.enter();
   const weakest = rosterOf(game.player).at(-1)!;
   send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_MAIN_BATTLE, fighter_list: [weakest.hero_id] }));
@@ -102,7 +103,7 @@ test('a defeat that nobody has watched tells how near it was and who fell first'
   const [defeat] = game.findAll(FightFailDialog);
   const { name } = personOf(weakest.type_id);
   expect(defeat!.txtCondition.innerHTML).toMatch(
-    new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合）$`),
+    new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
   );
   expect(game.findAll(MarqueeItemView)).toHaveLength(0);
 });
