@@ -9,6 +9,7 @@ import { Player } from '#demo/server/World';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
 import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
+import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -23,6 +24,7 @@ import { MasterWeaponForgeDialog } from './dialog/MasterWeaponForgeDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { m_sweapon_info_toc, m_sweapon_operate_toc } from './masterMessages.ts';
 import { SweaponOperate } from './SweaponOperate.ts';
+import { MasterWeaponItem } from './view/MasterWeaponItem.ts';
 import { WeaponForgeItem } from './view/WeaponForgeItem.ts';
 import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 
@@ -361,4 +363,23 @@ test('the forge keeps to its weapon when the server tells of all in another orde
   game.server.push(new m_sweapon_info_toc({ weapon_list }));
   game.stage.wait(100);
   expect(nameTxt.text).toBe(before);
+});
+
+test('among many weapons, the chosen one stays in sight as the pages are turned', () => {
+  const { cfg_sweaponCache: rows } = ConfigManager;
+  const more = Array.from({ length: 8 }, (_, index) => weaponOf(20 + index));
+  for (const type_id of more) rows.set(type_id, { ...rows.get(weaponOf(6))!, type_id });
+  onTestFinished(() => {
+    for (const type_id of more) rows.delete(type_id);
+  });
+  const game = openTab(TAB_SHENBIN);
+  const chosen = () => game.findAll(MasterWeaponItem).find(({ selecticon }) => selecticon.visible)?.data?.type_id;
+  const { x, y } = game.findAll(MasterWeaponItem)[4]!.localToGlobal(new Point(50, 50));
+  for (const _ of Array(3)) game.stage.drag(x, y, x - 400, y);
+  game.stage.wait(1000);
+  game.stage.tapAt(x, y);
+  const before = chosen();
+  game.tapOn('连 携');
+  expect(more).toContain(before);
+  expect(chosen()).toBe(before);
 });

@@ -78,7 +78,7 @@ export class MasterDialog extends MasterDialogUI {
     }
     this.weapons.visible = childId !== TAB_SUM;
     if (childId === TAB_SUM) MasterDataCenter.instance.showRedOf(0);
-    else this.Refresh();
+    else this.weapons.refresh();
     if (childId !== TAB_SUM && childId !== TAB_FORGE) this._lastTabChildId = childId;
   }
 
