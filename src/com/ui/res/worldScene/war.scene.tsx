@@ -92,7 +92,7 @@ const Order = ({ name, label, tone }: { name: string; label: string; tone?: 'yel
 /** Around a city on the map: what the player can do with it. */
 export const WorldCityMenuView = (
   <View mouseThrough>
-    <VBox name="orders" x={150} gap={10}>
+    <VBox name="orders" x={136} gap={10}>
       <Order name="atkBtn" label="进 攻" tone="red" />
       <Order name="standBtn" label="驻 守" tone="yellow" />
       <Order name="jijieBtn" label="集 结" />
