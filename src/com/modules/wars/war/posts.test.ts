@@ -88,6 +88,16 @@ test('who looks at the posts of another level stays there when the line was cut'
   game.closeDialogs();
 });
 
+test('who looks at the present posts sees their holders also when the legion has risen meanwhile', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  const affairs_level = war().affairs_level + 1;
+  const list = [new p_war_family_title({ title_id: 1, role_id: 5, role_name: '新任' })];
+  game.server.push(new m_war_family_title_list_toc({ affairs_level, list }));
+  game.stage.wait(100);
+  expect(game.texts).toEqual(expect.arrayContaining([post(affairs_level, 1).titleName, '新任']));
+});
+
 test('a long name is cut where that saves more than one character', () => {
   demo.enter();
   war().affairs_level = 2;

@@ -20,9 +20,12 @@ const [left, right] = [1, 2];
 export class WarPositionIns extends WarPositionInsUI {
   private levels!: UIList<WarPositionTitleItem>;
   private topPost!: WarFamilyTitleVO | null;
+  /** The place of the present level, as it was told last; -1 before. */
+  private present!: number;
 
   protected override initData(): void {
     this.topPost = null;
+    this.present = -1;
   }
 
   protected override initUI(): void {
@@ -46,10 +49,11 @@ export class WarPositionIns extends WarPositionInsUI {
     else this.showPresent();
   }
 
-  /** The present level comes first. The list also comes anew, while the player looks at another one. */
+  /** The present level comes first, also when it is another by then. Whoever looks at a different one stays there. */
   private showPresent(): void {
-    const { selectedIndex: chosen } = this.levels;
-    this.levels.selectedIndex = chosen < 0 ? Math.max(WarDataCenter.instance.affairs_level - 1, 0) : chosen;
+    const { levels, present: before } = this;
+    this.present = Math.max(WarDataCenter.instance.affairs_level - 1, 0);
+    levels.selectedIndex = levels.selectedIndex === before ? this.present : levels.selectedIndex;
   }
 
   private showLevel({ data: level }: UIListItemData<number>): void {
