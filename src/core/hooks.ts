@@ -100,8 +100,11 @@ export interface HigherParts {
     free(): void;
     checkUnused(): void;
   };
-  /** Remembers what the player has. The answer tells later whether that has changed, and shows him what he has got. */
-  noteBelongings: () => () => boolean;
+  /**
+   * Remembers what the player has. The answer tells later whether that has changed, and shows him what he has got unless
+   * he is told of it anyway.
+   */
+  noteBelongings: () => (isTold: boolean) => boolean;
   /** How far the role has come. */
   progress: {
     campaignPass(): number;

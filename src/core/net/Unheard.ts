@@ -27,7 +27,7 @@ export class Unheard {
   private hopes: readonly Hope[] = [];
   private lostHopes: readonly Hope[] = [];
   /** Whether the server has done something since the player has asked. */
-  private isDone = () => false;
+  private isDone: ReturnType<typeof hooks.noteBelongings> = () => false;
   /** An earlier request was answered since then. */
   private isNoteOld = false;
   /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
@@ -112,9 +112,11 @@ export class Unheard {
 
   /** The server has told anew what the player has. */
   settleLost(): void {
-    const isMissing = this.all.some(({ sentAt }) => sentAt === lost);
+    const missing = this.all.filter(({ sentAt }) => sentAt === lost);
+    const isMissing = missing.length > 0;
+    const isTold = missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
-    const isDone = isMissing && this.isDone();
+    const isDone = isMissing && this.isDone(isTold);
     if (isMissing && !isDone) tellOfLoss();
     const { lostHopes } = this;
     this.lostHopes = [];

@@ -184,6 +184,11 @@ export abstract class Message extends CCMessage {
   isOneAtATime(): boolean {
     return false;
   }
+
+  /** Whether its feature shows what has come of it also when the answer was lost: the state tells, which is asked anew. */
+  isToldByState(): boolean {
+    return false;
+  }
 }
 
 /** The id of a command that remembers which message it announces. */

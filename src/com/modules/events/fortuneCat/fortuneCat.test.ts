@@ -5,6 +5,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { roleOf } from '#demo/world/role';
 import { Dialog } from '#engine/ui/Dialog';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { TeHuiShopDialog } from '../teHuiShop/dialog/TeHuiShopDialog.ts';
 import { FortuneCatDialog } from './dialog/FortuneCatDialog.ts';
@@ -49,6 +50,21 @@ test.each([
   game.stage.wait(500);
   const gain = cat().info!.fetched_sum;
   expect([gain > 0, game.texts.filter((text) => text === String(gain))]).toEqual([true, [String(gain)]]);
+});
+
+test('whoever loses the line as he leaves is told his gain once, and not what is left of it after the price', () => {
+  const { game, dialog } = openCat();
+  game.server.delayMs = 300;
+  game.stage.tap(dialog.zhaoCaiBtn);
+  game.stage.wait(1600);
+  dialog.close();
+  game.cutLine(game.greetings);
+  game.stage.wait(1500);
+  const rewards = game.findAll(CommonRewardDialog);
+  expect([rewards.length, game.texts.includes(String(cat().info!.fetched_sum))]).toEqual([1, true]);
+  rewards[0]!.close();
+  game.stage.wait(1500);
+  expect(game.findAll(CommonRewardDialog)).toEqual([]);
 });
 
 test('who skips the rolling sees the gain at once, until no time is left', () => {

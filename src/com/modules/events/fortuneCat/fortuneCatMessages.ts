@@ -16,4 +16,9 @@ export class m_cat_activity_operate_tos extends spending(97, 12417, { act_type: 
   override isSpending(): boolean {
     return this.op_type === 1;
   }
+
+  /** By the sum of all gains. */
+  override isToldByState(): boolean {
+    return true;
+  }
 }

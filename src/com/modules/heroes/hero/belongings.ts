@@ -12,13 +12,14 @@ type Amounts = ReadonlyMap<number, number>;
 
 /**
  * Remembers what the player has. The answer tells later whether that has changed: the server has done what he asked for,
- * though its answer was lost. He is shown what that has brought him.
+ * though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
  */
-export function noteBelongings(): () => boolean {
+export function noteBelongings(): (isTold: boolean) => boolean {
   const [amounts, heroes] = [amountsNow(), heroesNow()];
-  return () => {
+  return (isTold) => {
     const [present, army] = [amountsNow(), heroesNow()];
     if (isSame(amounts, present) && isSame(heroes, army)) return false;
+    if (isTold) return true;
     const newHeroes = HeroDataCenter.instance.hero_list.filter(({ hero_id }) => !heroes.has(hero_id));
     const gains = [...newHeroes.flatMap(cardOf), ...gainsBetween(amounts, present)];
     if (gains.length > 0)
