@@ -10,7 +10,7 @@ const demo = useDemoWorld();
 const tryAgain = '网络不给力，请重试';
 
 const presses: readonly [event: EventName, ...buttons: string[]][] = [
-  [command.OPEN_HERO_RECYCLE_DIALOG, '100元宝 重生', '继续重生', '确 定'],
+  [command.OPEN_HERO_RECYCLE_DIALOG, '免费重生', '继续重生', '确 定'],
   [command.OPEN_LOTTERY_DIALOG, '招募10次'],
   [command.OPEN_HERO_INHERIT_DIALOG, '继 承', '继续继承'],
 ];
