@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { leadByLink } from '#core/leading';
 import { p_goods, p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
+import { welcome } from '#demo/world/heroes/joining';
 import { lottery } from '#demo/world/heroes/lottery';
 import { thousandRecruit } from '#demo/world/heroes/thousandRecruit';
 import { bag } from '#demo/world/items/bag';
@@ -38,6 +39,7 @@ import {
   p_lottery_info,
 } from './lotteryMessages.ts';
 import { LotteryGainItem } from './view/LotteryGainItem.ts';
+import { LotteryHeroLockItem } from './view/LotteryHeroLockItem.ts';
 import { LotteryNationItem } from './view/LotteryNationItem.ts';
 import { LotteryPoolHeroItem } from './view/LotteryPoolHeroItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
@@ -268,6 +270,17 @@ test('heroes who are still to come are announced among those who can be drawn', 
   const announced = cards.filter(({ willshow }) => willshow.visible).map(({ cfg }) => cfg!.type_id);
   expect(announced.length).toBeGreaterThan(0);
   expect(announced).toEqual(cards.map(({ cfg }) => cfg!.type_id).filter(isHeldBack));
+});
+
+test('a hero who joins the player is no longer announced, also while he reads who is to come', () => {
+  vi.setSystemTime(1_700_000_000_000);
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
+  const announced = () => game.findAll(LotteryHeroLockItem).length;
+  const before = announced();
+  game.server.push(...welcome(game.player, getTodayLimitHeroIds()[0]!));
+  game.stage.wait(1500);
+  expect(announced()).toBe(before - 1);
 });
 
 test('before any camp is open, their page tells who will be there', () => {

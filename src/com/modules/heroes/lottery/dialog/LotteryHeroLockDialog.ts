@@ -23,6 +23,8 @@ const shop: Place & { warning: string } = {
 
 /** The heroes that the calendar of the server still holds back from the tavern and the shop of heroes. */
 export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
+  /** Of the place from which the player has come. */
+  private words = tavern;
   private coming!: UIList<LotteryHeroLockItem>;
   private here!: UIList<LotteryHeroHeadItem>;
 
@@ -35,14 +37,20 @@ export class LotteryHeroLockDialog extends LotteryHeroLockDialogUI {
 
   /** Gets the panel that asks. */
   override onOpen(panelId: number): void {
-    const place = panelId === PanelEventConstants.LOTTERY_NORMAL ? tavern : shop;
-    this.htmlWarning.innerHTML = ColorUtil.GetColorHtml(place.warning, ColorUtil.FONT_RED);
+    this.words = panelId === PanelEventConstants.LOTTERY_NORMAL ? tavern : shop;
+    this.Refresh();
+  }
+
+  /** Heroes arrive with a new day, or join the player meanwhile. */
+  protected override Refresh(): void {
+    const { words } = this;
+    this.htmlWarning.innerHTML = ColorUtil.GetColorHtml(words.warning, ColorUtil.FONT_RED);
     const heldBack = getTodayLimitHeroIds();
     const isComing = (hero: number) =>
       heldBack.includes(hero) && HeroDataCenter.instance.getHeroByTypeId(hero) === null;
     const heroes = getTodayLimitClientHeroIds();
     const coming = heroes.filter(isComing);
-    this.coming.parameter = place;
+    this.coming.parameter = words;
     this.coming.array = coming;
     this.here.array = heroes.filter((hero) => !isComing(hero));
     this.txtAllHere.visible = coming.length === 0;
