@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -19,6 +19,7 @@ import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -142,6 +143,16 @@ test('stones are experience; a full bar is a level', () => {
   expect(wornBy(1).every(({ refine }) => refine > 1)).toBe(true);
   game.tapOn('一键精炼');
   expect(game.texts).toContain('精炼石不足');
+});
+
+test('a greater master is celebrated while the player goes on', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_REFINE);
+  const wait = vi.spyOn(DialogLoadingProgress.instance, 'Show');
+  onTestFinished(() => wait.mockRestore());
+  game.tapOn('一键精炼');
+  expect(game.texts).toContain('精炼大师 0 级');
+  expect(wait).not.toHaveBeenCalled();
 });
 
 test('few stones bring forward what is furthest behind, and none is lost in a level that is out of reach', () => {
