@@ -32,10 +32,14 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
       return;
     }
     this.post = post;
-    showPost(this, post);
-    // Here the name stands on paper.
-    this.posNameTxt.color = getPosColor(post.cfg.class);
     this.descTxt.innerHTML = privilegesOf(post.cfg);
+    this.Refresh();
+  }
+
+  protected override Refresh(): void {
+    showPost(this, this.post);
+    // Here the name stands on paper.
+    this.posNameTxt.color = getPosColor(this.post.cfg.class);
     this.showChange();
   }
 
