@@ -9,7 +9,7 @@ import { WarPositionInfoDialogUI } from '#res/war/WarPositionInfoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
-import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
+import { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 
 /** This privilege is told in hundredths of a percent. */
 const cityYield = 1;
@@ -27,7 +27,7 @@ export class WarPositionInfoDialog extends WarPositionInfoDialogUI {
   }
 
   override onOpen(post: WarFamilyTitleVO | null): void {
-    if (!post) {
+    if (!(post instanceof WarFamilyTitleVO)) {
       this.close();
       return;
     }
