@@ -21,6 +21,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
+import { isResultOpen } from '#ui/comingUp';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -52,6 +53,7 @@ const underVeil = [darkFilter];
 /** Systems announce their opening with a dialog from this `open_tips_index` on. */
 const lowestAnnounced = 10;
 const announceDelayMs = 1500;
+const announcement = 'SystemOpenTipsDialog';
 const storyDelayMs = 1000;
 /** So long may a stage be empty, as between a screen that closes and the one that is being loaded. */
 const emptyMs = 500;
@@ -74,6 +76,8 @@ export class MainUIManager extends BaseController {
   private waiting_close_event: MenuEventVO['close_event'] = '';
   /** Systems that have had their chance of being announced. */
   private readonly newMenuOpenTips = new Set<string>();
+  /** Nobody has asked for what the last one tells: it waits until the player leaves his page. */
+  private isAnnouncedLater = false;
   private readonly idleWatch = new IdleWatch();
 
   private battleLayer: Sprite | null = null;
@@ -132,6 +136,7 @@ export class MainUIManager extends BaseController {
       this.showBottomBar();
       this.chat?.showIfOpen();
       this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
+      this.letGuidesLead();
       if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
     };
   }
@@ -363,11 +368,19 @@ export class MainUIManager extends BaseController {
       this.newMenuOpenTips.add(key);
     }
     if (!chosen) return;
-    // What nobody has asked for waits until the player leaves his page: the hand that leads him there stays.
-    const isLedOn = doings.comesByItself && isReading() && GuideMgr.ins.isGuideing;
-    // Anywhere else it would cover where a hand already points: the guide goes on when it closes.
-    if (!isLedOn) GuideMgr.ins.setHideGuideUI(true, 'SystemOpenTipsDialog');
+    this.isAnnouncedLater = doings.comesByItself;
+    const isLedOn = this.isAnnouncedLater && isReading() && GuideMgr.ins.isGuideing;
+    // It would cover where a hand already points: the guide goes on when it closes.
+    if (!isLedOn) GuideMgr.ins.setHideGuideUI(true, announcement);
     PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
+  }
+
+  /** On the page that the player has opened meanwhile, the announcement covers nothing: guides may lead him there. */
+  private letGuidesLead(): void {
+    const isWaiting = this.isAnnouncedLater && GuideMgr.ins.isHiddenBy(announcement);
+    if (!isWaiting || !isReading() || PopUpWindows.isShowing || isResultOpen()) return;
+    // One that begins at a main tab would take him away from there.
+    if (!GuideMgr.ins.getCurCfg()?.main_tab) GuideMgr.ins.setHideGuideUI(false, announcement);
   }
 }
 

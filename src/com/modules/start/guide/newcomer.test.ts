@@ -249,6 +249,24 @@ test('a system that opens by itself takes no newcomer the hand that leads him th
   GuideMgr.ins.clear();
 });
 
+test('what a player opens for the first time is explained to him, though a new system waits to be announced', () => {
+  const game = demo.enter();
+  game.setRole({ level: 59 });
+  game.openCity();
+  GuideMgr.ins.isStartGuide = true;
+  NewTipsMgr.ins.init();
+  onTestFinished(() => DispatchManager.removeEventListenerAllCaller(NewTipsMgr.ins));
+  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
+  game.stage.wait(5000);
+  game.setRole({ level: 60 });
+  doings.hear(0, () => game.raise(ModuleCommand.LEVEL_UP));
+  game.stage.wait(3000);
+  game.raise(ModuleCommand.OPEN_EQUIP_DIALOG);
+  game.stage.wait(1000);
+  expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['check', true]]);
+  GuideMgr.ins.clear();
+});
+
 test('after a defeat newcomers hear what their line-up lacked, and are sent to train if it lacked nothing', () => {
   const newcomer = new Player('new', 1);
   const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer).map(({ hero_id }) => hero_id) as [number, number, number];
