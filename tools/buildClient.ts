@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { loadEnv, type Rolldown } from 'vite';
+import { firstWords } from '../demo/server/endpoints.ts';
 import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
 import { embedFirstFonts } from './firstFonts.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
@@ -163,5 +164,5 @@ function sourcesDigest(): string {
     }
   }
   for (const file of ['index.html', 'package-lock.json']) hash.update(readFileSync(path.join(root, file)));
-  return hash.update(JSON.stringify(settings)).digest('hex');
+  return hash.update(JSON.stringify(settings)).update(firstWords).digest('hex');
 }

@@ -2,6 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import subsetFont from 'subset-font';
+import { firstWords } from '../demo/server/endpoints.ts';
 
 /**
  * What the first screens say beyond the words of their own script: what operators write there, the city's signs, and the
@@ -9,8 +10,7 @@ import subsetFont from 'subset-font';
  */
 const othersWords = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
-  '亲爱的主公：每日登录可领取丰厚奖励，愿您早日一统天下！卧龙出山',
-  '欢迎来到三国！新武将登场 军团玩法优化 修复若干问题 赤壁东风 长坂雄风 青梅煮酒 桃园结义 白马银枪 官渡烽烟',
+  firstWords,
   '占星台 皇宫 神将祭坛 铁匠铺 马厩 酒馆 竞技场 秘境商店 排行榜 跨服战 回收 解锁',
   '今日特惠 完美名将碎片 任君挑选 主要任务 敌人 翻牌 相送 活动 处理 青衫客',
   '刘备 仁德载世 关羽 青龙偃月 张飞 长坂怒吼 赵云 七进七出 马超 西凉铁骑 黄忠 百步穿杨 黄月英 关平 太史慈 黄巾力士 弓手',

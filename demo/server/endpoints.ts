@@ -48,6 +48,9 @@ const agreements: Record<string, string> = {
   '/tips/': ['适龄提示', '本游戏适合十二周岁以上玩家。'].join('\n'),
 };
 
+/** What players read here before anything else. */
+export const firstWords = JSON.stringify([names, notices]);
+
 /** What the operator sets for all players of a platform. */
 const versionParameters: Record<string, string | number> = {
   iosnativetype: 0,

@@ -388,7 +388,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [wellPlaced]: told('众将各得其位，放心出战！'),
   [trainFirst]: told('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: told('眼下换谁上阵都难取胜。'),
-  [toNextFight]: [hint('GuaJiDialog', 'btnFight', '照此列阵，出战！')],
+  [toNextFight]: [hint('GuaJiDialog', 'btnFight', '先在布阵中照此列好，再出战！')],
   ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
