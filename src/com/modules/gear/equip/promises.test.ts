@@ -219,6 +219,26 @@ test('a choice tells what its wearer would lose by it', () => {
   expect([loss > 0, texts.some((text) => text.includes(`↓${loss}<`))]).toEqual([true, true]);
 });
 
+test('a better piece for which the hero is too low in level doesn’t call for him', () => {
+  const game = demo.enter();
+  const hero = HeroDataCenter.instance.getHero(1)!;
+  const look = (level: number) => {
+    hero.level = level;
+    game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: ItemConst.ITEM_KIND_WEAPON });
+    const worn = HeroEquipManager.instance.getHeroEquipbyKind(1, ItemConst.ITEM_KIND_WEAPON)!;
+    const { loadBtn, descTxt } = game
+      .findAll(EquipLoadItem)
+      .find(({ goodsItem }) => goodsItem.goodsVo!.color > worn.color)!;
+    const state = [loadBtn.gray, loadBtn.getChildByName('btnCommon') !== null, descTxt.innerHTML.startsWith('武将 ')];
+    game.closeDialogs();
+    return state;
+  };
+  expect([look(200), look(1)]).toEqual([
+    [false, true, true],
+    [true, false, false],
+  ]);
+});
+
 test('a better piece reads as no loss, as it takes over the smith’s work', () => {
   const game = demo.enter();
   const kind = ItemConst.ITEM_KIND_WEAPON;

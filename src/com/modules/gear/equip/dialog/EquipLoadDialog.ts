@@ -107,7 +107,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     const entry = { isOwn: this.isFilled, worn, ...(this.isForHero && { color: worn?.color ?? 0 }) };
     const choices = [...(this.showBox.selected ? [] : this.wornByOthers), ...this.bagArr]
       .filter((piece) => this.isOffered(piece))
-      .map((goods): WearChoice => ({ goods, ...entry }));
+      .map((goods): WearChoice => ({ goods, ...entry, isTooHigh: this.isTooHigh(goods) }));
     this.choices.array = choices;
     this.emptyTips.visible = choices.length === 0;
   }
@@ -135,6 +135,11 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   private isOffered({ item: { hero_limit: onlyFor, suit_id: suitId } }: GoodsVO): boolean {
     const isForSuit = this.selectSuitId === 0 || suitId === this.selectSuitId;
     return isForSuit && (onlyFor === 0 || onlyFor === this.heroTypeId);
+  }
+
+  private isTooHigh({ item }: GoodsVO): boolean {
+    const hero = HeroDataCenter.instance.getHero(this.hero_id);
+    return hero !== null && item.min_hero_lv > hero.level;
   }
 
   OnGoClick(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -22,6 +23,8 @@ export interface WearChoice {
   readonly color?: number;
   /** What a hero wears there now, for comparison. */
   readonly worn?: GoodsVO | null;
+  /** The hero is too low in level for it. */
+  readonly isTooHigh?: boolean;
   readonly isHideBtn?: boolean;
 }
 
@@ -42,7 +45,7 @@ export class EquipLoadItem extends EquipLoadItemUI {
   Clean(): void {
     this.loadBtn.label = '穿戴';
     this.loadBtn.visible = true;
-    this.loadBtn.disabled = false;
+    this.loadBtn.disabled = this.loadBtn.gray = false;
     this.wearerTxt.text = '';
     const { wornMark, ownMark, tickImg, rideBox, headBox } = this;
     for (const part of [wornMark, ownMark, tickImg, rideBox, headBox]) part.visible = false;
@@ -50,14 +53,16 @@ export class EquipLoadItem extends EquipLoadItemUI {
   }
 
   UpdateItem({ data }: UIListItemData<WearChoice>): void {
-    const { goods, isOwn = false, color, worn = null, isHideBtn = false } = data;
-    this.setData(goods, worn);
+    const { goods, isOwn = false, color, worn = null, isTooHigh = false, isHideBtn = false } = data;
+    this.setData(goods, worn, isTooHigh);
     if (isOwn) this.loadBtn.label = '更换';
-    if (color !== undefined && color < goods.color) this.lightButton(this.loadBtn, true);
+    // Whoever taps all the same is told by the server why not.
+    if (isTooHigh) this.loadBtn.gray = true;
+    else if (color !== undefined && color < goods.color) this.lightButton(this.loadBtn, true);
     this.loadBtn.visible = !isHideBtn;
   }
 
-  setData(piece: GoodsVO, worn: GoodsVO | null = null): void {
+  setData(piece: GoodsVO, worn: GoodsVO | null = null, isTooHigh = false): void {
     this.piece = piece;
     const { IsRide, isRoleSpecial, kind, name, hero_id: heroId } = piece;
     showPiece(this, piece, IsRide ? mountColor(piece) : piece.color);
@@ -65,7 +70,9 @@ export class EquipLoadItem extends EquipLoadItemUI {
     // The level is that of the place: whatever the lord puts on there has it.
     this.nameTxt.text = isRoleSpecial ? `${name} +${wearers.lord.strengthOf(kind)}` : name;
     const condition = conditionOf(piece);
-    this.descTxt.innerHTML = condition + inLines(attributesOf(piece, worn), condition ? linesOfRoom - 1 : linesOfRoom);
+    const attributes = inLines(attributesOf(piece, worn), condition ? linesOfRoom - 1 : linesOfRoom);
+    this.descTxt.innerHTML =
+      (isTooHigh ? ColorUtil.GetColorHtml(condition, ColorUtil.FONT_RED) : condition) + attributes;
     this.rideBox.visible = IsRide;
     if (IsRide) this.showMount(piece);
     if (heroId !== 0) this.showWearer(heroId);
