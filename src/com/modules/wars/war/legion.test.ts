@@ -143,10 +143,15 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.stage.wait(50);
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([true, true]);
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_ATTACK, city_id: wancheng, war_type });
-  expect(game.findAll(WarTroopsListDialog)).toHaveLength(1);
+  expect(game.texts.join()).toContain('前往宛城');
   tell(wancheng, CITY_STATUS_AVOID_WAR);
   game.stage.wait(500);
-  expect(game.findAll(WarTroopsListDialog)).toEqual([]);
+  // It stays under his finger, and tells him why nobody sets out.
+  expect(game.texts.join()).toContain('宛城免战中');
+  game.tapOn('进 攻');
+  expect(game.texts).toContain('免战中...');
+  const [troops] = game.findAll(WarTroopsListDialog);
+  troops!.close();
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
   expect(game.texts).toContain('查 看');
   // Whoever has a team there is led to it, however late the server tells of it.

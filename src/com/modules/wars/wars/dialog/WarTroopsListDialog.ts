@@ -16,12 +16,13 @@ import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { editTeam } from '../editTeam.ts';
 import { recallTeam } from '../teamOrders.ts';
 import { fallenTeams, isOutOfHand, reviveTeams } from '../truce.ts';
+import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import { freeStates } from '../WarTeams.ts';
 import { warCityRow } from '../WarTypeVO.ts';
-import type { m_wars_update_city_toc, p_war_my_team } from '../warsMessages.ts';
+import type { p_war_my_team } from '../warsMessages.ts';
 
 interface Order {
   /** A `WarDataCenter.TYPE_`, or a place of the rally that is being prepared. */
@@ -62,7 +63,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.Refresh);
   }
 
   protected override addClick(): void {
@@ -75,8 +76,6 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.order = { type, city_id, war_type };
     this.rebirthBtn.visible = !this.isForRally && !this.war.type.isCampaign;
     this.btnGo.label = type === TYPE_ATTACK ? '进 攻' : type === TYPE_DEFEND ? '驻 守' : '确 定';
-    const city = warCityRow(war_type, city_id)?.name;
-    this.targetTxt.innerHTML = city ? `前往${ColorUtil.GetColorHtml(city, ColorUtil.FONT_GREEN)}` : '';
     this.teams.parameter = war_type;
     war().m_wars_team_info_tos_req(WarState.of(war_type).type.teamsOf);
     this.Refresh();
@@ -85,15 +84,25 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     isOutOfHand(war_type);
   }
 
-  /** The city's fight has ended while the player was choosing: nobody is let in any more but those who hold it. */
-  private closeWhenOver({ war_type, city_info }: m_wars_update_city_toc): void {
-    const { order } = this;
-    if (this.isStaged || war_type !== order.war_type || city_info.city_id !== order.city_id) return;
-    const city = this.war.city(order.city_id);
-    if (city?.status !== WarCodes.CITY_STATUS_AVOID_WAR) return;
-    if (order.type !== TYPE_ATTACK && (order.type !== TYPE_DEFEND || city.isOurs)) return;
-    TipsUtil.showTips(`${city.statusName}...`);
-    this.close();
+  /**
+   * The city at peace, if its fight has ended while the player was choosing: nobody is let in any more but those who hold
+   * it. He reads so here: a window that went by itself would leave his finger to what lies below.
+   */
+  private get closedCity(): WarCityVO | null {
+    const { type, city_id } = this.order;
+    const city = this.war.city(city_id);
+    if (this.isStaged || city?.status !== WarCodes.CITY_STATUS_AVOID_WAR) return null;
+    return type === TYPE_ATTACK || (type === TYPE_DEFEND && !city.isOurs) ? city : null;
+  }
+
+  private showTarget(): void {
+    const { closedCity, order } = this;
+    const city = warCityRow(order.war_type, order.city_id)?.name;
+    const name = ColorUtil.GetColorHtml(city ?? '', ColorUtil.FONT_GREEN);
+    const goal = closedCity
+      ? `${name}${ColorUtil.GetColorHtml(closedCity.statusName, ColorUtil.FONT_RED)}`
+      : `前往${name}`;
+    this.targetTxt.innerHTML = city ? goal : '';
   }
 
   private get isForRally(): boolean {
@@ -111,6 +120,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   /** The player's choice stays as long as it can be sent. */
   protected override Refresh(): void {
     const { my_teams } = this;
+    this.showTarget();
     this.askForMarches();
     const isChosen = (team: p_war_my_team) => team.team_id === this.selectTeamId && isMovable(team);
     const isFree = (team: p_war_my_team) =>
@@ -152,7 +162,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     this.selectTeamId = team?.team_id ?? 0;
     this.teams.SetIndex(place);
     if (isOther) this.teams.bringIntoView(place);
-    this.btnGo.gray = !team && !this.isStaged;
+    this.btnGo.gray = (!team && !this.isStaged) || this.closedCity !== null;
     this.forage.visible = team !== undefined && this.war.type.isFed;
     if (team) this.forage.setData(ItemConst.COST_FORAGE, war().forageXiaoHao(team.hero_list));
   }
@@ -194,8 +204,10 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
       return;
     }
     if (isOutOfHand(this.order.war_type)) return;
+    const { closedCity } = this;
     const team = this.war.teams.find(this.selectTeamId);
-    if (!team) TipsUtil.showTips('请选择出征队伍');
+    if (closedCity) TipsUtil.showTips(`${closedCity.statusName}...`);
+    else if (!team) TipsUtil.showTips('请选择出征队伍');
     else if (this.isMarchInVain(team)) TipsUtil.showTips('该部队已驻守此城');
     else CheckLineUpInitialHero(this.lineUpOf(this.selectTeamId), () => this.send());
   }
