@@ -5,7 +5,6 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
-import { m_activity_info_tos } from '#modules/events/activity/activityMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
 import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
@@ -26,7 +25,6 @@ import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
-  m_wars_city_sm_list_tos,
   m_wars_conscription_op_tos,
   m_wars_deploy_tos,
   m_wars_family_list_toc,
@@ -39,6 +37,7 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import { Player, settleAll, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
+import { type RunningFight, runningOf } from '../campaign/runningFights.ts';
 import { rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -94,7 +93,7 @@ test('legions fight for cities by themselves, in the same way for everybody', ()
   expect(news.length).toBeGreaterThan(150);
 });
 
-test('what a victory has brought shows when the player looks at the war, not while he does something else', () => {
+test('what a victory has brought comes soon, also to who does something else, but not amid a fight', () => {
   const world = new World(features);
   const player = world.playerOf('one');
   const warrior = warriorOf(player);
@@ -104,16 +103,15 @@ test('what a victory has brought shows when the player looks at the war, not whi
     return news.some((one) => one instanceof m_item_show_gains_toc && one.get_type === rewardFor.victoryInWar);
   };
   const win = () => warrior.onFought(warrior.nation.war, { kills: 2, isWon: true, outcome: '宛城攻克' }, true);
-  ask(new m_wars_city_sm_list_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
-  // The client asks for much by itself.
-  ask(new m_activity_info_tos());
-  win();
-  expect(isShown()).toBe(true);
   ask(new m_hero_upgrade_tos());
   win();
-  expect(isShown()).toBe(false);
-  ask(new m_wars_city_sm_list_tos({ war_type: GameConst.MATCH_TYPE_WAR }));
   expect([isShown(), isShown()]).toEqual([true, false]);
+  const fights = runningOf(player);
+  fights.set(1, {} as RunningFight);
+  win();
+  expect(isShown()).toBe(false);
+  fights.clear();
+  expect(isShown()).toBe(true);
 });
 
 test('the list of fights holds true for whoever leaves it open', () => {

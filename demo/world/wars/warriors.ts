@@ -50,8 +50,6 @@ export class Warrior implements Reader {
   readonly triumphs = new Map<number, number>();
   /** Rewards that he hasn't been given yet. */
   private earned: (() => Message[])[] = [];
-  /** What he had done when he last looked at a war. */
-  private deedsSeen = 0;
 
   constructor(player: Player) {
     this.player = player;
@@ -186,15 +184,9 @@ export class Warrior implements Reader {
     return isOurs ? commanders.support(this.legion, city).map(({ leader }) => leader.role_id) : undefined;
   }
 
-  /** The window with his reward would cover a fight that he looks at, or come under his finger where he does something else. */
+  /** It comes soon, whatever he does: its window waits by itself until it disturbs nothing. Only fights are over first. */
   private payOut(): Message[] {
-    const isBusy = isInFight(this.player) || this.player.deeds > this.deedsSeen;
-    return isBusy ? [] : this.earned.splice(0).flatMap((pay) => pay());
-  }
-
-  /** He asks for something in a war. */
-  look(): void {
-    this.deedsSeen = this.player.deeds;
+    return isInFight(this.player) ? [] : this.earned.splice(0).flatMap((pay) => pay());
   }
 
   frontOf(warType: number): Front | undefined {
@@ -272,7 +264,6 @@ function answered<Request>(answer: Answering<Request>, warType: number, request:
   const front = warrior.frontOf(warType);
   if (!front) return undefined;
   warrior.follow();
-  warrior.look();
   front.look();
   return [...[answer(front, request, warrior, player) ?? []].flat(), ...front.herald.take()];
 }
