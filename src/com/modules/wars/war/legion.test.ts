@@ -598,6 +598,7 @@ test('the orders for a rally go with it', () => {
   nation.camps.dissolve(rally);
   hear();
   expect(game.texts).not.toContain('总 攻');
+  expect(game.texts).toContain('集结已结束');
   game.closeDialogs();
 });
 

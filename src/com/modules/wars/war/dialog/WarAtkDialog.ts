@@ -26,7 +26,6 @@ const war = () => WarDataCenter.instance;
 export class WarAtkDialog extends WarAtkDialogUI {
   private cityId = 0;
   private warType: number = GameConst.MATCH_TYPE_WAR;
-  private isRallied = false;
   private armies!: UIList<FamilyCampItem>;
 
   protected override initData(): void {
@@ -52,7 +51,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
       // Whoever has sounded the attack sees it.
       if (city) new CityOrders(city).showBattlefield();
     });
-    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.closeWhenOver);
+    this.addEventListener(ModuleCommand.M_WAR_CITY_INFO_SM, this, this.Refresh);
   }
 
   protected override addClick(): void {
@@ -73,7 +72,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
-    this.isRallied = this.city?.status === WarCodes.CITY_STATUS_XUAN_WAR;
     this.Refresh();
     this.askCamp();
   }
@@ -106,15 +104,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
     return WarState.of(this.warType).type.cityCfg.get(this.cityId)?.name ?? '';
   }
 
-  /** The armies have left, or others have taken the city before them: there is nothing to order any more. */
-  private closeWhenOver(): void {
-    const { city, isRallied } = this;
-    this.isRallied = city?.status === WarCodes.CITY_STATUS_XUAN_WAR;
-    if (!city || !isRallied || this.isRallied) return;
-    if (city.status !== WarCodes.CITY_STATUS_NONE) TipsUtil.showTips(`${city.statusName}...`);
-    this.close();
-  }
-
   private askCamp(): void {
     war().m_wars_family_camp_tos_req(this.warType, this.cityId);
   }
@@ -141,6 +130,13 @@ export class WarAtkDialog extends WarAtkDialogUI {
     return hasStruck || (city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR);
   }
 
+  /** Why nobody gives orders any more: the armies have left, the rally is over, or others have come first. */
+  private get outcome(): string {
+    const { city } = this;
+    if (city?.status === WarCodes.CITY_STATUS_AVOID_WAR) return `${city.statusName}...`;
+    return city?.status === WarCodes.CITY_STATUS_NONE ? '集结已结束' : '已发动总攻';
+  }
+
   /** When they set out by themselves; 0 for never. */
   private get attackTime(): number {
     return war().auto_attack_time.get(this.cityId) ?? 0;
@@ -156,6 +152,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const left = this.hasLeft ? 0 : secondsUntil(this.attackTime);
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(left), ColorUtil.FONT_GREEN);
     const isByHand = this.attackTime === 0 && !this.hasLeft;
-    this.tips1.innerHTML = isByHand ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : '已发动总攻';
+    this.tips1.innerHTML = isByHand ? '军团长手动发起总攻' : left > 0 ? `总攻倒计时：${time}` : this.outcome;
   }
 }
