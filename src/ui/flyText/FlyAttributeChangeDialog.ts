@@ -45,10 +45,15 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
 
   /** The newest result, as long as it is on the screen. */
   private static band: Sprite | null = null;
+  /** Shown, on its way, or gone. */
+  private static latest: FlyAttributeChangeDialog | null = null;
 
   protected dataVo!: FlyFontVo;
+  /** The player's last press before it was wanted. */
+  private press = engine.pointer.releases;
 
   protected override initData(): void {
+    FlyAttributeChangeDialog.latest = this;
     this.mouseEnabled = false;
     this.isShowGuide = false;
     this.isFixedzOrder = true;
@@ -106,10 +111,20 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     band.timer.frameOnce(1, band, () => FlyAttributeChangeDialog.shown?.makeRoom());
   }
 
+  /** A result opens that tells the same itself. The role's power shows when that has been read. */
+  static leaveToResult(): void {
+    const latest = FlyAttributeChangeDialog.latest;
+    FlyTexts.isAttrAutoFlyPower = false;
+    if (latest?.destroyed === false) latest.close();
+  }
+
   /** Also for each new change that comes while an older one is shown: it takes its place. */
   override onOpen({ data, delay }: AttributeChange): void {
+    const isNewer = this.dataVo !== undefined;
+    if (isNewer) this.press = engine.pointer.releases;
     this.dataVo = data;
     this.reset();
+    this.timer.frameLoop(1, this, this.endWithPage);
     this.timer.once(delay, this, this.createdItem);
     this.timer.once(delay + linesStayMs - leavingMs, this, this.leave);
     this.timer.once(delay + linesStayMs, this, this.close);
@@ -188,6 +203,11 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   }
 
   // ---- end ----
+
+  /** Whoever turns to another page has read it. */
+  private endWithPage(): void {
+    if (doings.hasTurnedSince(this.press)) this.close();
+  }
 
   private leave(): void {
     const { effectBox } = this;

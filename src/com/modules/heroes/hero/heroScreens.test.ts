@@ -27,6 +27,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
 import { BaseDialog } from '#ui/BaseDialog';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
@@ -232,9 +233,14 @@ test('a big stage is celebrated when its steps have shown', () => {
   expect(game.findAll(HeroStageItem)).toHaveLength(5);
   game.tapOn('大进阶');
   reads(game, '张辽+4', '4阶+1');
-  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(0);
-  game.stage.wait(1500);
-  expect(game.findAll(HeroStageUpdateDialog)).toHaveLength(1);
+  const celebrations = () => [
+    game.findAll(FlyAttributeChangeDialog).length,
+    game.findAll(HeroStageUpdateDialog).length,
+  ];
+  game.stage.wait(1000);
+  expect(celebrations()).toEqual([1, 0]);
+  game.stage.wait(500);
+  expect(celebrations()).toEqual([0, 1]);
 });
 
 test('the pages of heroes are turned in the order in which they stood, though they grow meanwhile', () => {

@@ -132,6 +132,18 @@ test('whoever has turned to another hero isn’t told there what the former one�
   expect(game.findAll(FlyAttributeChangeDialog)).toEqual([]);
 });
 
+test('what a piece has gained is told until the player turns to another page', () => {
+  const game = demo.enter();
+  openForge(game);
+  const told = () => game.findAll(FlyAttributeChangeDialog).length;
+  game.tapOn('强 化');
+  game.stage.wait(1000);
+  expect(told()).toBe(1);
+  game.tapOn('精炼');
+  game.stage.wait(50);
+  expect(told()).toBe(0);
+});
+
 test('stones are experience; a full bar is a level', () => {
   const game = demo.enter();
   openForge(game, TYPE_REFINE);

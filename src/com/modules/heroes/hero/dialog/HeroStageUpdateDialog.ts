@@ -5,6 +5,7 @@ import type { Box } from '#engine/ui/Box';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStageUpdateDialogUI } from '#res/heroInfo/HeroStageUpdateDialogUI';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { UIList } from '#ui/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroStageItem, stageBalls } from '../HeroStageItem.ts';
@@ -30,6 +31,7 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
   }
 
   protected override initUI(): void {
+    FlyAttributeChangeDialog.leaveToResult();
     this.topIns.setTitleIcon(title);
     const light = this.ShowEffectCenter('stage_light', this.attrBox, true).scale(1, 1.5);
     light.zOrder = behindNumbers;
