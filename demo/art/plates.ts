@@ -99,13 +99,15 @@ export const band = (color: string, { width = 240, height = 80 }: Partial<Size> 
 interface StrapOptions extends Partial<Size> {
   tone?: Tone;
   text?: string;
+  /** The share of the width that fades at either end. Where words reach up to the ends, they need a short one. */
+  fade?: number;
 }
 
 /** A strip whose ends fade out; short words stand on it. */
-export function strap({ width = 240, height = 40, tone = 'red', text = '' }: StrapOptions = {}): Svg {
+export function strap({ width = 240, height = 40, tone = 'red', text = '', fade = 0.22 }: StrapOptions = {}): Svg {
   const color = tone === 'gray' ? palette.ink : buttonTones[tone].body[2];
   const content =
-    rect(0, 0, width, height, horizontal([color, 0, 0], [color, 0.22, 0.92], [color, 0.78, 0.92], [color, 1, 0])) +
+    rect(0, 0, width, height, horizontal([color, 0, 0], [color, fade, 0.92], [color, 1 - fade, 0.92], [color, 1, 0])) +
     [0, height - 2]
       .map((y) => rect(0, y, width, 1.6, horizontal([palette.gold, 0, 0], palette.gold, [palette.gold, 1, 0])))
       .join('') +

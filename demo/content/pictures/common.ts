@@ -214,7 +214,7 @@ export default [
     content_bg: () => nightPanel(),
     grayMask: () => plate.fill('#0d0b0c', 0.68),
     tab_blue: () => tabStates({ width: 132, height: 60 }),
-    tipsBg: () => plate.strap({ width: 300, height: 46, tone: 'gray' }),
+    tipsBg: () => plate.strap({ width: 300, height: 46, tone: 'gray', fade: 0.05 }),
     top_panel_bg_notitle_2: () => popupFrame(),
     top_title: () => plate.titlePlate({ width: 400, height: 48 }),
   }),
