@@ -9,7 +9,7 @@ const demoWorld = ['world', 'server', 'play'].map((part) => `demo/${part}`);
 
 /** What draws with PixiJS can't even load without a browser; what serves files and pages needs all of Node.js. */
 const standsAlone =
-  /^src\/engine\/(render\/|platform\/browserStage)|^demo\/(play\/main|server\/(serve|send|demoPages|DemoServer|GameContent|resourceLists))/;
+  /^src\/engine\/(render\/|platform\/browserStage)|^demo\/(play\/main|server\/(serve|send|demoPages|DemoServer|GameContent|firstMinutes|resourceLists))/;
 
 /**
  * Gives tests the client below the boot shell, and the demo world, as one script that is made anew for each run. Were its
