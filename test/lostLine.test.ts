@@ -31,6 +31,7 @@ const rightful: readonly (readonly [what: RegExp, why: string])[] = [
     'the server may have drawn another skill: it would be taken unseen',
   ],
   [/^MazeFightDialog/, 'the map below leads to the same fight, with the same heroes'],
+  [/^TrialSweepDialog close/, 'the tower below it asks for its state anew'],
 ];
 
 test('nobody presses into a line that is open again before it has let him in', () => {
