@@ -31,7 +31,9 @@ const firstPasses = [1, 2, 3, 4, 5, 6, 7, 8];
 const rebels = new Set(firstPasses.flatMap((pass) => facesAt(pass).map(({ id }) => id)));
 
 /** Whom they have won after the first passes, with the lands behind them. */
-const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'];
+const recruits = ['赵云', '关平', '黄月英', '许褚', '夏侯惇', '郭嘉', '太史慈', '华雄', '张飞', '关羽'].map(
+  (name) => personNamed(name).id,
+);
 
 /** Those of players who come back. One of them is the rare hero of the days, too. */
 const oldFriends = owned.slice(0, 6);
@@ -100,23 +102,23 @@ export const firstMinutes = (world: World): string[] => [
   ...[1, 2, 3, 4, 5, 6, 7].flatMap((tab) => sounds(`main_menu_click_${tab}`)),
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
   ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
-  ...[1, 2, 3, 4, 5, 6].map((part) => `res/ui/platform_1/city_bg/city_bg_0${part}.jpg`),
+  ...folders('platform_1/city_bg'),
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',
   // Those of the first three passes.
   ...['fight', 'bg_ambush', 'bg_walls'].map((name) => `res/music/${name}.mp3`),
-  ...skeletons('action', ...recruits.map((name) => personNamed(name).id), ...rebels),
+  ...skeletons('action', ...recruits, ...rebels),
   ...strongholdNames
     .slice(0, firstPasses.length)
     .flatMap((name) => ['ui', 'web_ui'].map((size) => `res/${size}/platform_1/fightmap/${name}.jpg`)),
   // The choice of the first hero, the first draws, and what heroes grow by
-  ...recruits.map((name) => `res/hero/halfBody/${personNamed(name).id}.png`),
+  ...recruits.map((id) => `res/hero/halfBody/${id}.png`),
   ...atlases('lottery', 'heroShow', 'flyFont', 'heroSkill', 'heroSkin'),
   ...folders('lottery', 'heroInfo'),
   ...effects('lottery', 'card_sr', 'item_5', 'item_6', 'shengji', 'pssreward_lingqu', 'guaJiBox_normal'),
   'res/ui/hero_show/land_2_4.jpg',
-  ...skeletons('lihui', ...new Set([...recruits.map(personNamed), ...oldFriends].map(({ id }) => id))),
+  ...skeletons('lihui', ...new Set([...recruits, ...oldFriends.map(({ id }) => id)])),
   ...skeletons('effects', 'tiger', 'halberds', 'father', 'stampedeRed', 'eye', 'woodenOx'),
   // They take longest of all: the first chapter ends on the first one, and who has played longer goes to war on all.
   ...Object.keys(worldMaps).map((name) => `res/ui/platform_1/worldMap/${name}/map.json`),
