@@ -143,6 +143,22 @@ test('who leaves his legion leads his teams himself again', () => {
   expect(hosting().is_server_auto).toBe(false);
 });
 
+test('who chooses a city before the server has told of any sees them as they come', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_wars_team_info_tos_req(guandu);
+  game.stage.wait(100);
+  game.server.delayMs = 1000;
+  const [data] = WarState.of(guandu).teams.list;
+  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data!, war_type: guandu });
+  game.tapOn('选择城池');
+  expect(game.texts).not.toContain('暂无可选择的城池');
+  game.stage.wait(1000);
+  const [held] = WarAutoDataCenter.of(guandu).getWarAutoCityList(EWarAutoSetCityItemType.defend);
+  game.tapOn(WarState.of(guandu).type.cityCfg.get(held!)!.name);
+  game.tapOn('确 定');
+  expect(game.texts).not.toContain('选择城池');
+});
+
 test('a city that the legion has taken since can be taken out of an order', () => {
   const game = enterAtHome();
   hosting().m_wars_role_auto_info_tos(national);

@@ -8,6 +8,7 @@ import type { Army } from '#demo/world/wars/Army';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -499,6 +500,22 @@ test('a team that is drawn into a fight while the player chooses gives way to a 
   game.tapOn('驻 守');
   const order = game.server.requests.findLast((one) => one instanceof m_wars_walk_tos);
   expect(order).toMatchObject({ team_id: second!.team_id });
+  game.closeDialogs();
+});
+
+test('whoever is asked about the heroes of a team sends no other one if it falls meanwhile', () => {
+  const game = demo.enter();
+  const untrained = vi.spyOn(HeroDataCenter.prototype, 'CheckLineUpListInitialHero').mockReturnValue(true);
+  onTestFinished(() => untrained.mockRestore());
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_ATTACK, city_id: wancheng });
+  game.tapOn('进 攻');
+  const [first] = WarDataCenter.instance.my_teams;
+  const my_team = new p_war_my_team({ ...first!, status: WarCodes.WAR_TEAM_STATUS_DEAD });
+  game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
+  game.stage.wait(50);
+  game.tapOn('确 认');
+  expect(game.texts).toContain('当前状态无法行军');
+  expect(game.server.requests.some((one) => one instanceof m_wars_walk_tos)).toBe(false);
   game.closeDialogs();
 });
 

@@ -24,25 +24,36 @@ export class WarCitySelectDialog extends WarCitySelectDialogUI {
     this.addOnClick(this, this.btnOk, this.confirm);
   }
 
-  /** The greatest cities come first. */
   override onOpen(place: WarAutoSetCityVo): void {
-    const { war_type, city_item_type: kind, city_id } = place;
+    const isAttack = place.city_item_type === EWarAutoSetCityItemType.attack;
+    this.order = place;
+    this.chosen = place.city_id;
+    this.titleTxt.text = isAttack ? '选择进攻城池' : '选择防守城池';
+    this.cities.parameter = place;
+    this.Refresh();
+  }
+
+  /** The cities may only come now, or others take one of them while the player chooses. */
+  protected override Refresh(): void {
+    const { offered, order } = this;
+    if (this.chosen !== 0 && !offered.includes(this.chosen)) this.chosen = order.city_id;
+    this.emptyTxt.visible = offered.length === 0 && WarAutoDataCenter.of(order.war_type).hasInfo;
+    this.cities.array = offered;
+    this.cities.SetIndex(offered.indexOf(this.chosen));
+    this.showReadiness();
+  }
+
+  /** The greatest cities come first. */
+  private get offered(): number[] {
+    const { war_type, city_item_type, city_id } = this.order;
     const { cityCfg } = WarState.of(war_type).type;
     const typeOf = (cityId: number) => cityCfg.get(cityId)?.type ?? 0;
     // What the server has told last may be about another war with the same teams.
     const targets = WarAutoDataCenter.of(war_type)
-      .getWarAutoCityList(kind)
+      .getWarAutoCityList(city_item_type)
       .filter((id) => cityCfg.has(id));
     // The one that stands there may have been taken since: it can be given up all the same.
-    const offered = [...new Set([...targets, ...(city_id ? [city_id] : [])])].sort((a, b) => typeOf(b) - typeOf(a));
-    this.order = place;
-    this.chosen = city_id;
-    this.titleTxt.text = kind === EWarAutoSetCityItemType.attack ? '选择进攻城池' : '选择防守城池';
-    this.emptyTxt.visible = offered.length === 0;
-    this.cities.parameter = place;
-    this.cities.array = offered;
-    this.cities.SetIndex(offered.indexOf(city_id));
-    this.showReadiness();
+    return [...new Set([...targets, ...(city_id ? [city_id] : [])])].sort((a, b) => typeOf(b) - typeOf(a));
   }
 
   /** A second tap takes the choice back. */

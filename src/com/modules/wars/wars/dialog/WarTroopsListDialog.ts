@@ -209,7 +209,13 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     if (closedCity) TipsUtil.showTips(`${closedCity.statusName}...`);
     else if (!team) TipsUtil.showTips('请选择出征队伍');
     else if (this.isMarchInVain(team)) TipsUtil.showTips('该部队已驻守此城');
-    else CheckLineUpInitialHero(this.lineUpOf(this.selectTeamId), () => this.send());
+    else CheckLineUpInitialHero(this.lineUpOf(team.team_id), () => this.sendChosen(team));
+  }
+
+  /** While the player was asked about it, it may have fallen, and another one have taken its place here. */
+  private sendChosen({ team_id }: p_war_my_team): void {
+    if (team_id === this.selectTeamId) this.send();
+    else TipsUtil.showTips('当前状态无法行军');
   }
 
   private lineUpOf(teamId: number): number {
