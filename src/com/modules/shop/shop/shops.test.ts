@@ -188,6 +188,17 @@ test('a purchase whose answer was lost with the line is not offered again at its
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
 });
 
+test('whoever is asked how many he wants buys nothing else that has come to its place', () => {
+  const game = openShop(ShopVO.BI_WU_GAOJI);
+  game.tap(cellOf(game, '附魔精华').buyBtn);
+  const [known] = sent(game, m_shop_info_tos).slice(-1);
+  const { shop_type, item_list } = ShopDataCenter.instance.getShopVoByShopID(known!.shop_id)!;
+  const others = item_list.map(({ info }) => new p_shop_item({ ...info, item_id: ItemConst.COST_GOLD }));
+  game.server.push(new m_shop_info_toc({ shop_id: known!.shop_id, shop_type, item_list: others }));
+  game.stage.wait(100);
+  expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+});
+
 test('nobody chooses more than he can pay for; the button for the most stops at a hundred', () => {
   const game = openShop(ShopVO.FAMILY_SHOP);
   game.tap(cellOf(game, '兵书').buyBtn);

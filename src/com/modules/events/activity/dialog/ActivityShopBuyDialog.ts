@@ -36,10 +36,14 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     showPackContents(this, contentsOf(goods.info));
   }
 
-  /** A new day brings a new limit. */
+  /** A new day brings a new limit, or another pack in the place of this one. */
   protected override Refresh(): void {
-    this.goods = ActivityShopDataCenter.instance.latest(this.goods) ?? this.goods;
-    const { goods } = this;
+    const goods = ActivityShopDataCenter.instance.latest(this.goods) ?? this.goods;
+    if (goods.info.item_id !== this.goods.info.item_id) {
+      this.close();
+      return;
+    }
+    this.goods = goods;
     const vo = GoodsVO.GetVoByTypeId(goods.info.item_id);
     const { item_num } = goods.info;
     this.titleTxt.text = vo.name;

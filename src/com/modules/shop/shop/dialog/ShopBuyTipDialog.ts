@@ -54,8 +54,10 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     const { shopItem } = this;
     const isOfActivity = shopItem.big_type > 0;
     const goods = isOfActivity ? shopHooks.latestOfActivity(shopItem) : ShopDataCenter.instance.latest(shopItem);
-    // The answer may have been lost with the line: the next piece would cost more than is written here.
-    if (!goods || goods.info.buy_num > this.shopItem.info.buy_num) this.close();
+    const { item_id, buy_num } = shopItem.info;
+    // With new goods, other ones may have come to the same place. Or the answer was lost with the line: then the next
+    // piece would cost more than is written here.
+    if (!goods || goods.info.item_id !== item_id || goods.info.buy_num > buy_num) this.close();
     else {
       this.shopItem = goods;
       this.showPrices();
