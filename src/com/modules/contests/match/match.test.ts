@@ -209,6 +209,7 @@ test('after the match nobody is offered a guess, nor signed up', () => {
   Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00', end_time: '00:00:00' });
   game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
   expect(game.findAll(MatchGambleItem).filter(({ btn }) => btn.visible)).toEqual([]);
+  expect(game.texts.join()).toContain('今日竞猜已截止');
   game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
   game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
   expect(game.server.requests.some((one) => one instanceof m_arena_match_sign_tos)).toBe(false);

@@ -13,8 +13,8 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
   protected override initUI(): void {
     this.candidates = UIList.SetUIList(this, this.list, MatchGambleItem);
     this.candidates.SetSpace(0, 8);
-    const { cfgMatch } = MatchDataCenter.instance;
-    this.hintTxt.text = `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军，奖励由邮件发放`;
+    this.showHint();
+    this.timer.loop(1000, this, this.showHint);
   }
 
   protected override addEvent(): void {
@@ -25,6 +25,13 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     // One that was refused is no news any more.
     MatchDataCenter.instance.isGuess = false;
     MatchDataCenter.instance.m_arena_match_guess_info_tos();
+  }
+
+  /** The match may begin while the player still chooses. */
+  private showHint(): void {
+    const { cfgMatch, isNotOpen } = MatchDataCenter.instance;
+    const chance = isNotOpen ? `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军` : '今日竞猜已截止';
+    this.hintTxt.text = `${chance}，奖励由邮件发放`;
   }
 
   /** The most popular first. */
