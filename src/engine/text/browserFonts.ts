@@ -10,6 +10,9 @@ import { TextControl } from './TextControl.ts';
 /** Characters of the font's parts that nearly every screen needs. The other parts come when a text needs them. */
 const everyday = '0Aa，。：（！一的是战';
 
+/** Parts come by the dozen, and each changes texts all over the stage. */
+const gatherMs = 50;
+
 let ready: Promise<void> | null = null;
 
 /**
@@ -28,11 +31,18 @@ async function loadFonts(): Promise<void> {
     console.warn(`Fonts: ${textDefaults.font} can't be loaded, the system's own is used: ${error}`);
   });
   textMeasurer.use(measure);
-  document.fonts.addEventListener('loadingdone', () => {
+  const measureAnew = () => {
     textMeasurer.use(measure);
     if (engine.stage) refreshTexts(engine.stage);
-  });
-  for (const face of document.fonts) if (face.display === 'block') void face.load();
+  };
+  for (const face of document.fonts) {
+    // Each part is asked: Safari doesn't tell when they have come ("loadingdone").
+    face.loaded.then(
+      () => engine.timer.once(gatherMs, null, measureAnew),
+      () => {},
+    );
+    if (face.display === 'block') void face.load();
+  }
 }
 
 /** Texts that are not on the stage notice by themselves when they come. */
