@@ -4,6 +4,8 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
+import { isTapping } from '#core/sight';
+import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
@@ -17,12 +19,17 @@ import { hasStatistics, openStatistics } from './results.ts';
 /** Close type of a result whose fight isn't over yet: it is shown once more. */
 export const reviewed = 'hold';
 
+/** Whoever pauses for so long has seen the result. */
+const calmMs = 700;
+
 type ResultScreen = BaseDialog & { readonly tongji: Button; readonly huifang: Button };
 type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
   waitFor(screen);
+  // A tap closes the result, but not one that was still meant for the fight.
+  if (isTapping()) engine.pointer.ignoreLateTaps(calmMs);
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();

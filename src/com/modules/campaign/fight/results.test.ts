@@ -63,3 +63,20 @@ test('a fight that is watched again ends with its own result, though another one
   game.raise(ModuleCommand.CHAOS_COPY_FIGHT_FINISH);
   expect(game.texts).toContain('777');
 });
+
+test('whoever taps on as his fight ends sees the result until he has paused', () => {
+  const game = enter();
+  const tapOn = (times: number) => {
+    for (let tap = 0; tap < times; tap++) {
+      game.stage.tapAt(360, 1200);
+      game.stage.wait(300);
+    }
+  };
+  tapOn(3);
+  game.answer(won(chaos));
+  tapOn(6);
+  expect(game.findAll(FightSuccCommon)).toHaveLength(1);
+  game.stage.wait(1000);
+  tapOn(1);
+  expect(game.findAll(FightSuccCommon)).toEqual([]);
+});
