@@ -74,7 +74,8 @@ export class LetterController extends BaseController {
   }
 
   private onOpened({ letter_id, info }: m_letter_open_toc): void {
-    LetterDataCenter.instance.onLetterOpen(letter_id);
+    // One that the server opens by itself has to wait for the player: he reads it when it comes up.
+    if (doings.isAnswer) LetterDataCenter.instance.onLetterOpen(letter_id);
     if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
     this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);

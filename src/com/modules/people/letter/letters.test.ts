@@ -95,15 +95,18 @@ test('of two letters that are tapped before the first one comes, the second show
   expect(game.findAll(LetterDetailDialog).map(({ subjectTxt }) => subjectTxt.text)).toEqual([subject]);
 });
 
-test('a letter that the server opens by itself waits until the player is free', () => {
+test('a letter that the server opens by itself waits until the player is free, and is unread until then', () => {
   const game = demo.enter();
+  const stateOfFirst = () => LetterDataCenter.instance.allLettersMap.get(1)?.state;
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(20_000);
   game.server.push(new m_letter_open_toc({ letter_id: 1, info: new p_letter_info({ id: 1, title: '欢迎' }) }));
   expect(game.texts).not.toContain('欢迎');
+  expect(stateOfFirst()).toBe(unread);
   game.closeDialogs();
   game.stage.wait(1000);
   expect(game.texts).toContain('欢迎');
+  expect(stateOfFirst()).toBe(opened);
 });
 
 test('a letter whose goods came while the line was cut offers them no more', () => {

@@ -16,7 +16,7 @@ import { legionHooks } from '../../role/legionHooks.ts';
 import { LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
 
-const { STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
+const { STATE_UNREAD, STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
 const indent = 7;
 const coolDownMs = 2000;
 /** `show_fetch_state` of rewards that the player has. */
@@ -54,6 +54,15 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
   override onOpen(letter: unknown): void {
     this.letter = letter instanceof p_letter_info ? letter : null;
     this.Refresh();
+    this.markRead();
+  }
+
+  private markRead(): void {
+    const { instance: mailbox } = LetterDataCenter;
+    const letter = mailbox.allLettersMap.get(this.letter?.id ?? 0);
+    if (letter?.state !== STATE_UNREAD) return;
+    mailbox.onLetterOpen(letter.id);
+    this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
 
   /** One that the server opens by itself waits for the player, also while he gets answers to something else. */
