@@ -39,6 +39,7 @@ export const GuaJiPanel = (
       <Label name="txtTitle" style="strong" color="gold" x={210} y={6} maxWidth={262} />
       <ProgressBar name="fightProgressUI" x={210} y={40} width={262} height={20} />
       <Label name="txtSubTitle" style="night" color="onNightQuiet" fontSize={18} x={210} y={70} />
+      <Label style="night" color="onNightQuiet" text="（每分钟）" fontSize={18} x={282} y={70} />
       <Box x={210} y={98} width={270} height={72}>
         {[0, 1, 2, 3].map((place) => (
           <Rate place={place} />
