@@ -43,7 +43,7 @@ const countGifts: Price[] = [
 /** Returning players have long had some of them, and the gifts for those. */
 const boughtBefore = (player: Player) => [
   ...(player.isNewcomer ? [] : ['月卡']),
-  ...(hasPlayedToday(player) ? ['首充豪礼'] : []),
+  ...(hasPlayedToday(player) ? ['首充豪礼', '连充豪礼'] : []),
 ];
 
 const countOf = perPlayer((player) => {

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
@@ -9,6 +10,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { purchase } from './payment.ts';
 
@@ -58,7 +60,8 @@ const series: { price: number; gifts: Price[] }[] = [
     ],
   },
 ];
-const boughtOf = perPlayer(() => new Set<number>());
+/** Returning players have had them all: offers are nothing that should call somebody who comes back. */
+const boughtOf = perPlayer((player) => new Set(hasPlayedToday(player) ? numbersFrom(1, series.length) : []));
 const seriesInfo = (player: Player) =>
   new m_continue_pay_info_toc({
     list: series.map((_, index) => new p_kv({ key: index + 1, val: Number(boughtOf(player).has(index + 1)) })),
