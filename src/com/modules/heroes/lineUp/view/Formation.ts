@@ -1,6 +1,7 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
+import { Label } from '#engine/ui/Label';
 import { LineUpHeroItem } from './LineUpHeroItem.ts';
 
 /** The heroes of a line-up at their places on a screen. */
@@ -34,9 +35,12 @@ export class Formation {
   }
 
   show(heroes: readonly (p_hero | null)[]): void {
-    this.cards.forEach((card, place) => {
-      card.setHeroInfo(heroes[place] ?? null);
-    });
+    for (const [place, card] of this.cards.entries()) {
+      const hero = heroes[place] ?? null;
+      card.setHeroInfo(hero);
+      // Whoever stands on it would hide all but its edges.
+      for (const numeral of this.places[place]!.children) if (numeral instanceof Label) numeral.visible = !hero;
+    }
   }
 }
 
