@@ -460,7 +460,7 @@ export const lottery = feature()
       .map(({ type, wishes }) => ({
         lottery_type: type,
         num: wishes,
-        desc: '可指定num名武将，招募到稀有武将时优先获得',
+        desc: '可指定 num名武将，招募到稀有武将时优先获得',
         clean: 1,
       })),
   )

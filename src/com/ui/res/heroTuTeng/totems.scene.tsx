@@ -22,7 +22,7 @@ export const HeroTuTengPanel = (
     <PaperBox name="footBox" left={22} right={22} bottom={24} height={480} mouseEnabled>
       <Label name="nameTxt" style="name" centerX={0} top={28} />
       <Step old="oldTxt" next="newTxt" top={78} />
-      <Box name="attrBox" left={94} right={60} top={138} height={120} />
+      <Box name="attrBox" left={134} right={20} top={138} height={120} />
       <Image name="maxImg" skin="common/max_stamp.png" centerX={0} bottom={57} visible={false} />
       <Label name="needTxt" style="strong" color="bad" centerX={0} top={262} />
       <Box name="costBox" left={0} right={0} top={286} bottom={0}>
