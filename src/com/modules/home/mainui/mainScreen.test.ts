@@ -573,6 +573,11 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
   };
   // The first ones keep their row.
   expect(rows()).toEqual([1, 4]);
+  // The fifth leaves the merchant on the bridge in sight.
+  const lefts = game
+    .findAll(MenuSystemTipsItem)
+    .flatMap((item) => (item.btn.visible ? item.localToGlobal(new Point()).x : []));
+  expect(lefts[0]).toBe(Math.min(...lefts));
 
   game.tap(game.findAll(MenuSystemTipsItem).find(({ btn }) => btn.visible && btn.skin.includes(String(id.ARENA_TYPE))));
   expect(game.texts).toContainEqual(expect.stringContaining('赵'));

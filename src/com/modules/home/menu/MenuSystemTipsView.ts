@@ -9,7 +9,7 @@ import { UIList } from '#ui/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const columns = 4;
-/** The order in which a row is filled: few buttons stand in its middle. */
+/** The order in which the lowest row is filled: few buttons stand in its middle. */
 const fromMiddle = [1, 2, 0, 3];
 const rowHeight = 100;
 const fillDelayMs = 500;
@@ -36,14 +36,15 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.timer.once(fillDelayMs, this, this.setListData, null, false);
   }
 
-  /** The first four tips stand in the lowest row, later ones in the rows above it. */
+  /** The first four tips stand in the lowest row, later ones above it from the left on: in the middle the merchant waits. */
   private setListData(): void {
     const places = keepPlaces();
     const rows = Math.max(1, Math.ceil(places.length / columns));
     const cells = Array<MenuTipsVo | null>(rows * columns).fill(null);
     for (const [place, tip] of places.entries()) {
       const row = Math.floor(place / columns);
-      cells[(rows - 1 - row) * columns + fromMiddle[place % columns]!] = tip;
+      const column = row === 0 ? fromMiddle[place]! : place % columns;
+      cells[(rows - 1 - row) * columns + column] = tip;
     }
     this.list.height = rows * rowHeight;
     // The lowest row keeps its place while the strip grows upwards.
