@@ -33,9 +33,11 @@ export const LevelUpRewardDialog = (
 export const LevelUpTrailerItem = (
   <View width={560} height={100}>
     <NightPanel {...fill} />
-    <Image name="icon" size={72} left={18} centerY={0} />
-    <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" left={108} top={14} />
-    <Label name="descTxt" style="night" left={108} top={48} width={330} wordWrap />
+    <Image name="icon" size={72} left={18} centerY={5} />
+    <VBox left={108} centerY={0} gap={6}>
+      <Label name="nameTxt" style="night" fontSize={24} weight={800} color="onNightStrong" />
+      <Label name="descTxt" style="night" width={330} wordWrap />
+    </VBox>
     <Label name="levelTxt" style="night" weight={700} color="marked" right={20} centerY={0} />
   </View>
 );
