@@ -107,7 +107,8 @@ export class GuideWords extends GuideWordsUI {
     ground.y = isBelow ? tail : 0;
     dic1.scaleY = isBelow ? -1 : 1;
     dic1.y = isBelow ? tail + tailRoot.overlap : ground.height - tailRoot.overlap;
-    content.x = icon.visible && isHandRight ? textStart.besideFigure : textStart.plain;
+    const start = icon.visible && isHandRight ? textStart.besideFigure : textStart.plain;
+    content.x = content.align === 'center' ? (bubble.width - content.width) / 2 : start;
     content.y = (bubble.height - tail - content.textHeight) / 2 + (isBelow ? tail : 0);
   }
 
