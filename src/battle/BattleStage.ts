@@ -39,6 +39,8 @@ const roundHurtMs = 400;
 /** The victors begin to cheer so long after the last enemy has fallen, and one after the other. */
 const beforeCheerMs = 500;
 const cheerStepMs = 90;
+/** The camera stays with the last one who falls until he is gone. */
+const fallMs = 1200;
 /** How long after the blow the camera turns to the fallen. */
 const beforeDwellingMs = 30;
 const shoutMs = 900;
@@ -64,6 +66,7 @@ export class BattleStage implements FightStage {
   private readonly stops: readonly GuideStop[];
   private readyAt = 0;
   private loadsUntil = 0;
+  private farewellUntil = 0;
   private sides: FightSides | null = null;
   private state: FightState | null = null;
   /** The skills of the turn that are still to come. */
@@ -223,8 +226,11 @@ export class BattleStage implements FightStage {
     const isBoss = fallen.camp === Camp.Right && fallen.hero?.type_id === bossOf(this.record);
     const isDecisive = comrades.length === 0 || isBoss;
     this.after(beforeDwellingMs, () => (isDecisive ? this.scene.dwellOn(fallen) : this.scene.noteFall()));
-    // Cheering doesn't wait for the end of the last blow, so that the camera leaves the beaten side in time.
-    if (comrades.length === 0) this.after(beforeCheerMs, () => this.cheer());
+    // Cheering doesn't wait for the end of the last blow.
+    if (comrades.length === 0) {
+      this.farewellUntil = this.scene.time.now + fallMs;
+      this.after(beforeCheerMs, () => this.cheer());
+    }
     if (!isBoss || comrades.length === 0) return;
     for (const comrade of comrades) if (!comrade.isAttackState()) comrade.fsm.getHit();
     this.shout(this.standing.filter(({ camp }) => camp !== fallen.camp));
@@ -267,7 +273,7 @@ export class BattleStage implements FightStage {
     const { standing } = this;
     const [camp, ...others] = new Set(standing.map((role) => role.camp));
     if (camp === undefined || others.length > 0) return;
-    this.scene.mapLayer.honour(camp);
+    this.after(Math.max(0, this.farewellUntil - this.scene.time.now), () => this.scene.mapLayer.honour(camp));
     this.raiseArms(standing);
   }
 

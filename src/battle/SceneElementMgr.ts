@@ -149,10 +149,10 @@ export class SceneElementMgr {
   }
 
   /** The fight turns with somebody's fall: the ground shakes, the camera comes nearer, and he falls slowly. */
-  dwellOn({ x, y }: RoleBase): void {
+  dwellOn({ camp, y }: RoleBase): void {
     this.shake(turning.shock);
     this.slowDown(turning.slowMs, turning.pace);
-    this.mapLayer.leanIn(x, y, turning);
+    this.mapLayer.leanIn(this.mapLayer.edgeBehind(camp), y, turning);
   }
 
   // ---- fighters ----

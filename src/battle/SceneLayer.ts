@@ -107,15 +107,16 @@ export class SceneLayer extends Sprite {
     this.look(this.restingView, leaning.outMs);
   }
 
-  /**
-   * The fight is over: the camera stays with the victors, and comes back to them from each who still falls. Who stands at
-   * the edge of the window doesn't leave it.
-   */
+  /** Where the window ends behind a side. While that keeps its place, a nearer camera leaves nobody of the side outside. */
+  edgeBehind(camp: number): number {
+    const half = mapSize().width / 2 / (this.home?.scale ?? 1);
+    return middle.x + (camp === Camp.Left ? -half : half);
+  }
+
+  /** The fight is over: the camera stays with the victors, and comes back to them from each who still falls. */
   honour(camp: number): void {
-    const { width } = mapSize();
-    const edge = (width / 2 / (this.home?.scale ?? 1)) * (camp === Camp.Left ? -1 : 1);
     const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;
-    this.restingView = { scale, x: middle.x + edge, y: focus.y };
+    this.restingView = { scale, x: this.edgeBehind(camp), y: focus.y };
     this.look(this.restingView, honouring.inMs);
   }
 

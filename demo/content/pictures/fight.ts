@@ -39,6 +39,8 @@ const fightFont = (tone: NumberTone, height = 40) =>
   numberFont({ tone, height, characters: fightDigits, cell: height * 0.57 + 8 });
 
 const fightWord = (text: string, tone: NumberTone = 'gold') => titleWords({ text, tone, height: 40 });
+/** Called out beside fighters, small and in passing: the letters have to be read at once. */
+const callOut = (text: string, tone: NumberTone) => titleWords({ text, tone, height: 40, face: 'plain' });
 
 /** What skills and buffs call out, by the end of the picture's name. */
 const blessings = {
@@ -163,28 +165,28 @@ export default [
     num_combo: () => fightFont('gold', 54),
     num_total_hurt: () => fightFont('gold', 60),
     num_total_heal: () => fightFont('green', 60),
-    word_dodge: () => fightWord('闪避', 'white'),
-    word_heal: () => fightWord('治疗', 'green'),
-    word_crit: () => fightWord('暴击', 'red'),
-    word_block: () => fightWord('格挡', 'blue'),
-    word_reflect: () => fightWord('反弹', 'red'),
-    word_dispel: () => fightWord('驱散', 'green'),
-    word_leech: () => fightWord('吸血', 'green'),
-    word_offset: () => fightWord('抵消', 'white'),
-    word_shield: () => fightWord('护盾', 'blue'),
-    word_rage_up: () => fightWord('怒气+', 'gold'),
-    word_rage_down: () => fightWord('怒气-', 'blue'),
+    word_dodge: () => callOut('闪避', 'white'),
+    word_heal: () => callOut('治疗', 'green'),
+    word_crit: () => callOut('暴击', 'red'),
+    word_block: () => callOut('格挡', 'blue'),
+    word_reflect: () => callOut('反弹', 'red'),
+    word_dispel: () => callOut('驱散', 'green'),
+    word_leech: () => callOut('吸血', 'green'),
+    word_offset: () => callOut('抵消', 'white'),
+    word_shield: () => callOut('护盾', 'blue'),
+    word_rage_up: () => callOut('怒气+', 'gold'),
+    word_rage_down: () => callOut('怒气-', 'blue'),
     word_combo: () => fightWord('连击'),
     word_total_heal: () => fightWord('总治疗', 'green'),
     word_total_hurt: () => fightWord('总伤害'),
     word_wan: () => fightWord('万'),
     word_round_hurt: () => fightWord('本回合伤害'),
-    word_prevail: () => fightWord('克制'),
+    word_prevail: () => callOut('克制', 'gold'),
     ...Object.fromEntries(
-      Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => fightWord(text, 'green')]),
+      Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => callOut(text, 'green')]),
     ),
     ...Object.fromEntries(
-      Object.entries(afflictions).map(([name, text]) => [`word_${name}`, () => fightWord(text, 'red')]),
+      Object.entries(afflictions).map(([name, text]) => [`word_${name}`, () => callOut(text, 'red')]),
     ),
   }),
   pictures('fight2', {

@@ -16,7 +16,7 @@ export interface Floating {
 const mostWords = 2;
 /** Words that explain the number beside them, which would look like healing otherwise. */
 const names: readonly string[] = [Word.Shield, Word.Offset];
-const wordScale = 0.7;
+const wordScale = 0.6;
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
 /** The front and the back row are hardly further apart. */
@@ -45,8 +45,12 @@ export class HurtLine extends VBox {
     const isName = names.includes(word);
     if (value !== 0) this.count(font, value, isName ? word : '');
     if (word !== '' && !isName) this.say(word);
-    const scale = this.numbers.size > 0 ? wordScale : 1;
+    const scale = this.hasNumbers ? wordScale : 1;
     for (const one of this.words.children) one.scale(scale);
+  }
+
+  get hasNumbers(): boolean {
+    return this.numbers.size > 0;
   }
 
   /** What stands below the first number: what a shield has kept off, and words. */

@@ -16,6 +16,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
@@ -216,6 +217,23 @@ test('the camera comes back to the victors, however many fall one after the othe
   expect(scene.mapLayer.x).not.toBeCloseTo(x);
   game.stage.wait(5 * second);
   expect(scene.mapLayer.x).toBeCloseTo(x);
+});
+
+test('who falls last, at the edge of the window, can be seen until he is gone', () => {
+  const { game, stage } = enter();
+  const { scene } = stage as MainBattleLayer;
+  const record = fightOf([round([[1, [skill(1, [hurt(104, 1000, 0)])]]])]);
+  record.turns[0]!.right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const victim = () => scene.findRole(104)!;
+  for (let passed = 0; passed < minute && victim().hp > 0; passed += 50) game.stage.wait(50);
+  expect(victim().hp).toBe(0);
+  let furthest = 0;
+  for (let passed = 0; passed < 1200; passed += 50) {
+    game.stage.wait(50);
+    furthest = Math.max(furthest, scene.mapLayer.localToGlobal(new Point(victim().x, victim().y)).x);
+  }
+  expect(furthest).toBeLessThan(GlobalConfig.DeviceW - 80);
 });
 
 test('whoever leaves a fight sees its fighters until something else is there, but not for long', () => {
