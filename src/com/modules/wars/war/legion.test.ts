@@ -598,7 +598,7 @@ test('the orders for a rally go with it', () => {
   nation.camps.dissolve(rally);
   hear();
   expect(game.texts).not.toContain('总 攻');
-  expect(game.texts).toContain('集结已结束');
+  expect(game.texts).toEqual(expect.arrayContaining(['集结已结束', '大营中已无部队']));
   game.closeDialogs();
 });
 

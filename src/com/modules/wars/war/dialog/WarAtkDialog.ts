@@ -35,7 +35,6 @@ export class WarAtkDialog extends WarAtkDialogUI {
   protected override initUI(): void {
     this.armies = UIList.SetUIList(this, this.list, FamilyCampItem);
     this.armies.SetSpace(10, 10);
-    this.empty.UpdateInfo('该集结暂未入驻城池部队');
     this.timer.loop(1000, this, this.followCountdown);
     // Nobody tells of armies that come to the camp.
     this.timer.loop(askAgainMs, this, this.askCamp);
@@ -117,6 +116,8 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.empty.centerY = (this.list.top! - bottom) / 2;
     this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
+    // Nobody comes any more to a rally that is over.
+    this.empty.UpdateInfo(hasLeft ? '大营中已无部队' : '该集结暂未入驻城池部队');
     this.empty.visible = armies?.length === 0;
     this.atkbtn.gray = !armies || this.attackTime > 0;
     this.atkbtn.greyFor(this.empty, this.empty.visible);
