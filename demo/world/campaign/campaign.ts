@@ -13,6 +13,7 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
+import { seekingToken } from '../heroes/lottery.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
 import { refusal } from '../refusal.ts';
@@ -20,9 +21,10 @@ import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
+import { commanderAt } from './armies.ts';
 import { bossOf, rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
-import { facesAt, laterBossOf } from './garrisons.ts';
+import { facesAt } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
 import { isReadyFor, missionRow } from './passMissions.ts';
 import { payChapters, rewardStates } from './passRewards.ts';
@@ -38,7 +40,7 @@ const talksAt = (id: number) =>
 /** Fights that tell the story can't be skipped. */
 const watchedToTheEnd = [8, 12, 16, 20, 24];
 
-export const leaderOf = (pass: number) => bossOf(pass) ?? laterBossOf(pass);
+export const leaderOf = (pass: number) => bossOf(pass) ?? commanderAt(pass);
 
 /** Who holds each pass: the client loads their models before the fight begins. */
 const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
@@ -71,9 +73,16 @@ const joining = new Map([
   [rescue.pass, rescue.hero],
 ]);
 
+/** Behind the first chapter, what whoever leads an army leaves behind. */
+const spoilsOfLeaders: Price[] = [
+  [ItemConst.COST_GOLD, 100],
+  [seekingToken, 1],
+];
+
 /** What a victory brings; farther passes bring more. */
 export const spoilsOf = (player: Player, pass: number): Price[] => [
   [ItemConst.COST_SILVER, 3000 + 500 * pass],
+  ...(commanderAt(pass) ? spoilsOfLeaders : []),
   [ItemConst.COST_HERO_EXP, 200 + 30 * pass],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 3],
   // The shop that takes them opens about then.

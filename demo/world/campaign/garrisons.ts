@@ -1,17 +1,20 @@
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
-import { isNameless, type Person, people, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
+import { isNameless, type Person, people, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
+import { armyAt, commanderAt, firstOfTheEvening } from './armies.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
 import {
   battalionOf,
   opponentsOfResisters,
+  type Resistance,
   resistanceAt,
   shareOf,
   type Tactic,
@@ -23,15 +26,18 @@ const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
 
-/** The first fight of those who come back. From there on somebody with a name resists now and then. */
-const firstOfTheEvening = 137;
-
 /** How well the guards of a pass are trained, behind the first chapter. */
 export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
 
+/** Behind the first chapter, only soldiers have a lower rank. */
+const leastStar = 3;
+const isSoldier = (pass: number, person: Person) =>
+  pass <= strongholds.length || (chapterOf(pass) === 2 && isNameless(person));
+
 function guard(pass: number, place: number, person: Person, might: Might = {}): Combatant {
   const { level = guardLevelOf(pass), life = 1, attack = 1 } = might;
-  const hero = strengthen(new p_hero({ type_id: person.id, level, star: firstStarOf(person) }));
+  const star = Math.max(firstStarOf(person), isSoldier(pass, person) ? 1 : leastStar);
+  const hero = strengthen(new p_hero({ type_id: person.id, level, star }));
   const fighter = combatantOf(hero);
   return {
     ...{ ...fighter, place, person, level: Math.ceil(hero.level) },
@@ -40,28 +46,20 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
   };
 }
 
-/** That fight, and each fourth pass before it: their leader has somebody's life for three. */
-const isLed = (pass: number) =>
-  pass === firstOfTheEvening || (pass > strongholds.length && pass < firstOfTheEvening && pass % 4 === 0);
-
-/** Around the second city the last of the rebels fight on; farther away, heroes of all nations hold the passes. */
+/** Around the second city the last of the rebels fight on; farther away, the people of great leaders hold the passes. */
 const soldiers = rebels.filter(isNameless);
 /** Who is left of them is trained better than heroes who hold such a pass. */
 const veterans = 3;
-const isRebels = (pass: number, place: number) => chapterOf(pass) === 2 && !(place === 0 && isLed(pass));
 
-function personAt(pass: number, place: number): Person {
-  const from = isRebels(pass, place) ? soldiers : people;
-  return from[(7 * pass + 5 * place) % from.length]!;
+function holdersAt(pass: number, count: number): Person[] {
+  if (chapterOf(pass) > 2) return armyAt(pass, count);
+  const men = numbersFrom(0, count - 1).map((place) => soldiers[(7 * pass + 5 * place) % soldiers.length]!);
+  const leader = commanderAt(pass);
+  return leader ? men.with(0, leader) : men;
 }
 
-export function laterBossOf(pass: number): Person | undefined {
-  const resistance = resistanceAt(pass);
-  return resistance ? personNamed(resistance.leader) : isLed(pass) ? personAt(pass, 0) : undefined;
-}
-
-const battalion = (tactic: Tactic, leader: string) =>
-  battalionOf(tactic, leader).map(({ place, person, might }) => ({
+const battalion = (tactic: Tactic, leader: string, resistance?: Resistance) =>
+  battalionOf(tactic, leader, resistance).map(({ place, person, might }) => ({
     ...guard(firstOfTheEvening, place, person, { level: trainingOfResisters, ...might }),
     ...upgradesOfResisters,
   }));
@@ -83,15 +81,15 @@ export function garrisonOf(pass: number): Combatant[] {
     return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));
   }
   const resistance = resistanceAt(pass);
-  if (resistance) return battalion(resistance.tactic, resistance.leader);
+  if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
   const way = pass - strongholds.length;
   const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
-  const leader = laterBossOf(pass) ? { ...might, life: 3 * might.life } : might;
-  return Array.from({ length: count }, (_, place) =>
-    guard(pass, place, personAt(pass, place), {
-      ...(place === 0 ? leader : might),
-      level: guardLevelOf(pass) + (isRebels(pass, place) ? veterans : 0),
+  const leader = commanderAt(pass);
+  return holdersAt(pass, count).map((person, place) =>
+    guard(pass, place, person, {
+      ...(person === leader ? { ...might, life: 3 * might.life } : might),
+      level: guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0),
     }),
   );
 }

@@ -14,6 +14,7 @@ import {
   leadTo,
   trainingOf,
 } from '../start/helpingHands.ts';
+import { commanderAt } from './armies.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
@@ -72,17 +73,17 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 
-/** After a defeat: beyond the first chapter for who has left some of his heroes behind, and where another line-up wins. */
+/** After a defeat: beyond the first chapter for who has left some of his heroes behind, and before those who lead. */
 export function showLesson(player: Player, pass: number): Message[] {
   const { length: fielded } = fieldedOf(player);
   if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   const lesson = lessonFor(player, pass);
   // Another line-up turns the fight as long as half of them can stand it.
-  if (countBehind(player, pass) > (lesson || resistanceAt(pass) ? fielded / 2 : 0)) {
+  if (countBehind(player, pass) > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
   if (pass > passesPerChapter) {
-    return resistanceAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
+    return commanderAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
   }
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));

@@ -37,10 +37,14 @@ const battalions = {
 export type Tactic = keyof typeof battalions;
 export const tactics = Object.keys(battalions) as Tactic[];
 
-interface Resistance {
+export interface Resistance {
   readonly pass: number;
   readonly leader: string;
   readonly tactic: Tactic;
+  /** His own people, who fight as that tactic asks. */
+  readonly people: string;
+  /** Where they are of lesser name, they have better arms. */
+  readonly arms?: { readonly life: number; readonly attack: number };
   /** What is heard of him when the pass before his is won. What to do about it depends on the player's own heroes. */
   readonly rumour: string;
   /** What he says himself. */
@@ -50,29 +54,31 @@ interface Resistance {
 /** Whom returning players meet on every third pass or so. The others let through whoever has come that far. */
 export const resistances: readonly Resistance[] = [
   {
-    ...{ pass: 139, leader: '吕布', tactic: 'blades' },
+    ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '黄巾弓手 * 马超 董卓 黄巾刀客 程远志' },
+    arms: { life: 1, attack: 1.1 },
     rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
-    ...{ pass: 142, leader: '夏侯惇', tactic: 'riders' },
-    rumour: '地在抖，是夏侯惇的骑兵。他们越过前排，专咬后军。',
-    words: '一只眼，也看得清你的后军。',
+    ...{ pass: 142, leader: '文丑', tactic: 'riders', people: '颜良 * 邓茂 貂蝉 · 袁绍' },
+    rumour: '地在抖，是文丑和颜良的骑兵。他们越过前排，专咬后军。',
+    words: '颜良数前排，我数后排。',
   },
   {
-    ...{ pass: 144, leader: '张角', tactic: 'sages' },
+    ...{ pass: 144, leader: '张角', tactic: 'sages', people: '· 董卓 于吉 马元义 * 黄巾符师' },
+    arms: { life: 1.3, attack: 1.6 },
     rumour: '府衙里坐着张角，满堂谋士，计策专克防御武将。',
     words: '盾再厚，挡得住天雷么？',
   },
   {
-    ...{ pass: 147, leader: '甘宁', tactic: 'blades' },
+    ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 黄忠 太史慈 赵云 张飞' },
     rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。',
     words: '听过这铃声的，都躺下了。',
   },
   {
-    ...{ pass: 150, leader: '郭嘉', tactic: 'sages' },
-    rumour: '郭嘉在城里温酒等着。他的计，专对付盾。',
-    words: '你这阵，酒没凉就破了。',
+    ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 诸葛亮 * 小乔' },
+    rumour: '周瑜在城里抚琴等着。他的火，专烧盾。',
+    words: '一曲未终，你的盾就该化了。',
   },
 ];
 
@@ -98,10 +104,12 @@ interface Holder {
   readonly might: Might;
 }
 
-/** Who stands where, under somebody who leads them. */
-export function battalionOf(tactic: Tactic, leader: string): Holder[] {
-  const { people, might } = battalions[tactic];
-  return people.split(' ').flatMap((name, place) => {
+/** Who stands where, under somebody who leads them: his own people, or whoever fights so. */
+export function battalionOf(tactic: Tactic, leader: string, own?: Resistance): Holder[] {
+  const { people, might: usual } = battalions[tactic];
+  const { life, attack } = own?.arms ?? { life: 1, attack: 1 };
+  const might = { life: life * usual.life, attack: attack * usual.attack };
+  return (own?.people ?? people).split(' ').flatMap((name, place) => {
     // Nobody stands there twice.
     if (name === '·' || name === leader) return [];
     if (name !== '*') return { place, person: personNamed(name), might };

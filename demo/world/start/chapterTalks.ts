@@ -1,8 +1,9 @@
 import { numbersFrom } from '#core/config/cells';
 import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
+import { commanders, firstOfTheEvening } from '../campaign/armies.ts';
 import { bossLevelOf } from '../campaign/chapterOne.ts';
-import { resistances, type Tactic } from '../campaign/resistance.ts';
+import type { Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
 /** Who says what; without a speaker it is told. His face shows what he feels, if it isn't what it mostly does. */
@@ -51,8 +52,8 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   },
   { pass: 21, guide: 410021, lines: [['程远志', '刀砍得动，算你过城！']] },
   { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
-  ...resistances.map(({ pass, leader, words }): (typeof fightTalks)[number] => ({
-    ...{ pass, guide: 410_000 + pass, lines: [[leader, words]] },
+  ...commanders.map(({ pass, leader, words }): (typeof fightTalks)[number] => ({
+    ...{ pass, guide: 410_000 + pass, lines: [[leader.name, words]] },
   })),
 ];
 
@@ -163,6 +164,152 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['张角', '五个？名册上，分明六个名字。'],
       ['黄月英', '第六个……是我。', 'grave'],
       ['', '（北平城头，升起一面绣着「月」字的旗。）'],
+    ],
+  },
+  // Who opened the gate, and why there are six names
+  {
+    pass: 28,
+    lines: [
+      ['关平', '军师，虎牢的后门……', 'worried'],
+      ['黄月英', '是我开的。门里还锁着三千民夫。', 'grave'],
+      ['关羽', '五个贼人，混在民夫里。'],
+    ],
+  },
+  {
+    pass: 32,
+    lines: [
+      ['程远志', '城里不缺粮，缺大夫。'],
+      ['关平', '满城的人，都不知道疼。', 'worried'],
+      ['黄月英', '头一锅符水，就是在这儿熬的。', 'grave'],
+    ],
+  },
+  {
+    pass: 36,
+    lines: [
+      ['马元义', '名册不记信徒，只记喝头一锅的人。'],
+      ['关平', '六个人……'],
+      ['黄月英', '五个求力气，一个求活命。那年我七岁。', 'grave'],
+    ],
+  },
+  {
+    pass: 40,
+    lines: [
+      ['颜良', '那半本名册，袁公出价五座城。'],
+      ['关平', '另外半本呢？'],
+      ['颜良', '在城里。守着它的老头，骂人比刀快。'],
+    ],
+  },
+  {
+    pass: 44,
+    lines: [
+      ['文丑', '我连门都没进去。他叫我先洗手。'],
+      ['黄月英', '……是位大夫。'],
+    ],
+  },
+  {
+    pass: 48,
+    lines: [
+      ['华佗', '旗是老夫挂的。不绣你的字，你肯来？'],
+      ['黄月英', '先生守着名册做什么？'],
+      ['华佗', '治病。可药方那页叫人撕了。看撕口，手很小。'],
+    ],
+  },
+  // Where the page has gone
+  {
+    pass: 72,
+    lines: [
+      ['颜良', '药方？袁公拿它垫了案脚。'],
+      ['华佗', '哪张案？'],
+      ['颜良', '邺城，最大的那张。'],
+    ],
+  },
+  {
+    pass: 96,
+    lines: [
+      ['袁绍', '方子卖给江东了，换了三船橘子。'],
+      ['关平', '甜么？'],
+      ['袁绍', '……酸的。'],
+    ],
+  },
+  {
+    pass: 120,
+    lines: [
+      ['张辽', '洛阳夜夜熬药，守军不知道疼。'],
+      ['华佗', '方子抄错了一味。救人的，成了害人的。'],
+      ['黄月英', '那就去洛阳，把锅掀了。', 'grave'],
+    ],
+  },
+  // Returning players come in here: what they have to know is said again.
+  {
+    pass: firstOfTheEvening,
+    lines: [
+      ['', '夜色渐深，洛阳城头灯火未熄，风里全是药味。'],
+      ['华雄', '你砍我，我疼。里头那些人，你砍砍看。'],
+      ['司马懿', '满城都喝了药。方子是谁送来的，守将想必知道。'],
+      ['黄月英', '那便别让他久等。各营饮马，这就上前！'],
+    ],
+  },
+  {
+    pass: 139,
+    lines: [
+      ['吕布', '痛快。……原来还会疼。'],
+      ['黄月英', '将军没喝药？'],
+      ['吕布', '董卓递来的东西，我从不入口。'],
+    ],
+  },
+  {
+    pass: 142,
+    lines: [
+      ['文丑', '三碗下肚，刀砍不疼。你砍我哪儿了？'],
+      ['司马懿', '……将军，低头。'],
+    ],
+  },
+  {
+    pass: 144,
+    lines: [
+      ['董卓', '洛阳是我的！……钥匙，还你。'],
+      ['张角', '锅是贫道的。方子，是个摇铃的送来的。'],
+      ['黄月英', '铃声往许昌去了。追。'],
+    ],
+  },
+  {
+    pass: 147,
+    lines: [
+      ['甘宁', '我只送信，不拆信。'],
+      ['司马懿', '谁的信？'],
+      ['甘宁', '弹琴的。别说是我说的。'],
+    ],
+  },
+  {
+    pass: 150,
+    lines: [
+      ['周瑜', '方子我抄错了一味。故意的。'],
+      ['黄月英', '没抄错的那张呢？'],
+      ['周瑜', '伯符下棋，输给客人了。'],
+    ],
+  },
+  {
+    pass: 153,
+    lines: [
+      ['孙策', '那位客人赢了棋，还哭了一场。'],
+      ['司马懿', '……刘玄德。'],
+    ],
+  },
+  {
+    pass: 156,
+    lines: [
+      ['刘备', '方子在此。备贴身收着，一字未动。'],
+      ['黄月英', '这是欠条。'],
+      ['刘备', '……那便是托黄老将军送走了。'],
+    ],
+  },
+  {
+    pass: 168,
+    lines: [
+      ['黄忠', '托我的人说：只交给当年撕它的人。'],
+      ['司马懿', '谁撕的？'],
+      ['黄忠', '一个丫头，七岁。'],
+      ['黄月英', '……我不记得了。', 'grave'],
     ],
   },
 ];

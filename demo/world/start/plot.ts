@@ -3,33 +3,22 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { PlotVo } from '#modules/start/plot/PlotVo';
 import { feature } from '../../server/World.ts';
+import { firstOfTheEvening } from '../campaign/armies.ts';
 import { afterPasses, type Line, pictureOf } from './chapterTalks.ts';
 
 const Side = { Left: '1', Right: '2' } as const;
 
-const yueYing = { npc_name: '黄月英', pic: pictureOf('黄月英'), position: Side.Left };
-const simaYi = { npc_name: '司马懿', pic: pictureOf('司马懿'), position: Side.Right };
 const caoCao = { npc_name: '曹操', pic: '150101', position: Side.Right };
 
 const afterPass = 2;
 
-/** Told when the campaign's next pass is won. */
-const afterNextPass = {
-  ...{ script_id: 1, condition_type: afterPass, condition_param: 137 },
-  ...{ skip: 1, bg_img: 'plot/luoyang.jpg' },
-};
-const scene = [
-  { dialog: '夜色渐深，洛阳城头灯火未熄。' },
-  { ...simaYi, dialog: '此阵不过探路。城中真正的守将，还在等主公。' },
-  { ...yueYing, dialog: '那便别让他久等。各营饮马，这就上前！' },
-];
-
 /** The player's own stand on the left. */
 const lineOf = ([npc_name, dialog, feeling]: Line) => {
-  const position = ['黄月英', '关羽'].includes(npc_name) ? Side.Left : Side.Right;
+  const position = ['黄月英', '关羽', '司马懿'].includes(npc_name) ? Side.Left : Side.Right;
   return npc_name ? { npc_name, pic: pictureOf(npc_name, feeling), position, dialog } : { dialog };
 };
 const afterwards = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
+const firstScript = 1000 + firstOfTheEvening;
 
 /** The cross-server war's first mission has begun. */
 const warCouncil = [
@@ -46,16 +35,14 @@ const warCouncil = [
 /** Story dialogues. */
 export const plot = feature()
   .sparseTable(tables.cfg_chapter_dialog, [
-    afterNextPass,
     ...afterwards.map(({ script_id, pass }) => ({
       ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
+      ...(script_id === firstScript && { bg_img: 'plot/luoyang.jpg' }),
     })),
   ])
   .sparseTable(
     tables.cfg_chapter_script,
-    [{ script_id: 1, lines: scene }, ...afterwards].flatMap(({ script_id, lines }) =>
-      lines.map((line, index) => ({ script_id, step: index + 1, ...line })),
-    ),
+    afterwards.flatMap(({ script_id, lines }) => lines.map((line, index) => ({ script_id, step: index + 1, ...line }))),
   )
   .sparseTable(
     tables.cfg_plot_dialogue,
@@ -70,4 +57,4 @@ export const plot = feature()
     })),
   )
   .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1))
-  .opensWith(ModuleCommand.OPEN_SCRIPT_DIALOG, () => 1);
+  .opensWith(ModuleCommand.OPEN_SCRIPT_DIALOG, () => firstScript);
