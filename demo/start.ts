@@ -14,5 +14,5 @@ try {
 
 function showProgress(done: number, total: number): void {
   if (!process.stdout.isTTY && done < total) return;
-  process.stdout.write(`\rPictures: ${done} of ${total}${done === total ? '\n' : ''}`);
+  process.stdout.write(`\rFirst pictures: ${done} of ${total}${done === total ? '\n' : ''}`);
 }

@@ -12,6 +12,7 @@ import type { ControllerClass } from '#core/ModuleController';
 import type { Message } from '#core/net/codec';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { doings } from '#core/net/Doings';
+import { claimedMs } from '#core/net/Spendings';
 import { forget, forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { readTables } from '#demo/server/readTables';
@@ -23,6 +24,7 @@ import type { LiveCounts } from '#engine/core/live';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { nodeAt } from '#engine/input/hitTest';
 import { restMs } from '#engine/input/TapSeries';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
@@ -304,6 +306,8 @@ export class DemoGame {
 
   /** The same for any number of days. */
   stay(days: number): void {
+    // What he has claimed today can be claimed anew tomorrow.
+    this.stage.wait(claimedMs);
     const today = Date.now();
     onTestFinished(() => void vi.setSystemTime(today));
     vi.setSystemTime(today + days * dayMs);
@@ -328,7 +332,17 @@ export class DemoGame {
     const found = label ?? this.itemCell(name) ?? this.doorOf(name);
     if (!found) throw new Error(`Nothing on the screen is called "${name}", only: ${this.texts.join(' ')}`);
     this.scrollTo(found);
+    const cover = this.coverOf(found);
+    if (cover) throw new Error(`"${name}" is covered by ${cover.constructor.name}`);
     this.tap(found);
+  }
+
+  /** The dialog that would get a tap on the node in its place. */
+  private coverOf(node: Sprite): Sprite | null {
+    const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    const cover = dialogAround(nodeAt(this.stage.stage, x, y));
+    const layer = (dialog: Sprite | null) => dialogs.children.indexOf(dialog as Sprite);
+    return layer(cover) > layer(dialogAround(node)) ? cover : null;
   }
 
   /** An icon or a building of the main screen, where only a picture says what it is. */
@@ -377,4 +391,10 @@ export class DemoGame {
   get texts(): string[] {
     return textsIn(this.stage.stage);
   }
+}
+
+function dialogAround(node: Sprite | null): Sprite | null {
+  let found = node;
+  while (found && found.parent !== dialogs) found = found.parent;
+  return found;
 }

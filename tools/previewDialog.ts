@@ -33,6 +33,7 @@ if (event && !(event in ModuleCommand)) failUnknown('event', event, Object.keys(
 
 console.log('Starting the client from its sources');
 const site = await startDemoSite();
+console.log('Drawing what it shows: the first time, that takes a while');
 const page = await openDemoPage(site.url, query);
 await shoot(event || 'MAIN');
 for (const [index, text] of taps.entries()) {

@@ -9,7 +9,7 @@ import { answerClass } from './messageRegistry.ts';
  */
 const patienceMs = 3000;
 /** For so long after the answer an equal claim is held back, until the client has learned that the reward is taken. */
-const claimedMs = 2000;
+export const claimedMs = 2000;
 
 /** Messages that tell what became of a spending, whatever it was. The features name them. */
 export const newsOfSpendings = {

@@ -221,8 +221,8 @@ export function record<const S extends Shape>(shape: S): RecordClass<S> {
 
 /**
  * Declares a message. Module and method are the server's numbers: its makers tell those of a new one. For the demo world
- * alone take the next free module, whose methods begin at 128 times its number; whoever takes another message's numbers
- * is told which module is free.
+ * alone take the next free module, whose methods begin at 128 times its number. To learn it, take another message's
+ * numbers first: whatever you start then names the free module.
  */
 // biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
 export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
