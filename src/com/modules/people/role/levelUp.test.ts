@@ -7,6 +7,7 @@ import { p_item } from '#core/net/sharedRecords';
 import { FightSuccDialog } from '#modules/campaign/fight/dialog/FightSuccDialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
+import { TalkDialog } from '#modules/start/guide/TalkDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { LevelUpRewardDialog } from './dialog/LevelUpRewardDialog.ts';
 import { m_role_level_up_toc } from './roleMessages.ts';
@@ -23,8 +24,9 @@ test('a new level that comes by itself lets a fight go on, and the player home f
   game.stage.wait(1000);
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
   for (let seconds = 0; seconds < 120 && game.findAll(FightSuccDialog).length === 0; seconds++) {
-    // A boss whom the player meets for the first time waits for him.
+    // A boss whom the player meets for the first time waits for him, and so does what he has to say.
     if (game.texts.includes('点击空白处继续')) game.tapOn('点击空白处继续');
+    if (game.findAll(TalkDialog).length > 0) game.tapOn('跳 过');
     game.stage.wait(1000);
   }
   game.findAll(FightSuccDialog)[0]!.close();
