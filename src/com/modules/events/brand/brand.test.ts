@@ -104,6 +104,8 @@ test('offers of different cards stand side by side', () => {
     game.tap(cards[given]);
     game.tap(cards[4 + wanted]);
     game.tapOn('发 布');
+    // All offers show then, over the form.
+    closeTop(game);
     closeTop(game);
   }
   expect(gathering().swap_list.filter(({ role_id }) => role_id === game.player.id)).toHaveLength(2);

@@ -40,9 +40,14 @@ test('the player walks up to people one after the other; their answers quieten t
     game.stage.wait(1500);
     game.tap(game.findAll(CityActAnswerDialog)[0]!.choosebtn2);
     expect(city()).toMatchObject({ cur_score: 60 - 10 * met, secure_score: 12 * met });
+    // The second answer has reached a step: its box opens first.
+    if (met === 2) {
+      game.stage.wait(2000);
+      game.tapOn('点击空白处关闭');
+    }
     game.tapOn('多 谢');
   }
-  // The second answer has reached a step, whose reward shows as well; then others stand in the street.
+  // Then others stand in the street.
   game.closeDialogs();
   expect(city().address_status[0]!.npc_status.map(({ val }) => val)).toEqual([0, 0]);
 });

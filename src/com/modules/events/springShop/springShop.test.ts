@@ -199,6 +199,7 @@ test('what is spent and paid after the festival counts for nothing', () => {
     game.server.push(...pay(game.player, [[ItemConst.COST_GOLD, 100]])!);
     game.tapOn('春节直购');
     game.tapOn('6元');
+    game.tapOn('点击空白处关闭');
     return [spent, paid].map((part) => SpringShopDataCenter.instance.getMissions(part)[3]!.cur_progress);
   };
   const during = buy();

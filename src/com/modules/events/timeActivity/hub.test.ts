@@ -143,6 +143,7 @@ test('a gift that the player looks at stays on show whatever else changes, until
   expect(shown()).toBe('activity/day6.png');
   game.tapOn('第二天');
   game.tapOn('领 取');
+  game.tapOn('点击空白处关闭');
   expect(shown()).toBe('activity/day3.png');
   game.server.delayMs = 900;
   game.tapOn('领 取');
