@@ -13,6 +13,8 @@ const presses: readonly [event: EventName, ...buttons: string[]][] = [
   [command.OPEN_HERO_RECYCLE_DIALOG, '免费重生', '继续重生', '确 定'],
   [command.OPEN_LOTTERY_DIALOG, '招募10次'],
   [command.OPEN_HERO_INHERIT_DIALOG, '继 承', '继续继承'],
+  // It takes points of its own.
+  [command.OPEN_CHEER_PREFIX_SKILL_UP_DIALOG, '升 级'],
 ];
 
 test.each(presses)(

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroDataCenter } from './HeroDataCenter.ts';
@@ -15,10 +16,11 @@ type Amounts = ReadonlyMap<number, number>;
  * though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
-  const [amounts, heroes] = [amountsNow(), heroesNow()];
+  const [amounts, heroes, { myPower: power }] = [amountsNow(), heroesNow(), DataCenter];
   return (isTold) => {
     const [present, army] = [amountsNow(), heroesNow()];
-    if (isSame(amounts, present) && isSame(heroes, army)) return false;
+    // Titles and tactics cost none of it, but make all heroes stronger.
+    if (isSame(amounts, present) && isSame(heroes, army) && DataCenter.myPower <= power) return false;
     if (isTold) return true;
     const newHeroes = HeroDataCenter.instance.hero_list.filter(({ hero_id }) => !heroes.has(hero_id));
     const gains = [...newHeroes.flatMap(cardOf), ...gainsBetween(amounts, present)];
