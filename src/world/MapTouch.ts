@@ -6,12 +6,11 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { FingerSpeed } from '#engine/input/FingerSpeed';
+import { leastDrag } from '#engine/input/leastDrag';
 import type { Camera } from './Camera.ts';
 
 const [leastScale, mostScale] = [0.4, 1];
 const wheelNotch = { factor: 1.15, ms: 150 };
-/** A finger that has moved less than this is about to tap. */
-const tapDistance = 10;
 /**
  * When the player lets go, the land glides on. `halvedMs`: in which time its speed halves. `slowest`: the speed in
  * pixels a ms at which it stops.
@@ -74,7 +73,7 @@ export class MapTouch {
     if (!finger) return;
     const place = this.inWindow(stageX, stageY);
     if (!this.dragged) {
-      if (Math.hypot(place.x - finger.x, place.y - finger.y) < tapDistance) return;
+      if (Math.hypot(place.x - finger.x, place.y - finger.y) < leastDrag) return;
       this.startDragging();
     }
     const before = this.grip;

@@ -120,7 +120,7 @@ test('a drag is no click, a tap is one, and a tap that stops a fling is none', (
   expect(taken()).toEqual(['click']);
   play.drag(200, 300, 200, 100, 16); // faster than a frame
   play.frame();
-  expect([taken(), bar.value]).toEqual([['start'], 188]);
+  expect([taken(), bar.value]).toEqual([['start'], 184]);
   play.drag(200, 300, 200, 100, 100);
   play.wait(50);
   play.tap(cell);

@@ -2,9 +2,8 @@ import { EventType } from '../core/EventType.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
 import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
+import { leastDrag } from '../input/leastDrag.ts';
 import type { ScrollBar } from './ScrollBar.ts';
-
-const leastDragDistance = 12;
 
 /**
  * Decides what a press on scrolling content becomes. Several bars may wait for it, as when a strip lies in a list:
@@ -54,12 +53,12 @@ class ScrollPress {
     this.end();
     engine.pointer.cancelClick();
     // The content follows from where the press became a drag: it neither jumps by that way nor loses a quick flick.
-    const share = leastDragDistance / Math.max(across, down);
+    const share = leastDrag / Math.max(across, down);
     bar.drag(press.stageX + (stageX - press.stageX) * share, press.stageY + (stageY - press.stageY) * share);
   }
 
   private waiting(isVertical: boolean, travel: number): ScrollBar | undefined {
-    if (travel < leastDragDistance) return undefined;
+    if (travel < leastDrag) return undefined;
     return this.bars.find((bar) => bar.isVertical === isVertical && bar.canDrag);
   }
 }

@@ -5,6 +5,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { Point } from '#engine/geom/Point';
+import { leastDrag } from '#engine/input/leastDrag';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { TowerBattleGameDialogUI } from '#res/towerBattle/TowerBattleGameDialogUI';
 import type { AlertDialog } from '#ui/AlertDialog';
@@ -22,8 +23,6 @@ const groundBelowMiddle = 456;
 const fightMs = 1500;
 const scrollMs = 500;
 const flightMs = 1000;
-/** A finger that has moved less than this taps, and leads nobody anywhere. */
-const leastDrag = 10;
 /** Whoever holds the piece near a side of the screen moves on to that side. */
 const edge = { width: 90, step: 10, everyMs: 20 };
 
