@@ -17,6 +17,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
 import { RecycleTabType } from '../equip/RecycleTabType.ts';
+import { SweaponRecycleSelectItem } from '../equip/view/SweaponRecycleSelectItem.ts';
 import { SweaponRecycleView } from '../equip/view/SweaponRecycleView.ts';
 import { MasterSkillOrderDialog } from './dialog/MasterSkillOrderDialog.ts';
 import { MasterSkillSetingDialog2 } from './dialog/MasterSkillSetingDialog2.ts';
@@ -334,6 +335,24 @@ test('who asks for a rebirth again before the answer pays for one', () => {
   expect(game.findAll(EquipReturnDialog)).toHaveLength(1);
   game.stage.wait(1000);
   expect(game.findAll(EquipReturnDialog)).toEqual([]);
+});
+
+test('who chooses the next weapon before the answer keeps it, and is offered no reborn one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, RecycleTabType.SWEAPON);
+  game.raise(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, weaponOf(1));
+  const [{ rebirthBtn, changeBtn, nameTxt, weaponBox }] = game.findAll(SweaponRecycleView) as [SweaponRecycleView];
+  const offered = () => game.findAll(SweaponRecycleSelectItem).map(({ titleTxt }) => titleTxt.text);
+  game.server.delayMs = 3000;
+  game.tap(rebirthBtn);
+  game.tapOn('确 定');
+  game.tap(changeBtn);
+  expect(offered()).toEqual(['倚天剑', '方天戟']);
+  game.tap(game.findAll(SweaponRecycleSelectItem)[1]!.selectBtn);
+  game.tap(changeBtn);
+  game.stage.wait(3000);
+  expect(offered()).toEqual(['方天戟']);
+  expect([weaponBox.visible, nameTxt.text]).toEqual([true, '方天戟 （二阶）']);
 });
 
 test('the stone that was chosen for one weapon goes on, whichever weapon is behind it', () => {

@@ -6,6 +6,17 @@ import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
 import type { HeroSoulEquipVO } from '../heroSoul/HeroSoulEquipVO.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
+/**
+ * There is something to give back when the hero is reborn. Heroes who share in the temple only show the growth of their
+ * main hero.
+ */
+export function hasGrown(hero: p_hero): boolean {
+  if (HeroDataCenter.checkIsInTemple(hero)) return false;
+  const { hero_id, type_id, level, stage, star } = hero;
+  const firstStar = ConfigManager.cfg_hero_baseCache.get(type_id)?.init_star ?? 1;
+  return level > 1 || stage > 0 || star !== firstStar || HeroSoulDataCenter.instance.hasSoul(hero_id);
+}
+
 /** Everything that the growth of a hero has cost: it comes back when the hero is reborn. */
 export function returnsOf(hero: p_hero): GoodsVO[] {
   const costs = [...levelCosts(hero), ...stageCosts(hero), ...starCosts(hero), ...soulCosts(hero)];

@@ -529,6 +529,18 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   reads(game, '典韦+4');
 });
 
+test('who asks for a rebirth again before the line breaks pays for one', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  game.server.delayMs = 2000;
+  for (const text of ['免费重生', '继续重生', '确 定', '免费重生', '继续重生']) game.tapOn(text);
+  reads(game, '重生确认');
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect(HeroDataCenter.instance.getHero(1)!.level).toBe(1);
+  expect(game.texts).not.toContain('重生确认');
+});
+
 test('heroes are reborn for nothing while their activity runs, and for gold afterwards', () => {
   const game = demo.enter();
   const priceAt = (button: string) => {

@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { hasGrown } from '#modules/heroes/hero/heroCosts';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -40,9 +41,12 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
     if (this.isDone) this.close();
   }
 
-  /** Reborn heroes are told of by their controller. */
   private get isDone(): boolean {
     const { type, goodsIds, heroId } = this.request;
+    if (type === HERO_REBIRTH) {
+      const hero = HeroDataCenter.instance.getHero(heroId);
+      return !hero || !hasGrown(hero);
+    }
     if (type === WEAPON_REBIRTH) return !MasterDataCenter.instance.isCanSwaponRecycle(heroId);
     return goodsIds.some((id) => !GoodsManager.instance.getGoodsById(id));
   }

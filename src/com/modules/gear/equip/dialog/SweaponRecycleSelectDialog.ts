@@ -20,6 +20,11 @@ export class SweaponRecycleSelectDialog extends EquipHeroSelectDialogUI {
   /** The handler gets the type of the chosen weapon. */
   override onOpen({ selectHandler }: { selectHandler: Handler }): void {
     this.selectHandler = selectHandler;
+    this.Refresh();
+  }
+
+  /** One may be reborn while the player looks. */
+  protected override Refresh(): void {
     const master = MasterDataCenter.instance;
     const weapons = master.sweaponVos.filter(({ typeId }) => master.isCanSwaponRecycle(typeId));
     this.weapons.array = weapons;

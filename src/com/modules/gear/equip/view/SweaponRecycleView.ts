@@ -47,7 +47,11 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, this.showWeapon);
+    this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, (typeId) => {
+      // One has been reborn, and the player may have chosen another meanwhile.
+      if (typeId === 0) this.Refresh();
+      else this.showWeapon(typeId);
+    });
   }
 
   /** It may have been reborn by now, though the answer got lost. */

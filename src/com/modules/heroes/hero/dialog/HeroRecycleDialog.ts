@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { MiscConst } from '#core/constants/MiscConst';
@@ -12,10 +11,9 @@ import { activityHooks } from '#modules/start/mission/activityHooks';
 import { HeroRecycleDialogUI } from '#res/hero/HeroRecycleDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
-import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroPickerView } from '../HeroPickerView.ts';
-import { returnsOf } from '../heroCosts.ts';
+import { hasGrown, returnsOf } from '../heroCosts.ts';
 import { lineUpsOf } from '../lineUpWarning.ts';
 
 /** Up to so many returns stand in one centred row. */
@@ -117,12 +115,4 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     });
     this.dispatchEvent(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, request);
   }
-}
-
-/** Heroes who share in the temple show the growth of their main hero: there is nothing to give back. */
-function hasGrown(hero: p_hero): boolean {
-  if (HeroDataCenter.checkIsInTemple(hero)) return false;
-  const { hero_id, type_id, level, stage, star } = hero;
-  const firstStar = ConfigManager.cfg_hero_baseCache.get(type_id)?.init_star ?? 1;
-  return level > 1 || stage > 0 || star !== firstStar || HeroSoulDataCenter.instance.hasSoul(hero_id);
 }
