@@ -44,6 +44,32 @@ test('what is written on a dead line stays in the input', () => {
   expect([input!.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
 });
 
+test.each([
+  ['the world', ChatDataCenter.WORLD],
+  ['a friend', ChatDataCenter.PRIVATE],
+])('what was written to %s and lost with the line stands in the input again, unless it has arrived', (_, channel) => {
+  const game = demo.enter();
+  const { role_id, role_name } = others[0]!;
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
+  const [input] = game.findAll(TextInput);
+  const { server } = game;
+  const write = (isHeard: boolean) => {
+    input!.typed('大家好');
+    server.lost = isHeard ? null : [];
+    server.delayMs = 60_000;
+    game.tapOn('发送');
+    Object.assign(server, { lost: null, delayMs: 0 });
+    game.cutLine();
+    // As it is asked for whenever the player is back.
+    ChatDataCenter.instance.m_chat_history_tos();
+    game.stage.wait(20_000);
+    return input!.text;
+  };
+  expect([write(false), write(true)]).toEqual(['大家好', '']);
+  game.closeDialogs();
+});
+
 test('lines of a legion go with the membership', () => {
   const game = demo.enter();
   const chat = ChatDataCenter.instance;

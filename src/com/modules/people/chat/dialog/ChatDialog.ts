@@ -25,12 +25,26 @@ const { CHAT } = PanelEventConstants;
 const { CROSS, WORLD, FAMILY, PRIVATE, SYSTEM } = ChatDataCenter;
 /** Where the lines end: above the input, or where it would stand. */
 const foot = { withInput: 206, alone: 132 };
+/** By then the server has told what was said before the player was back. */
+const pastMs = 1500;
+
+interface Sent {
+  readonly text: string;
+  readonly picked: ChatMultiItemDataVO[];
+  readonly partnerId: number;
+  /** In server seconds. */
+  readonly sentAt: number;
+}
+
+const isMine = ({ sendRoleInfo }: ChatItemDataVO) => sendRoleInfo?.role_id === roleState.myRoleID;
 
 /** The chat: a tab for each channel, and below it what the player writes. */
 export class ChatDialog extends ChatPanelUI {
   private channel: number = WORLD;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
+  /** What the player has sent last, until it stands among the lines. */
+  private unsaid: Sent | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAT_RES, UrlConfig.CHAT_FACE_RES, UrlConfig.CHAT_SKIN_RES];
@@ -60,6 +74,7 @@ export class ChatDialog extends ChatPanelUI {
       if (this.channel === FAMILY) this.showChannel(WORLD);
     });
     this.addEventListener(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, this, this.addEntry);
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => this.timer.once(pastMs, this, this.takeBack));
   }
 
   protected override addClick(): void {
@@ -116,6 +131,7 @@ export class ChatDialog extends ChatPanelUI {
   }
 
   private onReceiveMsg(line: ChatItemDataVO): void {
+    if (isMine(line)) this.unsaid = null;
     if (line.channel !== this.channel) return;
     if (line.channel === PRIVATE) this.privateView.addMessage(line);
     else if (line === ChatDataCenter.instance.getChatMsgArray(line.channel).at(-1)) this.lines.addMessage(line);
@@ -134,11 +150,30 @@ export class ChatDialog extends ChatPanelUI {
 
   private send(): void {
     if (this.btnSend.disabled) return;
-    if (this.inputChat.text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
-    else if (!sendLine(this.inputChat.text, this.channel, ChatDataCenter.instance.picked)) return;
+    const { text } = this.inputChat;
+    const { picked, partnerId } = ChatDataCenter.instance;
+    const sentAt = roleState.serverTimeSeconds;
+    if (text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
+    else if (sendLine(text, this.channel, picked)) this.unsaid = { text, picked, partnerId, sentAt };
+    else return;
     this.inputChat.text = '';
     ChatDataCenter.instance.picked = [];
     this.checkInterval();
+  }
+
+  /** What was lost with the line stands in the input again, unless the player has written something else since. */
+  private takeBack(): void {
+    const { unsaid, inputChat } = this;
+    const chat = ChatDataCenter.instance;
+    this.unsaid = null;
+    if (!unsaid || inputChat.text) return;
+    // What partners have said comes all at once, and no line is told of.
+    const hasArrived = chat
+      .getPrivateChatMsgByRoleId(unsaid.partnerId)
+      .some((line) => isMine(line) && line.time >= unsaid.sentAt);
+    if (hasArrived) return;
+    inputChat.text = unsaid.text;
+    chat.picked = unsaid.picked;
   }
 
   /** Until the player may write again in this channel. */
