@@ -1,7 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { legionFor } from '#demo/world/legion/legions';
+import { ArenaDialog } from '#modules/contests/arena/dialog/ArenaDialog';
+import { FamilyDialog } from '#modules/legion/family/dialog/FamilyDialog';
+import { FamilyNotJoinDialog } from '#modules/legion/family/dialog/FamilyNotJoinDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
@@ -80,6 +84,20 @@ test('whoever follows the call to the emperor’s legion is asked before he leav
   game.tapOn('申请加入');
   expect(game.texts).toContain('每日仅有2次快速更换军团的机会，是否确定更换？');
   game.closeDialogs();
+});
+
+test('the call to the emperor’s legion is followed from the seat of the player’s own, too, and back there', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_FAMILY);
+  game.raise(ModuleCommand.OPEN_ARENA_DIALOG, null);
+  game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
+  const [list] = game.findAll(FamilyNotJoinDialog);
+  game.tap(list!.topIns.closeBtn);
+  expect(game.findAll(FamilyNotJoinDialog)).toEqual([]);
+  game.findAll(ArenaDialog)[0]!.close();
+  game.stage.wait(100);
+  expect(game.findAll(FamilyDialog)).toHaveLength(1);
 });
 
 test('the palace leads to its shop', () => {

@@ -2,6 +2,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyNotJoinPanelUI } from '#res/family/FamilyNotJoinPanelUI';
 import { leaveMainPlace, takeMainPlace } from '#ui/mainPlace';
 import { TabPageWItem } from '#ui/TabPageWItem';
@@ -9,6 +10,8 @@ import { UITab } from '#ui/UITab';
 import { FamilyCreateView } from '../view/FamilyCreateView.ts';
 import type { FamilyListParam } from '../view/FamilyListItem.ts';
 import { FamilyListView } from '../view/FamilyListView.ts';
+
+const noTab = -1;
 
 /** Stands on the tab of the legion until the player has one: he joins another's, or founds his own. */
 export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
@@ -24,7 +27,8 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   }
 
   override onOpen(param: Partial<FamilyListParam & PanelLink> | null): void {
-    const isTab = takeMainPlace(this, MainIconConst.TAB_FAMILY);
+    // Whoever has a legion finds its seat there: the list lies over that, and has a way back.
+    const isTab = takeMainPlace(this, DataCenter.myFamilyId > 0 ? noTab : MainIconConst.TAB_FAMILY);
     this.topIns.visible = GlobalConfig.isYeGame || !isTab;
     this.tabs.parameter = { isCross: param?.isCross ?? false };
     this.tabs.array = [
