@@ -7,7 +7,7 @@ import { AlertDialog } from '#ui/AlertDialog';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
 
 const demo = useDemoWorld();
-const tryAgain = '网络不给力，请重试';
+const maybeLost = '网络不给力，刚才的操作可能未生效';
 
 const presses: readonly [event: EventName, ...buttons: string[]][] = [
   [command.OPEN_HERO_RECYCLE_DIALOG, '免费重生', '继续重生', '确 定'],
@@ -31,6 +31,6 @@ test.each(presses)(
     game.stage.wait(1000);
     expect(game.findAll(CommonRewardDialog).length === 1 || game.texts.includes('操作成功')).toBe(true);
     expect(game.findAll(AlertDialog)).toEqual([]);
-    expect(game.texts).not.toContain(tryAgain);
+    expect(game.texts).not.toContain(maybeLost);
   },
 );

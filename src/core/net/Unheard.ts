@@ -18,8 +18,8 @@ interface Hope {
 
 /**
  * What the player has asked for, as long as the server may not have heard it. When he is back after a cut line, the
- * server is told once more what he has chosen. Of the rest he learns whether it is for him to try again: it may have been
- * done, and only the answer was lost. It is the role's own: nobody else may send it.
+ * server is told once more what he has chosen. Of the rest he learns that it may not count: or it has been done, and
+ * only the answer was lost. It is the role's own: nobody else may send it.
  */
 export class Unheard {
   private all: Sent[] = [];
@@ -59,7 +59,7 @@ export class Unheard {
     }
     const { releases } = engine.pointer;
     // One press may ask for several things.
-    if (isPress && this.missedPress !== releases) tellOfLoss();
+    if (isPress && this.missedPress !== releases) hooks.tips.showTips('网络不给力，请重试');
     if (isPress) this.missedPress = releases;
     return false;
   }
@@ -117,7 +117,8 @@ export class Unheard {
     const isTold = missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
     const isDone = isMissing && this.isDone(isTold);
-    if (isMissing && !isDone) tellOfLoss();
+    // Some presses leave no trace in what he has, such as free draws: told to try again, he would use up the next one.
+    if (isMissing && !isDone) hooks.tips.showTips('网络不给力，刚才的操作可能未生效');
     const { lostHopes } = this;
     this.lostHopes = [];
     for (const { onHeard, onLost } of lostHopes) isDone ? onHeard() : onLost();
@@ -131,4 +132,3 @@ export class Unheard {
 }
 
 const mayGetLost = ({ request }: Sent) => !request.isKeeping();
-const tellOfLoss = () => hooks.tips.showTips('网络不给力，请重试');
