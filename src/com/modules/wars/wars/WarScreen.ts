@@ -135,6 +135,8 @@ export class WarScreen {
     const { dialog, warType } = this;
     if (shown !== this) WarScreen.leave();
     shown = this;
+    // Whoever walks the land has left the battlefield, on whatever way: no duel of a log leads him back there.
+    war.cityId = 0;
     dialog.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     dialog.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, dialog]);
     const { type } = WarState.of(warType);

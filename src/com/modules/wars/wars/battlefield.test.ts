@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { leadByLink } from '#core/leading';
 import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { textColor } from '#core/util/palette';
@@ -427,6 +428,21 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(500);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.stage.wait(20_000);
+});
+
+test('whoever has followed the news from a battlefield to the map comes back there from a duel of the log', async () => {
+  const game = demo.enter();
+  game.openCity();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  watch(game);
+  leadByLink(() => HtmlLinkHandler.linkHandler(`event:war_city:${city.war_type}:2`));
+  await arrive(game.stage);
+  const city_info = new p_war_city_sm({ city_id: city.city_id, status: WarCodes.CITY_STATUS_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type: city.war_type, city_info }));
+  game.raise(ModuleCommand.WAR_RETURN_FIGHT, city.war_type);
+  await arrive(game.stage);
+  expect([game.findAll(WarWorldSceneDialog).length, game.findAll(WarFightDialog).length]).toEqual([1, 0]);
 });
 
 test('the news of a siege lead nobody into a war that is over', () => {
