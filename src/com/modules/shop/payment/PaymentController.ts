@@ -1,9 +1,12 @@
 import { BaseController } from '#core/BaseController';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
+import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
@@ -84,6 +87,9 @@ export class PaymentController extends BaseController {
       tellClosed();
       return;
     }
+    // On its own tab it lies below the screens that lead to it.
+    const isTab = hooks.menu.selectedTab() === MainIconConst.TAB_RECHARGE;
+    if (isTab && this.hasOpen(PaymentDialog)) LayerManager.makeRoomForPlace();
     const panel = this.dialogInSight(PaymentDialog);
     if (!panel) this.openDialog(PaymentDialog, param, { isModal: false });
     else if (param) panel.goTo(param);

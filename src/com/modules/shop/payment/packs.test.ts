@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
@@ -20,9 +21,11 @@ import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { LookTab } from '#modules/people/role/looks';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { openDialogs } from '#test/openPages';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';
@@ -125,6 +128,16 @@ test('whoever becomes a VIP gets the first gift on the same day', () => {
   const before = letters();
   roleOf(newcomer).attr.vip_level = 1;
   expect([before, letters(), letters()]).toEqual([0, 1, 0]);
+});
+
+test('whoever looks at what VIPs wear from their tab is led back to it', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_RECHARGE);
+  game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.ChatBubble);
+  game.tapOn('青玉');
+  game.tapOn('前往获取');
+  expect(openDialogs().map(({ name }) => name)).toEqual(['PaymentDialog']);
 });
 
 test('who lacks a VIP level learns how far it is, until the next one is reached', () => {
