@@ -85,6 +85,20 @@ function choose(game: Game, pass: number, difficulty: number): void {
   game.tap(game.findAll(TrialDifficultItem)[difficulty - 1]!.goBtn);
 }
 
+test('who asks to begin anew again before the answer uses up one chance', () => {
+  const game = open();
+  const [{ resetBtn }] = game.findAll(TrialDialog) as [TrialDialog];
+  game.server.delayMs = 3000;
+  game.tap(resetBtn);
+  game.tapOn('重 置');
+  game.tap(resetBtn);
+  game.stage.wait(3000);
+  game.server.delayMs = 0;
+  const { reset_times } = TrialDataCenter.instance.info!;
+  game.tapOn('重 置');
+  expect([reset_times, TrialDataCenter.instance.info!.reset_times]).toEqual([1, 1]);
+});
+
 test('a boss is fought at the chosen difficulty, and the player comes back to the floor with its stars', () => {
   const game = open();
   expect(game.texts).toContain('当前层数：2');

@@ -187,6 +187,18 @@ test('a member goes straight to another legion, a few times a day; its leader ca
   expect(game.texts.join()).toContain('今日次数已用完');
 });
 
+test('who asks to go to another legion again before the answer uses up one chance', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
+  be(FAMILY_TITLE_CHEN_YUAN);
+  game.server.delayMs = 3000;
+  for (const text of ['直接转团', '确 认', '直接转团']) game.tapOn(text);
+  game.stage.wait(3000);
+  game.server.delayMs = 0;
+  game.tapOn('确 认');
+  expect([DataCenter.myFamilyName, legion().family_transfer_count]).toEqual(['青梅煮酒', 1]);
+});
+
 test('whoever comes back to a legion knows how often he has changed it today', () => {
   const game = enter();
   be(FAMILY_TITLE_CHEN_YUAN);

@@ -272,7 +272,9 @@ export class TrialDialog extends TrialDialogUI {
 
   private askForReset(): void {
     const reset = () => TrialDataCenter.instance.m_climb_tower_reset_tos();
-    TipsUtil.showDialog(null, '【主公，是否重置到第一关？】', '', reset, { okName: '重 置' });
+    // An earlier press may have led him back there already.
+    const about = () => TrialDataCenter.instance.info?.reset_times;
+    TipsUtil.showDialog(null, '【主公，是否重置到第一关？】', '', reset, { okName: '重 置', about });
   }
 
   // ---- the shop that comes after a defeat ----

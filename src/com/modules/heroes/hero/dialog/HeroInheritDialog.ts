@@ -83,7 +83,8 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
       : `继承操作将初始化${ColorUtil.GetColorHtml(name, ColorUtil.RED)}的等级和阶位，是否确定继承？`;
     // Others are in the middle as soon as an earlier press is answered.
     const inherit = () => this.sendInherit(heir, giver);
-    TipsUtil.showDialog(this, text, '提示', inherit, { okName: '继续继承' });
+    // It may have made the heir what he wants to become.
+    TipsUtil.showDialog(this, text, '提示', inherit, { okName: '继续继承', about: () => heir.level });
   }
 
   private sendInherit(heir: p_hero, giver: p_hero): void {

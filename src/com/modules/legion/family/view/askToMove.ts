@@ -1,5 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { legionHooks } from '#modules/people/role/legionHooks';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
@@ -19,7 +20,9 @@ export function askToMove(familyId: number, isCrossWar = false): void {
     left > 0
       ? `每日仅有${left}次快速更换军团的机会，是否确定更换？`
       : '今日次数已用完，请明日再来，或者前往军团大厅采用常规退出军团，再加入新军团的方式。';
-  TipsUtil.showDialog(null, question, '提示', () => {
+  const move = () => {
     if (left > 0) legion.m_family_transfer_join_tos(familyId, isCrossWar);
-  });
+  };
+  // An earlier press may have taken him there already.
+  TipsUtil.showDialog(null, question, '提示', move, { about: () => DataCenter.myFamilyId });
 }

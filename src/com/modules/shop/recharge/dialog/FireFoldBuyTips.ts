@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FireFoldTipsUI } from '#res/recharge/FireFoldTipsUI';
+import { FirstPayState } from '../FirstPay.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 import type { Amount } from '../rechargeEvents.ts';
 
@@ -24,6 +25,12 @@ export class FireFoldBuyTips extends FireFoldTipsUI {
     this.descTxt.innerHTML = `${chance}<br/>充值金额越大返利越多，是否进行购买？`;
     this.btnOk.label = `充值${chosen.price}元`;
     this.btnRecommended.label = `充值${this.recommended.price}元`;
+    this.Refresh();
+  }
+
+  /** Whoever pressed again before the answer has made his purchase. */
+  protected override Refresh(): void {
+    if (RechargeDataCenter.instance.fireFoldStatus !== FirstPayState.NotBought) this.close();
   }
 
   private buy({ item_id }: Amount): void {
