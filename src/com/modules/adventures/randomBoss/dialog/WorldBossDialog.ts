@@ -8,6 +8,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -256,9 +257,11 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     if (bosses().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
     else if (price === undefined || DataCenter.myGold < price) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
     else if (bosses().m_world_boss_buy_times_tos()) {
-      const gold = new Image('common/gold.png');
-      gold.size(30, 30);
-      TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
+      onceHeard(() => {
+        const gold = new Image('common/gold.png');
+        gold.size(30, 30);
+        TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
+      });
       // The next one costs more.
       engine.pointer.ignoreLateTaps(restMs);
     }
