@@ -41,6 +41,7 @@ beforeEach(() => {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
     isInFight: false,
+    isOver: false,
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},

@@ -75,6 +75,8 @@ export interface HigherParts {
     readonly FIGHT_DATA_MAP: Map<number, UnfinishedFight>;
     readonly FIGHT_DATA_CACHE: ReadonlyMap<number, FightRecord>;
     readonly isInFight: boolean;
+    /** The server has ended the fight on the screen: the player waits for its result. */
+    readonly isOver: boolean;
     isManuChange: boolean;
     /** Ends the fights that ran out in the background. */
     checkMultiFight(): void;
@@ -163,6 +165,7 @@ export const hooks: HigherParts = {
     FIGHT_DATA_MAP: new Map(),
     FIGHT_DATA_CACHE: new Map(),
     isInFight: false,
+    isOver: false,
     isManuChange: false,
     checkMultiFight() {},
     updateNewIndex() {},

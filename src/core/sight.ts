@@ -55,6 +55,9 @@ function screenOf(node: Sprite): Sprite {
 
 export const isFighting = (): boolean => hooks.fights.isInFight;
 
+/** Once his fight is over, only its result leads him out of it. */
+export const isFightGoingOn = (): boolean => isFighting() && !hooks.fights.isOver;
+
 /** He reads, chooses or arranges something, or waits for a screen: it isn't a place, which he only looks around in. */
 export function isReading(): boolean {
   const front = screenInFront() as GameDialog | null;

@@ -36,6 +36,13 @@ class Kept {
   windows: { readonly index: number; readonly window: Parameters<typeof PopUpWindows.setPopUpWindows> }[] = [];
 }
 
+/** These tell how a fight has ended. */
+const results: readonly EventName[] = [
+  ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
+  ModuleCommand.OPEN_FIGHT_SUCC_DIALOG,
+  ModuleCommand.OPEN_FIGHT_FAIL_DIALOG,
+];
+
 /** From this VIP level on, the first-recharge offer comes only with a reward to claim. */
 const offerVipLevel = 7;
 
@@ -56,7 +63,8 @@ export class PopUpWindows extends FlyTexts {
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    const kind = isOffer || doings.comesByItself ? kindOfNews() : 'answer';
+    const ownKind = results.includes(eventName) ? 'result' : kindOfNews();
+    const kind = isOffer || doings.comesByItself ? ownKind : 'answer';
     const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.
     const known = isAlone ? alike.find(({ dialog }) => !dialog) : undefined;

@@ -3,7 +3,7 @@ import type { EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
-import { isAtHome, isFighting, isReading, isTapping, screenInFront } from '#core/sight';
+import { isAtHome, isFightGoingOn, isFighting, isReading, isTapping, screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
@@ -35,7 +35,7 @@ const reasonsToWait = {
   /** The player has asked for it. */
   answer: [],
   /** How a fight has ended. */
-  result: [isFighting, isReading],
+  result: [isFightGoingOn, isReading],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isReading, isReaching],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */

@@ -46,6 +46,8 @@ export class FightKeeper {
   /** The next change of tabs comes from a fight that is shown. */
   static isManuChange = false;
   private static isFightOpen = false;
+  /** The server has ended the fight on the screen. */
+  static isOver = false;
 
   // By match type.
   private readonly records = new Map<number, m_fight_start_toc>();
@@ -80,6 +82,7 @@ export class FightKeeper {
 
   static set isInFight(value: boolean) {
     FightKeeper.isFightOpen = value;
+    FightKeeper.isOver = false;
     if (value) GuideMgr.ins.hideAllHand();
   }
 

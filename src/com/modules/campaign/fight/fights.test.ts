@@ -414,6 +414,19 @@ test('whoever reads a page as his fight ends hears of it, and of what it has bro
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', result]));
 });
 
+test('whoever opens a page just before the server ends his fight finds its result when he closes that', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.stage.wait(5 * second);
+  game.server.delayMs = 700;
+  game.tapOn('跳 过');
+  engine.pointer.replaceClick(() => game.raise(ModuleCommand.OPEN_FRIEND_DIALOG));
+  game.stage.wait(3 * second);
+  expect(openDialogs().at(-1)?.name).toBe('FriendDialog');
+  dialogs.getChildByName('FriendDialog')!.destroy();
+  game.stage.wait(3 * second);
+  expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', result]));
+});
+
 test('a pass that was won while the player was elsewhere can be watched after its result, and what came with it waits', () => {
   const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
