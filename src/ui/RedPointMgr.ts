@@ -153,8 +153,10 @@ export class RedPointMgr {
   }
 
   isLiLianRedPoint(): void {
-    const { MENU_TAB_5, MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS } = PanelEventConstants;
-    this.aggregate(MENU_TAB_5, ifOpen(MENU_TAB_5, [MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS]));
+    const { MENU_TAB_5, MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS, SIEGELORD } =
+      PanelEventConstants;
+    const systems = [MAZE, DAILY_COPY, TRIAL, CROSS_TEAM, TRAINING, RANDOM_BOSS, CHAOS, SIEGELORD];
+    this.aggregate(MENU_TAB_5, ifOpen(MENU_TAB_5, systems));
   }
 
   isZhuChengRedPoint(): void {

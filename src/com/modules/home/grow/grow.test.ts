@@ -64,6 +64,19 @@ test('a row shows that something waits in its system', () => {
   RedPointMgr.ins.SetRedData(id.TRIAL, 0, 0);
 });
 
+test('whatever calls in a row calls from the main tab, too', () => {
+  const game = demo.enter();
+  const open = GrowDataCenter.instance.systems.flatMap(({ sysID, isOpen }) => (isOpen ? sysID : []));
+  const callsAlone = (system: number) => {
+    for (const panel of open) RedPointMgr.ins.cleanRedData(panel);
+    RedPointMgr.ins.SetRedData(system, 1, 1);
+    game.stage.wait(1000);
+    return RedPointMgr.ins.IsCheckRedPoint(id.MENU_TAB_5);
+  };
+  expect(open).toContain(id.SIEGELORD);
+  expect(open.filter((system) => !callsAlone(system))).toEqual([]);
+});
+
 test('a system opens under the player when its daily hours begin', () => {
   const game = demo.enter();
   game.setRole({ level: 11 });
