@@ -97,8 +97,9 @@ export class ResManager extends PResManager {
 
   private static loadResAfterEnterGame(): void {
     ResManager.setImageListLock([
-      'res/effects/loading_guanyu.png',
-      'res/effects/loading.png',
+      // The rider who shows that something takes long: he can't come after what takes long.
+      'res/effects/loading_guanyu.atlas',
+      'res/effects/loading.atlas',
       UrlConfig.PANEL_BG_URL,
       // The band behind rewards and results. Some of them close before a picture loaded on demand would be there.
       UrlConfig.getResCommon('reward_bg2.png'),

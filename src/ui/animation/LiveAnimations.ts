@@ -140,7 +140,8 @@ export class LiveAnimations {
     for (const [name, { type, live, distime }] of LiveAnimations.names) {
       const url = LiveAnimations.getAnimationUrl(type, name);
       const atlas = loader.getRes<Atlas>(url);
-      if (live > 0 || LiveAnimations.ignored.has(url) || (atlas && LiveAnimations.isKept(atlas.bitmap))) continue;
+      const stays = atlas !== null && (atlas.bitmap.lock || LiveAnimations.isKept(atlas.bitmap));
+      if (live > 0 || stays || LiveAnimations.ignored.has(url)) continue;
       const grace = type === LiveAnimations.EFFECT_TYPE ? graceMs.effect : graceMs.model;
       if (now - distime <= grace || left === 0) return;
       loader.clearRes(url);

@@ -212,6 +212,16 @@ test('packets keep their places while the player looks, and are sorted anew when
   arrives(game, { id: 20, reward_num: 20, end_time, role_list: [share(1), share(2), share(3)] });
   expect(shown()).toEqual(['20', '21', '22']);
 
+  const placeOf = (amount: string) => {
+    const { x, y } = game.findAll(FamilyRedPackFetchItem).find(({ numTxt }) => numTxt.text === amount)!;
+    return [x, y];
+  };
+  const before = placeOf('22');
+  arrives(game, { id: 21, reward_num: 21, end_time: DataCenter.serverTimeSeconds });
+  game.stage.wait(2000);
+  expect([shown(), placeOf('22')]).toEqual([['20', '22'], before]);
+  arrives(game, { id: 21, reward_num: 21, end_time });
+
   game.tapOn('发红包');
   game.tapOn('抢红包');
   game.stage.wait(500);

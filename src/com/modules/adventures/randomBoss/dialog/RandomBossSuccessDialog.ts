@@ -5,6 +5,7 @@ import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
+import { waitFor } from '#ui/comingUp';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
 const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
@@ -15,6 +16,7 @@ export class RandomBossSuccessDialog extends RandomBossSuccessDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES];
+    waitFor(this);
   }
 
   protected override initUI(): void {

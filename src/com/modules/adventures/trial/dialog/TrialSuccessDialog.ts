@@ -9,6 +9,7 @@ import { Tween } from '#engine/core/Tween';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addButtonsOf, backToScreen } from '#modules/campaign/fight/resultButtons';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
+import { waitFor } from '#ui/comingUp';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import type { m_climb_tower_fight_result_toc } from '../trialMessages.ts';
@@ -24,6 +25,7 @@ export class TrialSuccessDialog extends TrialSuccessDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.TRIAL_RES];
+    waitFor(this);
   }
 
   protected override initUI(): void {

@@ -12,6 +12,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaFightEndDialogUI } from '#res/arena/ArenaFightEndDialogUI';
+import { waitFor } from '#ui/comingUp';
 import type { m_arena_fight_result_toc } from '../arenaMessages.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;
@@ -22,6 +23,7 @@ const overtaking = { restMs: 1000, moveMs: 300 };
 export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.FIGHT_SUCC_RES;
+    waitFor(this);
   }
 
   protected override initUI(): void {

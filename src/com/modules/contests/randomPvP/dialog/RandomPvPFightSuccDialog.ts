@@ -6,6 +6,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { addButtonsOf, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPFightSuccDialogUI } from '#res/randomPvP/RandomPvPFightSuccDialogUI';
+import { waitFor } from '#ui/comingUp';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
@@ -14,6 +15,7 @@ const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 export class RandomPvPFightSuccDialog extends RandomPvPFightSuccDialogUI {
   protected override initData(): void {
     this.resName = UrlConfig.FIGHT_SUCC_RES;
+    waitFor(this);
   }
 
   protected override initUI(): void {

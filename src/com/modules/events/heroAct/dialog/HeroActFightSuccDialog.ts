@@ -7,6 +7,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
+import { waitFor } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';
@@ -17,6 +18,7 @@ const { MATCH_TYPE_HERO_ACT_PASS } = GameConst;
 export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_SUCC_RES, UrlConfig.HERO_ACT_RES];
+    waitFor(this);
   }
 
   protected override initUI(): void {

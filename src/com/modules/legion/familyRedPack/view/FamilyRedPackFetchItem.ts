@@ -39,8 +39,11 @@ export class FamilyRedPackFetchItem extends FamilyRedPackItemUI {
     });
   }
 
-  UpdateItem({ data: packet }: UIListItemData<FamilyRedPackFetchVo>): void {
+  /** Without a packet it keeps the place of one that is gone. */
+  UpdateItem({ data: packet }: UIListItemData<FamilyRedPackFetchVo | null>): void {
     this.packet = packet;
+    this.visible = packet !== null;
+    if (!packet) return;
     const { type, reward_type, reward_num, from_role } = packet.data;
     const row = ConfigManager.cfg_family_hongbaoCache.get(type);
     const isOpen = packet.nowState === STATE_CAN_GET;

@@ -3,20 +3,23 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
-import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
 
 /**
  * The packets of the legion, those first that the player can grab. While he looks, each keeps its place, as a tap grabs at
- * once: new ones come behind the others. Only what he has taken himself makes room, as his share covers the list then.
+ * once: one that expires leaves a gap, and new ones come behind the others. They are sorted anew only when he has taken
+ * one himself, as his share covers the list then.
  */
 export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   private packets!: UIList<FamilyRedPackFetchItem>;
   /** What is shown, in its order. */
   private ids!: readonly number[];
+  /** How many of them the player has a share of. */
+  private taken!: number;
 
   protected override initData(): void {
     this.ids = [];
+    this.taken = 0;
   }
 
   protected override initUI(): void {
@@ -33,18 +36,16 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   protected override Refresh(): void {
     const { fetchList, fetchTimes, maxTimes, daily_gold, canGrab } = FamilyRedPackDataCenter.instance;
-    const places = new Map(canGrab ? this.ids.map((id, place) => [id, place]) : []);
-    const placeOf = ({ data, ownShare }: FamilyRedPackFetchVo) =>
-      (ownShare ? undefined : places.get(data.id)) ?? places.size;
     const packets = [...(fetchList?.values() ?? [])].sort(
-      (one, other) =>
-        placeOf(one) - placeOf(other) ||
-        one.nowState - other.nowState ||
-        one.time - other.time ||
-        one.data.id - other.data.id,
+      (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
     );
-    this.ids = packets.map(({ data }) => data.id);
-    this.packets.array = packets;
+    const taken = packets.filter(({ ownShare }) => ownShare).length;
+    const held = canGrab && taken <= this.taken ? this.ids : [];
+    const added = packets.map(({ data }) => data.id).filter((id) => !held.includes(id));
+    const ids = [...held, ...added];
+    this.taken = taken;
+    this.ids = ids.slice(0, ids.findLastIndex((id) => fetchList?.has(id)) + 1);
+    this.packets.array = this.ids.map((id) => fetchList?.get(id) ?? null);
     this.emptyTips.visible = packets.length === 0;
     const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);
     this.limitTxt.innerHTML = `今日抢红包上限：${count}`;
