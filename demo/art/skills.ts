@@ -72,6 +72,19 @@ const skillSigns = {
     shape('M24 20H72V76H24Z', '#fff6dc') +
     line('M34 34H62M34 48H62M34 62H50', palette.ink, 4) +
     line('M20 16V80M76 16V80', c, 10),
+  // A general's flag in the wind.
+  banner: (c: string) =>
+    shape('M28 16Q46 8 60 18Q74 26 88 18Q78 36 88 56Q72 64 58 56Q44 48 28 56Z', c) +
+    circle(52, 36, 9, '#fff6dc') +
+    line('M24 10V88', '#fff6dc', 6),
+  gourd: (c: string) =>
+    line('M48 14Q58 6 66 12', c, 5) +
+    shape(
+      'M48 14Q66 16 64 32Q62 40 60 42Q80 50 78 68Q74 88 48 88Q22 88 18 68Q16 50 36 42Q34 40 32 32Q30 16 48 14Z',
+      c,
+    ) +
+    shape('M34 44H62L60 50H36Z', '#fff6dc') +
+    line('M30 66Q32 76 42 80', '#fff6dc', 5),
 };
 
 export type SkillSign = keyof typeof skillSigns;
@@ -101,6 +114,8 @@ const schoolOf: Readonly<Record<SkillSign, keyof typeof schools>> = {
   chain: 'spirit',
   mirror: 'water',
   plan: 'spirit',
+  banner: 'fire',
+  gourd: 'water',
 };
 
 interface Skill {

@@ -2,6 +2,8 @@ import type { SkillSign } from '#demo/art/skills';
 
 /** What the names of skills speak of; the first that fits counts. */
 const meanings: readonly [words: RegExp, sign: SkillSign][] = [
+  [/号令/, 'banner'],
+  [/济世/, 'gourd'],
   [/箭|弩|射|追魂|穿插/, 'arrows'],
   [/骑|踏|冲|陷阵|破阵|逐鹿|先登/, 'hoof'],
   [/连环|连营|合围/, 'chain'],
