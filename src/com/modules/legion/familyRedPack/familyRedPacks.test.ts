@@ -306,7 +306,7 @@ test('a packet that comes while the player looks elsewhere waits for him in the 
   arrives(game, { id: 20 });
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   game.stage.wait(20_000);
-  const isThere = () => game.findAll(Image).some(({ skin }) => skin?.endsWith('mainicon.png'));
+  const isThere = () => game.findAll(Image).some(({ skin, alpha }) => skin?.endsWith('mainicon.png') && alpha > 0);
   expect(isThere()).toBe(true);
   game.findAll(LetterDialog)[0]!.close();
   game.stage.wait(4000);
@@ -315,14 +315,16 @@ test('a packet that comes while the player looks elsewhere waits for him in the 
   expect(isThere()).toBe(false);
 });
 
-test('a floating packet that is pressed in its last moment is grabbed all the same', () => {
+test.each([
+  ['in its last moment', 5300],
+  ['just after it has gone', 8500],
+])('a floating packet that is pressed %s is grabbed all the same', (_, time) => {
   const game = demo.enter();
   const tab = vi.spyOn(MainUIManager.instance, 'getCurTabIndex').mockReturnValue(MainIconConst.TAB_CITY);
   onTestFinished(() => tab.mockRestore());
   game.raise(ModuleCommand.OPEN_CITY_DIALOG);
   arrives(game, { id: 20 });
-  // It's fading away already.
-  game.stage.wait(5300);
+  game.stage.wait(time);
   const packet = game.findAll(Image).find(({ skin }) => skin?.endsWith('mainicon.png'))!;
   const { x, y } = packet.localToGlobal(new Point(60, 60));
   engine.pointer.down(x, y);

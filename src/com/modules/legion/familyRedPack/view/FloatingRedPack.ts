@@ -16,8 +16,9 @@ const size = 120;
 const [small, large] = [1, 1.1];
 const beatMs = 500;
 const shownMs = 5000;
-/** Then it fades away: it can still be grabbed meanwhile, and nobody taps on what has just gone. */
 const fadeMs = 500;
+/** For so long after that it can still be grabbed at its place: nobody reaches in vain for what has just gone. */
+const reachMs = 4000;
 
 /**
  * Throbs in the city for some seconds when there is a packet to grab. A tap grabs it. Anywhere else it would cover
@@ -47,6 +48,7 @@ export class FloatingRedPack {
   hide(): void {
     engine.timer.clear(this, this.fade);
     engine.timer.clear(this, this.retire);
+    engine.timer.clear(this, this.hide);
     this.image?.destroy();
     this.image = null;
   }
@@ -59,7 +61,7 @@ export class FloatingRedPack {
 
   private retire(): void {
     this.isOver = true;
-    this.hide();
+    engine.timer.once(reachMs, this, this.hide);
   }
 
   /** It belongs to the place: other screens lie over it, and it goes with the place. */
@@ -78,7 +80,9 @@ export class FloatingRedPack {
       image.alpha = 1;
       this.beat(image);
     }
+    this.isOver = false;
     engine.timer.clear(this, this.retire);
+    engine.timer.clear(this, this.hide);
     engine.timer.once(shownMs, this, this.fade);
   }
 
