@@ -12,14 +12,17 @@ export const LotteryWishHeroItem = (
   </View>
 );
 
-/** The wish list of a way of recruiting, and everybody who can be on it. */
+/**
+ * The wish list of a way of recruiting, and everybody who can be on it. The button lies above those of the tavern behind
+ * it: whoever taps once too often draws nobody.
+ */
 export const LotteryWishDialog = (
   <Popup title="心愿单" height={1010}>
-    <RichText name="htmlDesc" width={560} height={64} align="center" centerX={0} top={96} />
-    <Box name="wishListBox" left={30} right={30} top={170} height={130} />
-    <Box name="nationBox" left={64} top={318} width={516} height={58} />
-    <PaperPanel name="paper" left={24} right={24} top={374} bottom={128} />
-    <ListArea name="heroListBox" left={74} right={50} top={398} bottom={146} />
-    <TextButton name="btnOk" tone="yellow" label="保 存" centerX={0} bottom={48} />
+    <Box name="wishListBox" left={30} right={30} top={110} height={130} />
+    <Box name="nationBox" left={64} top={252} width={516} height={58} />
+    <PaperPanel name="paper" left={24} right={24} top={308} bottom={194} />
+    <ListArea name="heroListBox" left={74} right={50} top={332} bottom={212} />
+    <TextButton name="btnOk" tone="yellow" label="保 存" centerX={0} bottom={116} />
+    <RichText name="htmlDesc" width={560} height={64} align="center" centerX={0} bottom={34} />
   </Popup>
 );
