@@ -33,6 +33,8 @@ export interface Troop {
 /** How one of two armies comes out of a duel. */
 export interface Wound {
   readonly troop: Troop;
+  /** What its power was worth, tired as it was. */
+  readonly power: number;
   readonly before: number;
   readonly after: number;
 }
@@ -264,7 +266,8 @@ export class Siege {
     const closeness = Math.min(left!, right!) / Math.max(left!, right!);
     const woundOf = (troop: Troop): Wound => {
       const before = troop.army.health;
-      return { troop, before, after: troop === loser ? 0 : healthAfter(before, closeness) };
+      const power = Math.round(strengthOf(troop.army));
+      return { troop, power, before, after: troop === loser ? 0 : healthAfter(before, closeness) };
     };
     const rounds = (3 + Math.round(3 * closeness)) * (this.isWatched ? watchedShare : 1);
     return {

@@ -52,7 +52,7 @@ import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { march } from './orders.ts';
-import { replayOf } from './pastDuels.ts';
+import { duelsOf, replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
@@ -627,6 +627,10 @@ test('the stronger army wins, and whoever falls hears why', () => {
   const told = watch(warrior, 120).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
+  // The list of duels tells what it was worth by then.
+  const duels = duelsOf(war, own!.legion).filter(({ left_profile }) => left_profile.role_id === own!.leader.role_id);
+  const { left_profile: fallen, right_profile: guard } = duels.findLast(({ win_result }) => win_result === 2)!;
+  expect(fallen.power).toBeLessThan(1.1 * guard.power);
 });
 
 test.each([GameConst.MATCH_TYPE_WAR, GameConst.MATCH_TYPE_CSGD_WAR])(
@@ -681,8 +685,8 @@ test('duels of which the player hasn’t read yet wait for him when he comes bac
   };
   expect(countUnread()).toBeUndefined();
   const [attacker, defender] = teams.armies as [Army, Army];
-  const health = { attacker: 100, defender: 100, winner: 50 };
-  war.pastDuels.push({ id: 1_000_000_000, time: 0, city: wancheng, attacker, defender, isTaken: false, health });
+  const state = { health: { attacker: 100, defender: 100, winner: 50 }, power: { attacker: 2, defender: 1 } };
+  war.pastDuels.push({ id: 1_000_000_000, time: 0, city: wancheng, attacker, defender, isTaken: false, ...state });
   expect([countUnread(), countUnread()]).toEqual([1, 1]);
   herald.readDuels();
   expect(countUnread()).toBeUndefined();

@@ -98,6 +98,8 @@ export interface PastDuel {
   readonly isTaken: boolean;
   /** What was left of both before it, in percent, and of the winner after it. */
   readonly health: { readonly attacker: number; readonly defender: number; readonly winner: number };
+  /** What the power of both was worth, tired as they were. */
+  readonly power: { readonly attacker: number; readonly defender: number };
 }
 
 export interface Legion {
@@ -496,9 +498,12 @@ export class War {
     const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
     const isTaken = winner === attacker;
     this.remember(siege.city, attacker, defender, isTaken, this.now, {
-      attacker: duel.attacker.before,
-      defender: duel.defender.before,
-      winner: (isTaken ? duel.attacker : duel.defender).after,
+      health: {
+        attacker: duel.attacker.before,
+        defender: duel.defender.before,
+        winner: (isTaken ? duel.attacker : duel.defender).after,
+      },
+      power: { attacker: duel.attacker.power, defender: duel.defender.power },
     });
     if (!loser.isGuard) {
       Object.assign(loser, { health: 0, fellAt: this.now });
@@ -518,9 +523,12 @@ export class War {
     defender: Army,
     isTaken: boolean,
     time = this.now,
-    health: PastDuel['health'] = { attacker: 100, defender: 100, winner: 50 },
+    state: Pick<PastDuel, 'health' | 'power'> = {
+      health: { attacker: 100, defender: 100, winner: 50 },
+      power: { attacker: attacker.troops.power, defender: defender.troops.power },
+    },
   ): void {
-    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken, health });
+    this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken, ...state });
     if (this.pastDuels.length > mostPastDuels) this.pastDuels.shift();
   }
 

@@ -18,21 +18,22 @@ import { warriorOf } from './warriors.ts';
 const mostListed = 30;
 const [attackerWon, defenderWon] = [1, 2];
 
-function profileOf({ leader, legion, troops }: Army, war: War): p_role_profile {
+function profileOf({ leader, legion }: Army, power: number, war: War): p_role_profile {
   return new p_role_profile({
     ...everybody.find(({ role_id }) => role_id === leader.role_id),
     ...leader,
     family_id: legion,
     family_name: war.legions.get(legion)?.info.family_name ?? '',
-    power: troops.power,
+    power,
   });
 }
 
-const logOf = (war: War, { id, time, city, attacker, defender, isTaken }: PastDuel) =>
+/** Whoever has fought before comes with less power: that tells why he has lost. */
+const logOf = (war: War, { id, time, city, attacker, defender, isTaken, power }: PastDuel) =>
   new p_wars_pk_log({
     ...{ log_id: id, log_time: time, city_id: city, win_result: isTaken ? attackerWon : defenderWon },
-    left_profile: profileOf(attacker, war),
-    right_profile: profileOf(defender, war),
+    left_profile: profileOf(attacker, power.attacker, war),
+    right_profile: profileOf(defender, power.defender, war),
   });
 
 /** Those in which a legion had a part. */
