@@ -62,8 +62,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 3,
     lines: [
-      ['关平', '探子说，符水滩有个老道，符火一起，人人带伤。'],
-      ['黄月英', '……主公，经验分给众将，谁也别落下。'],
+      ['关平', '符水滩有个老道，躲在盾后头放符火，够不着。'],
+      ['黄月英', '突击的够得着。……经验分给众将，谁也别落下。'],
     ],
   },
   {
@@ -124,9 +124,9 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 11,
     lines: [
-      ['华雄', '灶还是热的。董卓往断翼河去了。'],
+      ['华雄', '灶还是热的，董卓往断翼河去了。他那身膘，刀砍不透。'],
       ['关平', '有人给他报信！'],
-      ['黄月英', '……先过河。', 'grave'],
+      ['黄月英', '……先过河。带上谋士，膘厚的怕火。', 'grave'],
     ],
   },
   { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位防御武将守后排。`]] },
@@ -135,7 +135,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 15,
     lines: [
       ['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。'],
-      ['关羽', '四世楼上弓手成排，先射前阵。防御武将都站到前排来。'],
+      ['关羽', '四世楼上弓手成排，防御武将都站到前排来。袁绍自己躲在后排。'],
+      ['华雄', '躲？突击的跟我走，去后排给他请安。'],
     ],
   },
   {
@@ -147,7 +148,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   { pass: 17, lines: [['太史慈', '风口尽是马蹄声，后排又要有防御武将了。']] },
   { pass: 18, lines: [['黄月英', '灯阵里都是符师。突击多一人，盾便少伤一分。']] },
-  { pass: 19, lines: [['关羽', `辕门是吕布，${bossLevelOf(20)}级，前后都杀得到。两排都要有防御武将。`]] },
+  {
+    pass: 19,
+    lines: [
+      ['关羽', `辕门是吕布，${bossLevelOf(20)}级。前排后排，他都杀得到。`],
+      ['关平', '那两排都得有防御的顶着。父亲，孩儿守哪排？'],
+    ],
+  },
   {
     pass: 20,
     lines: [
@@ -157,7 +164,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   { pass: 21, lines: [['太史慈', '马道上尽是骑兵。后排要有防御武将。']] },
   { pass: 22, lines: [['关平', '内城有两名符师、一名医者，都躲在盾后。让突击的武将上！']] },
-  { pass: 23, lines: [['黄月英', `天灯台上是张角，${bossLevelOf(24)}级，于吉也在。符火挡不住，只怕突击。`]] },
+  {
+    pass: 23,
+    lines: [
+      ['黄月英', `天灯台上是张角，${bossLevelOf(24)}级，于吉也在。他们的符火，盾挡不住。`],
+      ['华雄', '那就别等他们点火。突击的，都上！'],
+    ],
+  },
   {
     pass: 24,
     lines: [
