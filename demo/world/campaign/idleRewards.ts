@@ -45,7 +45,7 @@ const heapsFrom = [30, 120, 360];
 
 /** Quick fights must not do what the fights of the first chapter are to teach, least of all 华雄's. */
 function idleExperience(pass: number): number {
-  if (pass < 7) return 4;
+  if (pass < 7) return 4 + Math.floor(Math.max(0, pass - 1) / 2);
   return pass < passesPerChapter ? 10 + Math.floor(pass ** 2 / 16) : 20 + pass;
 }
 
