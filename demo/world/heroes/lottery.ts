@@ -237,7 +237,8 @@ function championFor(player: Player, type: number): number | undefined {
 
 /**
  * Who comes to a newcomer with a draw, whatever chance says. The first from any camp is a champion of its nation. With a
- * common one it is whoever of the plain heroes isn't his yet: 于吉, as soon as he has been beaten.
+ * common one it is whoever of the plain heroes isn't his yet: 于吉, as soon as he has been beaten. Where all of them are,
+ * the first hero who was promised is a better one.
  */
 function destinedFor(player: Player, type: number, count: number): number | undefined {
   if (!player.isNewcomer) return undefined;
@@ -246,7 +247,9 @@ function destinedFor(player: Player, type: number, count: number): number | unde
   if (type !== common) return undefined;
   const { newFaces } = tavernOf(player);
   const known = [...newFaces, ...rosterOf(player).map(({ type_id }) => type_id)];
-  const newFace = whoMayCome(player, kindOf(common)!.heroes).find((hero) => !known.includes(hero));
+  const strangersOf = (heroes: readonly number[]) => whoMayCome(player, heroes).filter((hero) => !known.includes(hero));
+  const { heroes, rareHeroes, cycle } = kindOf(common)!;
+  const [newFace = count === cycle[0] ? pick(strangersOf(rareHeroes), count) : undefined] = strangersOf(heroes);
   // Ten draws at once bring him only once.
   if (newFace) newFaces.push(newFace);
   return newFace;
