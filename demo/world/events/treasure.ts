@@ -118,6 +118,15 @@ const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, r
 /** They have hunted before the player came. */
 const neighbours = others.slice(4);
 
+/** Which of the chances comes, each as often as it says. */
+function oneOf(chances: readonly number[], dice: Dice): number {
+  let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
+  return chances.findIndex((chance) => {
+    left -= chance;
+    return left < 0;
+  });
+}
+
 interface Hunt {
   readonly kind: Kind;
   readonly info: p_hunt_info;
@@ -137,8 +146,10 @@ const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
         cost_gold: refreshPrice,
         items: boardOf(kind, 0),
       });
+      const dice = random(`hunts ${player.id} ${kind.type} ${thisWeek()}`);
+      const chances = kind.finds.map(([, , chance]) => chance);
       const logs = neighbours.map(({ role_name }, index) =>
-        winOf(role_name, kind.finds[(2 * index + 1) % kind.finds.length]!, now() - 600 * (index + 1)),
+        winOf(role_name, kind.finds[oneOf(chances, dice)]!, now() - 600 * (index + 1)),
       );
       return [kind.type, { kind, info, logs, round: 0, draws: 0 }];
     }),
@@ -160,11 +171,7 @@ function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
   const chances = info.items.map(({ item_id, is_over }) => {
     return is_over ? 0 : kind.finds.find(([id]) => id === item_id)![2];
   });
-  let left = dice.next() * chances.reduce((sum, chance) => sum + chance);
-  const place = chances.findIndex((chance) => {
-    left -= chance;
-    return left < 0;
-  });
+  const place = oneOf(chances, dice);
   const hit = info.items[place]!;
   hit.is_over = chances[place] === rarest;
   return hit;
