@@ -33,6 +33,8 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   private sex!: Sex;
   private voice = '';
   private proposedName = '';
+  /** The server has been told the name: one that was asked for before, and comes late, no longer replaces it. */
+  private isConfirmed = false;
   private isRoleAdded = false;
   private portraits!: Record<Sex, T8AnimationGrp>;
 
@@ -114,11 +116,13 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   private askForName(): void {
+    this.isConfirmed = false;
     // Another one would come each time.
     tell(new m_login_gen_name_tos({ sex: this.sex }));
   }
 
   setName(name: string): void {
+    if (this.isConfirmed) return;
     this.inputName.text = this.proposedName = name;
   }
 
@@ -131,11 +135,12 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     const name = this.inputName.text.trim();
     if (!name) TipsUtil.showTips('名称不能为空');
     else if (!WordFilterUtil.checkNameLegal(name)) TipsUtil.showTips('角色名不能包含太多的数字');
-    else send(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
+    else this.isConfirmed = send(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
   }
 
   onRoleAdded({ err_code, err_msg }: m_login_add_toc): void {
     if (err_code !== 0) {
+      this.isConfirmed = false;
       TipsUtil.showErrCode(err_code, err_msg);
       return;
     }

@@ -193,8 +193,11 @@ test('a new player names the role above the loading screen, and then comes in', 
   });
   // The server takes its time, and the player presses once more.
   game.server.delayMs = 600;
-  const { btnCreate } = game.findAll(CreatePlayerDialog)[0]!;
+  const { btnCreate, inputName } = game.findAll(CreatePlayerDialog)[0]!;
   for (let press = 0; press < 2; press++) game.tap(btnCreate);
+  // Asked for before.
+  game.server.push(new m_login_gen_name_toc({ name: '子衡' }));
+  expect(inputName.text).toBe('子龙');
   game.stage.wait(1000);
   expect([DataCenter.myRoleName, game.findAll(CreatePlayerDialog)]).toEqual(['子龙', []]);
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
