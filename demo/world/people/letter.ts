@@ -131,6 +131,8 @@ class Mailbox {
   letters: p_letter_info[] = [];
   readonly pages = new Map<number, number>();
   readonly news: Draft[];
+  /** The first letter has opened by itself. */
+  hasGreeted = false;
   /** Written while nobody was told. */
   untold: p_letter_simp[] = [];
 
@@ -192,10 +194,16 @@ function open(player: Player, letterId: number): Message {
   return new m_letter_open_toc({ letter_id: letterId, info });
 }
 
-/** The first letter opens by itself, once: what it brings is of use right away, and few would look for it. */
+/**
+ * The first letter opens by itself, once: what it brings is of use right away, and few would look for it. Whoever only puts
+ * it away, or leaves before it comes up, finds it unread.
+ */
 export function showGreeting(player: Player): Message[] {
-  const [first] = mailboxOf(player).letters;
-  return first?.state === STATE_UNREAD ? [open(player, first.id)] : [];
+  const mailbox = mailboxOf(player);
+  const [first] = mailbox.letters;
+  if (first?.state !== STATE_UNREAD || mailbox.hasGreeted) return [];
+  mailbox.hasGreeted = true;
+  return [new m_letter_open_toc({ letter_id: first.id, info: first })];
 }
 
 function operate(player: Player, { op_type, letters: ids }: m_letter_operate_tos): Message[] {

@@ -74,7 +74,7 @@ export class LetterController extends BaseController {
   }
 
   private onOpened({ letter_id, info }: m_letter_open_toc): void {
-    // One that the server opens by itself has to wait for the player: he reads it when it comes up.
+    // One that the server opens by itself has to wait for the player: its dialog knows when he has read it.
     if (doings.isAnswer) LetterDataCenter.instance.onLetterOpen(letter_id);
     if (info.state === LetterDataCenter.STATE_ACCEPTED_GOODS) LetterDataCenter.instance.onLetterAcdeptGood(letter_id);
     this.dispatchEvent(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, info);

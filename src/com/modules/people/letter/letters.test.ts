@@ -95,9 +95,13 @@ test('of two letters that are tapped before the first one comes, the second show
   expect(game.findAll(LetterDetailDialog).map(({ subjectTxt }) => subjectTxt.text)).toEqual([subject]);
 });
 
-test('a letter that the server opens by itself waits until the player is free, and is unread until then', () => {
+test.each([
+  { has_goods: false, afterwards: opened },
+  { has_goods: true, afterwards: unread },
+])('a letter that the server opens by itself waits until the player is free (with goods: $has_goods)', (one) => {
   const game = demo.enter();
   const stateOfFirst = () => LetterDataCenter.instance.allLettersMap.get(1)?.state;
+  game.server.push(new m_letter_get_toc({ letters: [short(1, unread, one.has_goods)] }));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(20_000);
   game.server.push(new m_letter_open_toc({ letter_id: 1, info: new p_letter_info({ id: 1, title: '欢迎' }) }));
@@ -106,7 +110,8 @@ test('a letter that the server opens by itself waits until the player is free, a
   game.closeDialogs();
   game.stage.wait(1000);
   expect(game.texts).toContain('欢迎');
-  expect(stateOfFirst()).toBe(opened);
+  // Put away with its goods still in it, it waits to be read.
+  expect(stateOfFirst()).toBe(one.afterwards);
 });
 
 test('a letter whose goods came while the line was cut offers them no more', () => {

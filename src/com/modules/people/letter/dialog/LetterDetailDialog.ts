@@ -13,7 +13,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import { legionHooks } from '../../role/legionHooks.ts';
-import { LetterDataCenter } from '../LetterDataCenter.ts';
+import { hasGoodsToTake, LetterDataCenter } from '../LetterDataCenter.ts';
 import { type m_letter_operate_toc, p_letter_info } from '../letterMessages.ts';
 
 const { STATE_UNREAD, STATE_ACCEPTED_GOODS, OP_TYPE_DEL } = LetterDataCenter;
@@ -57,10 +57,11 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.markRead();
   }
 
+  /** Whoever puts one away that has come by itself, with its goods still in it, hasn't read it yet: he finds it sealed. */
   private markRead(): void {
     const { instance: mailbox } = LetterDataCenter;
     const letter = mailbox.allLettersMap.get(this.letter?.id ?? 0);
-    if (letter?.state !== STATE_UNREAD) return;
+    if (letter?.state !== STATE_UNREAD || hasGoodsToTake(letter)) return;
     mailbox.onLetterOpen(letter.id);
     this.dispatchEvent(ModuleCommand.UPDATE_LETTER);
   }
