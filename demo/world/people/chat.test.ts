@@ -4,6 +4,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_toc, m_chat_channel_tos, m_chat_history_tos } from '#modules/people/chat/chatMessages';
 import { Player, World } from '../../server/World.ts';
 import { family } from '../legion/family.ts';
+import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { advice } from './advice.ts';
 import { chat } from './chat.ts';
@@ -29,6 +30,7 @@ function visit(account: string) {
   const linesOf = (messages: readonly Message[]) => messages.filter((one) => one instanceof m_chat_channel_toc);
   let seconds = 0;
   return {
+    player,
     ask,
     linesOf,
     /** As the lists of friends and members tell it. */
@@ -50,7 +52,7 @@ function visit(account: string) {
 }
 
 test('an evening long, nobody says what was said before, and all who talk are there', () => {
-  const { ask, linesOf, wait, isThere } = visit('maker1');
+  const { player, ask, linesOf, wait, isThere } = visit('maker1');
   const lines = linesOf(ask(new m_chat_history_tos()));
   for (let second = 0; second < 3 * 3600; second++) {
     const written = wait(1);
@@ -67,6 +69,9 @@ test('an evening long, nobody says what was said before, and all who talk are th
     .map(({ msg }) => msg.replace(names, '某'));
   expect(repeated(ofLegion.slice(0, 50))).toEqual([]);
   expect(words.length).toBeGreaterThan(150);
+  // Nor does the leader of the legion ask after himself.
+  const saysSo = lines.filter(({ msg }) => msg.includes('军团长')).map(({ from_role }) => from_role.role_id);
+  expect(saysSo).not.toContain(legionFor(player)!.info.owner_role_id);
 });
 
 test.each([

@@ -189,20 +189,30 @@ function shuffled<Item>(list: readonly Item[], dice: Dice): Item[] {
   return [...list].sort((one, other) => order.get(one)! - order.get(other)!);
 }
 
+/** Who may say these lines: what a legion says about its leader is said without him, and not at all to himself. */
+function whoSays(lines: readonly string[], speakers: readonly p_role_profile[], player: Player) {
+  if (!lines.some((words) => words.includes('军团长'))) return speakers;
+  const leader = legionFor(player)?.info.owner_role_id;
+  return leader === player.id ? [] : speakers.filter(({ role_id }) => role_id !== leader);
+}
+
 /** A talk that hasn't been heard today, with its speakers. Nobody talks to himself. */
 function talkIn(player: Player, channel: number): (readonly [speaker: p_role_profile, words: string])[] {
   const { dice } = talkOf(player);
   const said = saidOf(player);
-  const speakers = shuffled(speakersIn(player, channel), dice);
+  const present = shuffled(speakersIn(player, channel), dice);
   const [hero, rival] = shuffled(heroNames, dice);
   const city = dice.pick(cityNames);
   const fill = (words: string) =>
     words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city);
-  const talks = shuffled(smallTalk[channel]!, dice).filter(({ length }) => length <= speakers.length);
+  const talks = shuffled(smallTalk[channel]!, dice).filter(
+    (lines) => lines.length <= whoSays(lines, present, player).length,
+  );
   const isNew = (lines: readonly string[]) => lines.every((words) => !said.has(words));
   // A joke is told again, about somebody else, when there are no others.
   const talk = talks.find(isNew) ?? talks.find((lines) => isNew(lines.map(fill))) ?? [];
   for (const words of talk) said.add(words).add(fill(words));
+  const speakers = whoSays(talk, present, player);
   return talk
     .map(fill)
     .map((words, index) => (words.startsWith('>') ? [speakers[0]!, words.slice(1)] : [speakers[index]!, words]));
