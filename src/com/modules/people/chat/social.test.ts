@@ -70,6 +70,22 @@ test.each([
   game.closeDialogs();
 });
 
+test('what was written to a friend and lost with the line never stands in the input to all the world', () => {
+  const game = demo.enter();
+  const { role_id, role_name } = others[0]!;
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
+  const [input] = game.findAll(TextInput);
+  input!.typed('大家好');
+  game.server.lost = [];
+  game.tapOn('发送');
+  game.tapOn('世 界');
+  game.server.lost = null;
+  game.cutLine();
+  game.stage.wait(3000);
+  expect(input!.text).toBe('');
+  game.closeDialogs();
+});
+
 test('lines of a legion go with the membership', () => {
   const game = demo.enter();
   const chat = ChatDataCenter.instance;

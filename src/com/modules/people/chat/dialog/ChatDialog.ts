@@ -29,6 +29,7 @@ const foot = { withInput: 206, alone: 132 };
 const pastMs = 1500;
 
 interface Sent {
+  readonly channel: number;
   readonly text: string;
   readonly picked: ChatMultiItemDataVO[];
   readonly partnerId: number;
@@ -150,23 +151,27 @@ export class ChatDialog extends ChatPanelUI {
 
   private send(): void {
     if (this.btnSend.disabled) return;
+    const { channel } = this;
     const { text } = this.inputChat;
     const { picked, partnerId } = ChatDataCenter.instance;
     const sentAt = roleState.serverTimeSeconds;
     if (text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
-    else if (sendLine(text, this.channel, picked)) this.unsaid = { text, picked, partnerId, sentAt };
+    else if (sendLine(text, channel, picked)) this.unsaid = { channel, text, picked, partnerId, sentAt };
     else return;
     this.inputChat.text = '';
     ChatDataCenter.instance.picked = [];
     this.checkInterval();
   }
 
-  /** What was lost with the line stands in the input again, unless the player has written something else since. */
+  /**
+   * What was lost with the line stands in the input again, unless the player has written something else since, or would
+   * say it to others now.
+   */
   private takeBack(): void {
     const { unsaid, inputChat } = this;
     const chat = ChatDataCenter.instance;
     this.unsaid = null;
-    if (!unsaid || inputChat.text) return;
+    if (!unsaid || inputChat.text || unsaid.channel !== this.channel || unsaid.partnerId !== chat.partnerId) return;
     // What partners have said comes all at once, and no line is told of.
     const hasArrived = chat
       .getPrivateChatMsgByRoleId(unsaid.partnerId)
