@@ -204,6 +204,16 @@ test('before the first match nobody is called to guess', () => {
   expect([game.texts.includes('首届比赛后方可竞猜'), dot(MatchDataCenter.MATCH_GUESS)]).toEqual([true, 0]);
 });
 
+test('whoever still chooses as the match begins is offered no guess any more', () => {
+  const game = open();
+  game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
+  const offers = () => game.findAll(MatchGambleItem).filter(({ btn }) => btn.visible);
+  expect(offers()).not.toEqual([]);
+  Object.assign(match().cfgMatch!, { start_time: '00:00:00' });
+  game.stage.wait(1000);
+  expect(offers()).toEqual([]);
+});
+
 test('after the match nobody is offered a guess, nor signed up', () => {
   const game = open();
   Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00', end_time: '00:00:00' });

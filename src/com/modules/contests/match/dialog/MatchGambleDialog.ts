@@ -32,6 +32,7 @@ export class MatchGambleDialog extends MatchGambleDialogUI {
     const { cfgMatch, isNotOpen } = MatchDataCenter.instance;
     const chance = isNotOpen ? `${hourOf(cfgMatch?.start_time)} 前可免费竞猜一次今日冠军` : '今日竞猜已截止';
     this.hintTxt.text = `${chance}，奖励由邮件发放`;
+    if (!isNotOpen) for (const { btn } of this.candidates.itemList) btn.visible = false;
   }
 
   /** The most popular first. */
