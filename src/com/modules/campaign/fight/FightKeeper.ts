@@ -1,5 +1,5 @@
 import type { m_fight_start_toc } from '#battle/recordMessages';
-import { FinishType, unseenStepMs } from '#battle/SceneBaseMap';
+import { FinishType, SceneBaseMap, unseenStepMs } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -46,8 +46,6 @@ export class FightKeeper {
   /** The next change of tabs comes from a fight that is shown. */
   static isManuChange = false;
   private static isFightOpen = false;
-  /** The server has ended the fight on the screen. */
-  static isOver = false;
 
   // By match type.
   private readonly records = new Map<number, m_fight_start_toc>();
@@ -82,8 +80,12 @@ export class FightKeeper {
 
   static set isInFight(value: boolean) {
     FightKeeper.isFightOpen = value;
-    FightKeeper.isOver = false;
     if (value) GuideMgr.ins.hideAllHand();
+  }
+
+  /** The server has ended the fight on the screen. */
+  static get isOver(): boolean {
+    return SceneBaseMap.current?.isOver === true;
   }
 
   // ---- requests ----

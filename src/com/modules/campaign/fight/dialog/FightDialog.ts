@@ -147,9 +147,7 @@ export class FightDialog extends fightUIUI {
 
   /** The result lies over the fight: nothing is left to do here. */
   private onEnd(matchType: number): void {
-    if (matchType !== this.record.match_type) return;
-    FightKeeper.isOver = true;
-    this.actions.visible = false;
+    if (matchType === this.record.match_type) this.actions.visible = false;
   }
 
   // ---- turns and rounds ----
@@ -174,9 +172,7 @@ export class FightDialog extends fightUIUI {
   }
 
   private onReview(matchType: number): void {
-    if (matchType !== this.record.match_type) return;
-    FightKeeper.isOver = false;
-    this.showRound(1, 0);
+    if (matchType === this.record.match_type) this.showRound(1, 0);
   }
 
   // ---- what is being done ----
