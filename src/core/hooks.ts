@@ -86,9 +86,9 @@ export interface HigherParts {
   connection: {
     /**
      * Covers the screen while the player has to wait; `isSoon`, at first without a sign of it. Between `hold` and
-     * `release` it stays, whoever else shows or closes it.
+     * `release` it stays, whoever else shows or closes it. `release` answers whether the player has pressed meanwhile.
      */
-    waiting: { Show(isSoon?: boolean): void; Close(): void; hold(): void; release(): void };
+    waiting: { Show(isSoon?: boolean): void; Close(): void; hold(): void; release(): boolean };
     /** An alert above everything with an OK button only. With a countdown it confirms itself. */
     askToReconnect(text: string, onConfirm: () => void, countdownSeconds: number, onClosed: () => void): void;
     /** Whether the player is in the game by now. */
@@ -171,7 +171,7 @@ export const hooks: HigherParts = {
     updateNewIndex() {},
   }),
   connection: {
-    waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {}, hold() {}, release() {} }),
+    waiting: owedBy('DialogLoadingProgress', { Show() {}, Close() {}, hold() {}, release: () => false }),
     askToReconnect: owedBy('TipsController', () => {}),
     isLoginComplete: owedBy('loading', () => false),
   },

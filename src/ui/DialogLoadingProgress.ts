@@ -37,6 +37,8 @@ export class DialogLoadingProgress extends Component {
   private readonly descText = new Label();
   private animations: CCAnimation[] = [];
   private isHeld = false;
+  /** The player has pressed on something below, though his line is lost. */
+  private isPressLost = false;
   /** False while a loading screen lies below, which shows the same riders. */
   hasSign = true;
 
@@ -58,7 +60,13 @@ export class DialogLoadingProgress extends Component {
     this.descText.centerX = 0;
     this.descText.centerY = 50;
     this.addChildren(this.waitingImage, this.descText);
-    this.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => event.stopPropagation());
+    // Whoever lets go here may have pressed on something that was still in reach then.
+    for (const type of [EventType.MOUSE_DOWN, EventType.MOUSE_UP]) this.on(type, this, this.swallow);
+  }
+
+  private swallow(event: StageEvent): void {
+    if (this.isHeld) this.isPressLost = true;
+    if (event.type === EventType.MOUSE_DOWN) event.stopPropagation();
   }
 
   /** Answers whether the wait is new: one that is shown already stays as it is. */
@@ -85,13 +93,15 @@ export class DialogLoadingProgress extends Component {
     this.Show();
     this.lieOn(dialogs, heldOrder);
     this.isHeld = true;
+    this.isPressLost = false;
   }
 
-  /** It is back, or won't come back. */
-  release(): void {
-    if (!this.isHeld) return;
+  /** It is back, or won't come back. Answers whether the player has pressed in vain meanwhile. */
+  release(): boolean {
+    if (!this.isHeld) return false;
     this.isHeld = false;
     this.Close();
+    return this.isPressLost;
   }
 
   /** Whether the screen lies below, so that the player's keys don't reach it either. */

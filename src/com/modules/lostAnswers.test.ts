@@ -2,6 +2,8 @@ import { expect, test } from 'vitest';
 import { ModuleCommand as command } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { sampleFor } from '#demo/play/sampleFor';
+import { engine } from '#engine/Engine';
+import { Button } from '#engine/ui/Button';
 import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/AlertDialog';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
@@ -34,3 +36,17 @@ test.each(presses)(
     expect(game.texts).not.toContain(maybeLost);
   },
 );
+
+test.each([
+  ['presses', true],
+  ['only waits', false],
+])('whoever %s while the line is gone for a moment is told to try again, or nothing', (_, hasPressed) => {
+  const game = demo.enter();
+  game.raise(command.OPEN_LOTTERY_DIALOG);
+  game.stage.wait(1000);
+  const button = game.findAll(Button).find(({ label }) => label === '招募10次')!;
+  if (hasPressed) engine.timer.frameOnce(1, null, () => game.stage.tap(button));
+  game.cutLine(game.greetings);
+  expect(game.texts.includes('网络不给力，请重试')).toBe(hasPressed);
+  expect(game.texts).not.toContain(maybeLost);
+});

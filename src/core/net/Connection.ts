@@ -212,7 +212,8 @@ export class Connection implements SocketListener {
   /** Also at the first login. */
   private onRoleBack(): void {
     engine.timer.clear(this, this.giveUpLogin);
-    hooks.connection.waiting.release();
+    // The line may have been gone for a blink only: he would think that nothing has come of his tap.
+    if (hooks.connection.waiting.release()) hooks.tips.showTips('网络不给力，请重试');
     for (const message of this.unheard.takeChosen()) this.sendMessage(message, false);
     engine.timer.once(TELLING_MS, this, this.settleLost);
   }
