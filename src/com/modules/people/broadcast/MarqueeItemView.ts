@@ -13,10 +13,10 @@ import { isPopUpShown, isResultOpen } from '#ui/comingUp';
 const loopSpeed = 15;
 const startDelay = 1000;
 const wideWidth = 720;
-/** On the lower edge of the main screen's bar, and above the first row of any page. */
-const place = { x: 300, y: 67 };
-/** So far the plaques of titles reach into it. */
-const plaqueWidth = 204;
+/** On the lower edge of the top bar, below titles and purses, and above the first row of any page. */
+const barY = 67;
+/** Over the city it begins right of the lord's plate. On pages it stands in the middle, at the foot of the title. */
+const besidePlate = 300;
 /** The long one of wide windows ends above the first row of any page. */
 const wideY = 70;
 /** Pages have sides. */
@@ -42,41 +42,30 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   protected override initUI(): void {
     this.zOrder = LayerManager.DIALOG_ZORDE_99998;
     this.mouseEnabled = false;
+    if (GlobalConfig.isYeGame) this.width = wideWidth;
     this.toPlace();
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.toPlace);
-    this.cutOff(this.plaque);
+    this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
     this.timer.frameLoop(1, this, this.giveWay);
   }
 
   private toPlace(): void {
     this.scale(GlobalConfig.uiScale);
     if (GlobalConfig.isYeGame) {
-      this.width = wideWidth;
       this.pos(wideX(this.width * this.scaleX), wideY);
     } else {
       // Tablets show the screens smaller, and in their middle.
       const { DeviceW, DesignDeviceW, excursion_y, uiScale } = GlobalConfig;
-      const left = (DeviceW - DesignDeviceW * uiScale) / 2;
-      this.pos(left + place.x * uiScale, place.y * uiScale + excursion_y);
+      const fromMiddle = hooks.menu.coversTitle() ? besidePlate - DesignDeviceW / 2 : -this.width / 2;
+      this.pos(DeviceW / 2 + fromMiddle * uiScale, barY * uiScale + excursion_y);
     }
-  }
-
-  private get plaque(): number {
-    return GlobalConfig.isYeGame || hooks.menu.coversTitle() ? 0 : plaqueWidth;
-  }
-
-  /** The bar begins further right; the text runs on as if it were hidden by what lies there. */
-  private cutOff(left: number): void {
-    const { frame, window } = this;
-    frame.left = left;
-    window.scrollRect = new Rectangle(left, 0, window.width, window.height);
   }
 
   /** Lets a text run past, and tells when it is gone. */
   play(markup: string, onEnd: () => void): void {
     const { text, window } = this;
     text.innerHTML = ColorUtil.lighten(inOneLine(markup));
-    text.pos(window.scrollRect!.right, (window.height - text.contextHeight) / 2);
+    text.pos(window.width, (window.height - text.contextHeight) / 2);
     this.onEnd = onEnd;
     this.pause();
   }
@@ -89,20 +78,15 @@ export class MarqueeItemView extends MarqueeItemViewUI {
   }
 
   private run(): void {
-    const { text, window, onEnd: onComplete } = this;
-    const end = window.scrollRect!.x - text.contextWidth;
+    const { text, onEnd: onComplete } = this;
+    const end = -text.contextWidth;
     this.visible = true;
     Tween.to(text, { x: end }, loopSpeed * Math.max(0, text.x - end), { onComplete });
   }
 
-  /** To a title, and to what has the player's eyes for itself: the text waits where it is, and for a moment longer. */
+  /** To the lord's plate, and to what has the player's eyes for itself: the text waits where it is, and for a moment longer. */
   private giveWay(): void {
-    const { plaque } = this;
-    if (plaque !== this.frame.left) {
-      this.cutOff(plaque);
-      Tween.clearAll(this.text);
-      if (this.visible) this.run();
-    }
+    this.toPlace();
     if (isPlayerAbsorbed()) this.pause();
   }
 }

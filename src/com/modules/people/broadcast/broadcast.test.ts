@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { forget } from '#core/perRole';
-import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
@@ -89,19 +88,19 @@ test('an announcement waits while a hero is celebrated, and runs on from where i
   expect(MarqueeUtil.isPlaying).toBe(false);
 });
 
-test('beside the title of a page only the end of the bar is left, where the text runs on', () => {
+test('at the title of a page the bar is as wide as over the city, and the text runs on', () => {
   const game = enter();
   const barOverTitle = vi.spyOn(hooks.menu, 'coversTitle').mockReturnValue(true);
-  const seen = ({ text, window }: MarqueeItemView) => [window.width, text.localToGlobal(new Point(0, 0)).x];
   MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
   game.stage.wait(2000);
   const bar = game.findAll(MarqueeItemView)[0]!;
-  const [width, x] = seen(bar) as [number, number];
+  const { text, window } = bar;
+  const [width, x] = [window.width, text.x];
+  expect(bar.x + bar.width).toBeLessThanOrEqual(GlobalConfig.DesignDeviceW);
   barOverTitle.mockReturnValue(false);
   game.stage.frame();
-  const [narrow, later] = seen(bar) as [number, number];
-  expect(narrow).toBeLessThan(width / 1.8);
-  expect(Math.abs(x - later)).toBeLessThan(3);
+  expect([bar.x + bar.width / 2, window.scrollRect!.width]).toEqual([GlobalConfig.DesignDeviceW / 2, width]);
+  expect(Math.abs(x - text.x)).toBeLessThan(3);
   barOverTitle.mockRestore();
   game.stage.wait(12_000);
 });
