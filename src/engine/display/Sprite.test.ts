@@ -103,6 +103,10 @@ test('places relative to the parent follow every change of size at once', () => 
   const low = child.y;
   parent.height = 180;
   expect([low, child.y]).toEqual([35, 55]);
+  child.bottom = 10;
+  child.bottomShare = 0.5; // ends half way down, and grows by the quarter between
+  expect([child.y, child.height]).toEqual([55, 25]);
+  child.bottom = null;
   parent.width = 300;
   expect(child.x).toBe(240);
   child.left = 10; // both sides: stretched

@@ -15,6 +15,7 @@ export class Component extends Sprite {
   private _centerX: Distance = null;
   private _centerY: Distance = null;
   private _topShare = 0;
+  private _bottomShare = 0;
   private _notchShare = 0;
   private _disabled = false;
   private placing = false;
@@ -53,6 +54,16 @@ export class Component extends Sprite {
 
   set topShare(value: number) {
     this._topShare = value;
+    this.place();
+  }
+
+  /** How much of the parent's height is added to `bottom`: so things below each other grow together with the parent. */
+  get bottomShare(): number {
+    return this._bottomShare;
+  }
+
+  set bottomShare(value: number) {
+    this._bottomShare = value;
     this.place();
   }
 
@@ -156,7 +167,8 @@ export class Component extends Sprite {
   }
 
   private placeDown(parent: Sprite): void {
-    const { _bottom: bottom, _centerY: center } = this;
+    const center = this._centerY;
+    const bottom = this._bottom === null ? null : this._bottom + Math.round(this._bottomShare * parent.height);
     const moved = Math.round(this._topShare * parent.height) + this._notchShare * notch.height;
     const top = this._top === null ? null : this._top + moved;
     if (top === null && bottom === null && center === null) return;

@@ -15,6 +15,8 @@ import {
   ProgressBar,
   RowBox,
   RowGround,
+  sinking,
+  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -56,19 +58,22 @@ export const ActivityWeekPreviewTip = (
   </Popup>
 );
 
+/** How high the eight days with their gift are in the lowest window. */
+const eightDays = 664;
+
 /** A gift for each of the first eight days. */
 export const EightDaysDialog = (
   <EventView event="eightDays">
-    <EventParts height={664}>
-      <PaperPanel left={22} right={22} top={0} height={366} />
-      <Label name="txtDays" style="strong" left={48} top={20} />
-      <ProgressBar name="bar" width={440} left={220} top={22} />
-      <Box name="list" left={74} right={74} top={60} height={296} />
-      <PaperPanel left={22} right={22} top={374} height={200} />
-      <Image name="titleName" height={44} left={44} top={390} />
-      <Box name="goodsList" left={40} right={40} top={452} height={100} />
-      <TextButton name="lingQuBtn" tone="yellow" size="large" centerX={0} bottom={0} />
-    </EventParts>
+    <Box left={0} right={0} top={492} bottom={124} mouseThrough>
+      <PaperPanel left={22} right={22} {...stretching(0, 0, 366, 0.4, eightDays)} />
+      <Label name="txtDays" style="strong" left={48} {...sinking(20, 0.06, eightDays)} />
+      <ProgressBar name="bar" width={440} left={220} {...sinking(22, 0.06, eightDays)} />
+      <Box name="list" left={74} right={74} {...stretching(60, 0.13, 356, 0.33, eightDays)} />
+      <PaperPanel left={22} right={22} {...stretching(374, 0.4, 574, 0.74, eightDays)} />
+      <Image name="titleName" height={44} left={44} {...sinking(390, 0.44, eightDays)} />
+      <Box name="goodsList" left={40} right={40} height={100} {...sinking(452, 0.6, eightDays)} />
+      <TextButton name="lingQuBtn" tone="yellow" size="large" centerX={0} {...sinking(588, 0.87, eightDays)} />
+    </Box>
   </EventView>
 );
 

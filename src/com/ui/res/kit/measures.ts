@@ -43,5 +43,12 @@ export const sinking = (top: number, share: number, parentHeight = drawnHeight) 
   topShare: share,
 });
 
+/** The same for something that reaches down to `end`: it grows by what its lower edge sinks more than the upper one. */
+export const stretching = (top: number, share: number, end: number, endShare: number, parentHeight = drawnHeight) => ({
+  ...sinking(top, share, parentHeight),
+  bottom: parentHeight - end - Math.round((1 - endShare) * parentHeight),
+  bottomShare: 1 - endShare,
+});
+
 /** Where draws are skipped: on their result and on the pages of their heroes, so that no tap comes too late. */
 export const skipPlace = { right: 24, bottom: 26 } as const;

@@ -13,7 +13,7 @@ import {
   PaperPanel,
   RowBox,
   RowGround,
-  sinking,
+  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -26,13 +26,15 @@ export const TimeActBaiChouView = (
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
     <Image name="timeImg" skin="welfare/time.png" size={72} anchorX={0.5} anchorY={0.5} x={64} y={404} />
     {[1, 2, 3].map((type) => (
-      <PaperBox left={22} right={22} {...sinking(496 + (type - 1) * 206, type / 4)} height={194}>
-        <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
-        <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
-        <ListArea name={`goodsBox${type}`} horizontal left={166} width={320} top={64} height={120} />
-        <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
-        <Box right={14} top={94}>
-          <Bubble name={`bubble${type}`} text="快来领取" width={170} y={0} />
+      <PaperBox left={22} right={22} {...stretching(290 + type * 206, (type - 1) / 3, 484 + type * 206, type / 3)}>
+        <Box left={0} right={0} height={194} centerY={0} mouseThrough>
+          <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
+          <Label name={`periodTxt${type}`} style="heading" left={166} top={24} />
+          <ListArea name={`goodsBox${type}`} horizontal left={166} width={320} top={64} height={120} />
+          <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
+          <Box right={14} top={94}>
+            <Bubble name={`bubble${type}`} text="快来领取" width={170} y={0} />
+          </Box>
         </Box>
       </PaperBox>
     ))}

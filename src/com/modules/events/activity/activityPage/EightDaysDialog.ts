@@ -13,6 +13,8 @@ import { EightDaysItem } from '../view/EightDaysItem.ts';
 
 const { eight_state_1: ready, eight_state_2: taken } = ActivityDataCenter;
 const none = -1;
+const rows = 2;
+const rowHeight = 142;
 
 /** A gift for each of the first eight days. */
 export class EightDaysDialog extends EightDaysDialogUI {
@@ -28,7 +30,6 @@ export class EightDaysDialog extends EightDaysDialogUI {
 
   protected override initUI(): void {
     this.days = UIList.SetUIList(this, this.list, EightDaysItem, this.onDay, false);
-    this.days.SetSpace(20, 12);
     this.goods = UIList.SetUIList(this, this.goodsList, GoodsItem);
     this.goods.SetSpace(16);
     this.goods.isBoxCenter = true;
@@ -58,6 +59,8 @@ export class EightDaysDialog extends EightDaysDialogUI {
     const days = Math.min(info.login_days, gifts.length);
     this.progress.SetValue(days, gifts.length);
     this.txtDays.text = `累计登录 ${days}/${gifts.length}天`;
+    // Higher windows leave more room between the rows.
+    this.days.SetSpace(20, this.list.height - rows * rowHeight);
     this.days.array = gifts;
     const next = gifts.findIndex(({ val }) => val !== taken);
     const { selectedIndex: chosen } = this.days;
