@@ -27,6 +27,15 @@ export class Purse extends PurseUI {
     this.addOnClick(this, this.btnItem2, () => getMore(this.types[1]));
   }
 
+  /** For screens without a title bar. */
+  standAlone(): void {
+    const { btnItem1, btnItem2, ground } = this;
+    btnItem1.pos(margin, margin);
+    btnItem2.pos(btnItem1.width + 2 * margin, margin);
+    this.size(btnItem2.x + btnItem2.width + margin, btnItem1.height + 2 * margin);
+    ground.visible = true;
+  }
+
   show(types: readonly [number, number]): void {
     this.types = types;
     this.drawAnew();
@@ -77,9 +86,15 @@ function addPurse(screen: BaseDialog): Purse {
   const place = placeIn(screen);
   const purse = place.addChild(new Purse());
   purse.right = margin;
-  if (place !== screen) purse.y = 2;
-  // Pop-ups have it above their frame.
-  else
-    purse.y = screen.isFullScreen ? (screen.notchShare > 0 ? 0 : GlobalConfig.excursion_y) + 2 : -purse.height - margin;
+  if (place !== screen) {
+    purse.y = 2;
+  } else if (screen.isFullScreen) {
+    purse.standAlone();
+    // Screens that are lower than the window stand in its middle.
+    purse.y = (GlobalConfig.excursion_y - screen.y) / GlobalConfig.uiScale + margin;
+  } else {
+    // Pop-ups have it above their frame.
+    purse.y = -purse.height - margin;
+  }
   return purse;
 }

@@ -1,4 +1,4 @@
-import { Button, Image, Label, View } from '../kit.tsx';
+import { Button, fill, Image, Label, NightPanel, View } from '../kit.tsx';
 
 const Amount = ({ slot, y }: { slot: 1 | 2; y: number }) => (
   <Button name={`btnItem${slot}`} y={y} width={140} height={32}>
@@ -18,9 +18,10 @@ const Amount = ({ slot, y }: { slot: 1 | 2; y: number }) => (
   </Button>
 );
 
-/** What the player has of two items, beside a title. */
+/** What the player has of two items, beside a title. Without one they stand in a row, on a ground of their own. */
 export const Purse = (
   <View width={140} height={66}>
+    <NightPanel name="ground" {...fill} mouseEnabled={false} visible={false} />
     <Amount slot={1} y={0} />
     <Amount slot={2} y={34} />
   </View>
