@@ -50,7 +50,8 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const { war, topIns } = this;
     topIns.setTitle(war.showName);
     this.screen = new WarScreen(this, war.warType);
-    this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true);
+    // Around the sign: its name below stays free.
+    this.ShowEffectCenter('tongyongtishi', this.fighttipsbtn, true, 0, -9).scale(0.8);
     this.shopBtn.visible = this.shopGiftBtn.visible = GlobalConfig.showRecharge;
     const hasMissions = war.missionType > 0;
     this.btnBless.visible = hasMissions;
