@@ -4,7 +4,7 @@ import type { EventArguments, EventName } from '#core/EventData';
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { isAtHome } from '#core/sight';
+import { isAtHome, isFighting } from '#core/sight';
 import { engine } from '#engine/Engine';
 import {
   add,
@@ -63,7 +63,8 @@ export class PopUpWindows extends FlyTexts {
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
     const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    const ownKind = results.includes(eventName) ? 'result' : kindOfNews();
+    // Whoever has left the fight is doing something else.
+    const ownKind = isFighting() && results.includes(eventName) ? 'result' : kindOfNews();
     const kind = isOffer || doings.comesByItself ? ownKind : 'answer';
     const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.

@@ -404,6 +404,19 @@ test('one that nobody goes back to ends by itself, with its result', () => {
   expect(game.texts).toContain(result);
 });
 
+test('whoever taps on elsewhere as his fight ends sees its result when he has paused', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.raise(ModuleCommand.TO_AUTO_FIGHT);
+  for (let passed = 0; passed < 2 * minute; passed += second) {
+    game.stage.tapAt(5, 5);
+    game.stage.wait(second);
+    hooks.fights.checkMultiFight();
+    expect(game.texts).not.toContain(result);
+  }
+  game.stage.wait(3 * second);
+  expect(game.texts).toContain(result);
+});
+
 test('whoever reads a page as his fight ends hears of it, and of what it has brought, after that', () => {
   const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
