@@ -4,7 +4,6 @@ import { Dialog } from '#engine/ui/Dialog';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FightSuccCommonUI } from '#res/fightsucc/FightSuccCommonUI';
-import { waitFor } from '#ui/comingUp';
 import { m_team_boss_fight_result_toc, m_world_boss_fight_result_toc } from '../fightMessages.ts';
 import {
   addResultButtons,
@@ -34,10 +33,6 @@ const fullTeam = 3;
 /** A victory in any mode but the campaign, with what it has brought. */
 export class FightSuccCommon extends FightSuccCommonUI {
   private matchType = 0;
-
-  protected override initData(): void {
-    waitFor(this);
-  }
 
   protected override initUI(): void {
     this.isTopDialog = this.mouseThrough = true;

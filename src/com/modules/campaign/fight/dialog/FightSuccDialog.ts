@@ -11,7 +11,6 @@ import { showExperience } from '#modules/people/role/showExperience';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightSuccUI } from '#res/fightsucc/FightSuccUI';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
-import { waitFor } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -31,7 +30,6 @@ export class FightSuccDialog extends FightSuccUI {
   protected override initData(): void {
     const best = filesOfHero(bestFighterOf(matchType)?.heroType ?? 0);
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_SUCC_RES, best].flat();
-    waitFor(this);
   }
 
   protected override initUI(): void {
