@@ -13,6 +13,8 @@ const appearMs = 1000;
 const fadeMs = 400;
 /** In wide windows, the names of those who fight would lie over the name of a skill. */
 const belowHeader = 85;
+/** High windows have sky above the fighters: the name rises so far into it that it covers nobody, nor what stands on top. */
+const riseShare = 0.8;
 const white = 'fight/white_bg.png';
 /** What flares up behind the name of a skill. */
 export const nameBurst = 'zhandobiao';
@@ -41,7 +43,10 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     this.zOrder = 9999;
     this.short.alpha = 0;
     const { width, height } = engine.stage;
-    if (width > height) for (const node of [this.effect, this.short]) node.y += belowHeader;
+    // This view stands in the middle of the window.
+    const sky = Math.max(0, (height * this.width) / width - this.height) / 2;
+    const down = width > height ? belowHeader : -riseShare * sky;
+    for (const node of [this.effect, this.short]) node.y += down;
   }
 
   /** The icon is the name of a picture and, after "|", 0 for no light behind it. */
