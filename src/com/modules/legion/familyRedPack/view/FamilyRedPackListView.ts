@@ -1,6 +1,7 @@
 import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
+import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
@@ -16,10 +17,13 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   private ids!: readonly number[];
   /** How many of them the player has a share of. */
   private taken!: number;
+  /** Whether the server had told of them when they were last drawn: before that, nothing is worth its place. */
+  private wasTold!: boolean;
 
   protected override initData(): void {
     this.ids = [];
     this.taken = 0;
+    this.wasTold = false;
   }
 
   protected override initUI(): void {
@@ -30,6 +34,7 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   override onOpen(): void {
     this.ids = [];
+    this.wasTold = false;
     this.Refresh();
     this.packets.ScrollTo(0);
   }
@@ -40,10 +45,11 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
       (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
     );
     const taken = packets.filter(({ ownShare }) => ownShare).length;
-    const held = canGrab && taken <= this.taken ? this.ids : [];
+    const held = this.wasTold && canGrab && taken <= this.taken ? this.ids : [];
     const added = packets.map(({ data }) => data.id).filter((id) => !held.includes(id));
     const ids = [...held, ...added];
     this.taken = taken;
+    this.wasTold = isTold(this);
     this.ids = ids.slice(0, ids.findLastIndex((id) => fetchList?.has(id)) + 1);
     this.packets.array = this.ids.map((id) => fetchList?.get(id) ?? null);
     this.emptyTips.visible = packets.length === 0;
