@@ -23,7 +23,6 @@ export const GuaJiPanel = (
   <Dialog width={720} height={1280}>
     <Box name="guaji" width={720} height={980} />
     <NightPanel name="bg" left={-6} right={-6} bottom={-6} height={312} />
-    <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
     {/* Lower down they would stand before the heroes of the back row. */}
     <VipBossEntry left={10} top={112} notchShare={1} />
     <Box name="goodOnlineBox" size={120} left={106} top={112} notchShare={1} />
@@ -48,5 +47,7 @@ export const GuaJiPanel = (
       <TextButton name="btnFight" tone="yellow" width={212} height={82} labelSize={28} right={14} y={6} />
       <TextButton name="btnQuickFight" label="快速战斗" width={212} right={14} y={98} />
     </Box>
+    {/* Over the chest, whose shine reaches up to it. */}
+    <HBox name="entryBox" left={10} bottom={308} height={58} gap={8} align="end" />
   </Dialog>
 );
