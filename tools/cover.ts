@@ -7,7 +7,7 @@ import { startDemoSite } from './demoSite.ts';
 const file = 'README.jpg';
 const [gap, scale] = [24, 0.5];
 /** Armies walk in first, and the finest blows come later. */
-const fightMs = 10_500;
+const fightMs = 15_000;
 
 /** The city is there already. */
 const screens: ((page: Page) => Promise<void>)[] = [
