@@ -228,6 +228,17 @@ test('packets keep their places while the player looks, and are sorted anew when
   expect(shown()).toEqual(['22', '21', '20']);
 });
 
+test('packets that have expired unseen leave no gap for whoever comes to look', () => {
+  const game = demo.enter();
+  packets().setFetchList([]);
+  for (const id of [20, 21]) arrives(game, { id, end_time: DataCenter.serverTimeSeconds + 3 });
+  arrives(game, { id: 22 });
+  DataCenter.serverTimeSeconds += 5;
+  game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: GET });
+  game.stage.wait(3000);
+  expect(game.findAll(FamilyRedPackFetchItem).map(({ x, y }) => [x, y])).toEqual([[0, 0]]);
+});
+
 test('what the player has taken makes room for the others, and past the day’s limit no button invites him', () => {
   const game = demo.enter();
   packets().setFetchList([]);

@@ -1,7 +1,6 @@
 import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FamilyRedPackListViewUI } from '#res/familyRedPack/FamilyRedPackListViewUI';
-import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchItem } from './FamilyRedPackFetchItem.ts';
@@ -17,13 +16,10 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
   private ids!: readonly number[];
   /** How many of them the player has a share of. */
   private taken!: number;
-  /** Whether the server had told of them when they were last drawn: before that, nothing is worth its place. */
-  private wasTold!: boolean;
 
   protected override initData(): void {
     this.ids = [];
     this.taken = 0;
-    this.wasTold = false;
   }
 
   protected override initUI(): void {
@@ -34,24 +30,23 @@ export class FamilyRedPackListView extends FamilyRedPackListViewUI {
 
   override onOpen(): void {
     this.ids = [];
-    this.wasTold = false;
     this.Refresh();
     this.packets.ScrollTo(0);
   }
 
   protected override Refresh(): void {
     const { fetchList, fetchTimes, maxTimes, daily_gold, canGrab } = FamilyRedPackDataCenter.instance;
-    const packets = [...(fetchList?.values() ?? [])].sort(
-      (one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id,
-    );
+    // Some may have expired while nobody looked.
+    const packets = [...(fetchList?.values() ?? [])]
+      .filter((packet) => !packet.checkTimeOut())
+      .sort((one, other) => one.nowState - other.nowState || one.time - other.time || one.data.id - other.data.id);
+    const present = new Map(packets.map((packet) => [packet.data.id, packet]));
     const taken = packets.filter(({ ownShare }) => ownShare).length;
-    const held = this.wasTold && canGrab && taken <= this.taken ? this.ids : [];
-    const added = packets.map(({ data }) => data.id).filter((id) => !held.includes(id));
-    const ids = [...held, ...added];
+    const held = canGrab && taken <= this.taken ? this.ids : [];
+    const ids = [...new Set([...held, ...present.keys()])];
     this.taken = taken;
-    this.wasTold = isTold(this);
-    this.ids = ids.slice(0, ids.findLastIndex((id) => fetchList?.has(id)) + 1);
-    this.packets.array = this.ids.map((id) => fetchList?.get(id) ?? null);
+    this.ids = ids.slice(0, ids.findLastIndex((id) => present.has(id)) + 1);
+    this.packets.array = this.ids.map((id) => present.get(id) ?? null);
     this.emptyTips.visible = packets.length === 0;
     const count = ColorUtil.GetColorHtml(`${fetchTimes}/${maxTimes}`, ColorUtil.TOTAL_GREEN);
     this.limitTxt.innerHTML = `今日抢红包上限：${count}`;
