@@ -15,6 +15,8 @@ let play: TestStage;
 
 beforeEach(() => {
   play = startStage();
+  // Other tests may have asked in vain.
+  Object.assign(PResManager, { atlasInfoTries: 0 });
   vi.spyOn(console, 'warn').mockImplementation(() => {});
 });
 
