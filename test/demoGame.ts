@@ -44,6 +44,7 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 import { BaseDialog } from '#ui/BaseDialog';
 import { BaseView } from '#ui/BaseView';
 import { drop, Peace } from '#ui/comingUp';
+import { screenAround } from '#ui/questions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { copyOf } from './changed.ts';
 import { arrive } from './fakeContent.ts';
@@ -340,9 +341,9 @@ export class DemoGame {
   /** The dialog that would get a tap on the node in its place. */
   private coverOf(node: Sprite): Sprite | null {
     const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
-    const cover = dialogAround(nodeAt(this.stage.stage, x, y));
-    const layer = (dialog: Sprite | null) => dialogs.children.indexOf(dialog as Sprite);
-    return layer(cover) > layer(dialogAround(node)) ? cover : null;
+    const cover = screenAround(nodeAt(this.stage.stage, x, y) ?? this.stage.stage);
+    const layer = (screen: Sprite) => dialogs.children.indexOf(screen);
+    return layer(cover) > layer(screenAround(node)) ? cover : null;
   }
 
   /** An icon or a building of the main screen, where only a picture says what it is. */
@@ -391,10 +392,4 @@ export class DemoGame {
   get texts(): string[] {
     return textsIn(this.stage.stage);
   }
-}
-
-function dialogAround(node: Sprite | null): Sprite | null {
-  let found = node;
-  while (found && found.parent !== dialogs) found = found.parent;
-  return found;
 }

@@ -3,6 +3,7 @@ import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
 import type { GameDialog } from './GameDialog.ts';
 import { hooks } from './hooks.ts';
+import { askToTryAgain } from './net/askToTryAgain.ts';
 import { doings } from './net/Doings.ts';
 
 // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
@@ -111,7 +112,7 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     }
     // The dialog may have been one of the pop-ups that open one after another: the next one takes its turn.
     hooks.tips.clearPopUpWindows();
-    if (isWanted) hooks.tips.showTips('网络不给力，请重试');
+    if (isWanted) askToTryAgain();
   }
 
   /** Cancels an opening that still waits for the script. */

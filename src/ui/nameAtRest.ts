@@ -6,9 +6,9 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { nodeAt } from '#engine/input/hitTest';
-import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
+import { screenAround } from './questions.ts';
 
 /** A picture that doesn't say itself what it shows. */
 export interface Named {
@@ -65,8 +65,7 @@ class NamePlate extends Image {
   }
 
   private standAbove(named: Sprite): void {
-    let screen = named;
-    while (screen.parent && screen.parent !== dialogs && screen.parent !== engine.stage) screen = screen.parent;
+    const screen = screenAround(named);
     const top = named.localToGlobal(new Point(named.width / 2, -room.below));
     const { x, y } = screen.globalToLocal(top);
     this.pos(x, y);

@@ -11,6 +11,7 @@ import { LogManager } from '../log/LogManager.ts';
 import { withoutSecretValues } from '../log/secrets.ts';
 import { perRole } from '../perRole.ts';
 import { roleState } from '../roleState.ts';
+import { askToTryAgain } from './askToTryAgain.ts';
 import type { CommandId, Message } from './codec.ts';
 import { m_login_auth_tos, m_system_heartbeat_tos } from './connectionMessages.ts';
 import { doings } from './Doings.ts';
@@ -213,7 +214,7 @@ export class Connection implements SocketListener {
   private onRoleBack(): void {
     engine.timer.clear(this, this.giveUpLogin);
     // The line may have been gone for a blink only: he would think that nothing has come of his tap.
-    if (hooks.connection.waiting.release()) hooks.tips.showTips('网络不给力，请重试');
+    if (hooks.connection.waiting.release()) askToTryAgain();
     for (const message of this.unheard.takeChosen()) this.sendMessage(message, false);
     engine.timer.once(TELLING_MS, this, this.settleLost);
   }

@@ -1,5 +1,6 @@
 import { engine } from '#engine/Engine';
 import { hooks } from '../hooks.ts';
+import { askToTryAgain } from './askToTryAgain.ts';
 import { commandOf, type Message } from './codec.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
@@ -59,7 +60,7 @@ export class Unheard {
     }
     const { releases } = engine.pointer;
     // One press may ask for several things.
-    if (isPress && this.missedPress !== releases) hooks.tips.showTips('网络不给力，请重试');
+    if (isPress && this.missedPress !== releases) askToTryAgain();
     if (isPress) this.missedPress = releases;
     return false;
   }

@@ -10,7 +10,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FightFailUI } from '#res/fightfail/FightFailUI';
-import { waitFor } from '#ui/comingUp';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
@@ -39,7 +38,6 @@ export class FightFailDialog extends FightFailUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.FIGHT_RES, UrlConfig.FIGHT_FAIL_RES];
-    waitFor(this);
   }
 
   protected override initUI(): void {

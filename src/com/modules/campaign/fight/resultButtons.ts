@@ -10,7 +10,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { hold, waitFor } from '#ui/comingUp';
+import { hold } from '#ui/comingUp';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
@@ -27,7 +27,6 @@ type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
-  waitFor(screen);
   // A tap closes the result, but not one that was still meant for the fight.
   if (isTapping()) engine.pointer.ignoreLateTaps(calmMs);
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));

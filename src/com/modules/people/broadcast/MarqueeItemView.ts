@@ -1,4 +1,3 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
@@ -44,7 +43,6 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     this.mouseEnabled = false;
     if (GlobalConfig.isYeGame) this.width = wideWidth;
     this.toPlace();
-    this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.toPlace);
     this.window.scrollRect = new Rectangle(0, 0, this.window.width, this.window.height);
     this.timer.frameLoop(1, this, this.giveWay);
   }

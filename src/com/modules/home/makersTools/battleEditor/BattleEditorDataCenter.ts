@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { emptyRow } from '#core/config/table';
 import { cfg_client_p6_effect, cfg_client_p6_skill } from '#core/config/tables/battle';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
+import { askToTryAgain } from '#core/net/askToTryAgain';
 import { perRole } from '#core/perRole';
 import { TipsUtil } from '#ui/TipsUtil';
 import { TableEdits } from './TableEdits.ts';
@@ -74,6 +75,6 @@ export const skillsOf = ({ normal_skill, active_skills }: ConfigManager.cfg_hero
 ];
 
 function tell(count: number, what: string): void {
-  if (count < 0) TipsUtil.showTips('网络不给力，请重试');
+  if (count < 0) askToTryAgain();
   else TipsUtil.showTips(count ? `已提交${count}项修改的${what}` : `没有修改的${what}`);
 }
