@@ -642,6 +642,24 @@ test('chips of a hero become rarer ones; the hero stays', () => {
   expect(HeroDataCenter.instance.getHero(3)).not.toBeNull();
 });
 
+test('the hero whom the player chooses next stays chosen when the last sacrifice is answered late', () => {
+  const game = demo.enter();
+  const heroes = rosterOf(game.player).map((hero) => Object.assign(hero, { star: 10 }));
+  game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: heroes }));
+  game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
+  const [dialog] = game.findAll(HeroImmolateDialog);
+  game.tap(dialog!.emptyCard);
+  game.tapOn('张辽+3');
+  game.tapOn('献 祭');
+  game.server.delayMs = 60_000;
+  game.tapOn('确 认');
+  game.tap(dialog!.heroSpr);
+  game.tapOn('甄姬+3');
+  game.server.finish();
+  game.stage.wait(500);
+  reads(game, '甄姬+3');
+});
+
 test('whoever chooses a hero sees him as he is, and no call to raise him', () => {
   const game = demo.enter();
   const { instance: heroes } = HeroDataCenter;

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -149,7 +150,8 @@ export class WarController extends BaseController {
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_SET_TITLE, () => {
       war().m_war_family_title_list_tos_req();
-      this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_SET_TITLE);
+      // Whoever has gone on to another post since isn't done with that one.
+      if (!doings.isPassedOver) this.dispatchEvent(ModuleCommand.M_WAR_FAMILY_SET_TITLE);
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_BOX_INFO, (boxes) =>
       this.dispatchEvent(ModuleCommand.OPEN_WAR_FAISED_DIALOG, boxes),

@@ -2,8 +2,10 @@ import { expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { legionFor } from '#demo/world/legion/legions';
+import { Dialog } from '#engine/ui/Dialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { WarPositionInfoDialog } from './dialog/WarPositionInfoDialog.ts';
 import { WarPositionTitleItem } from './view/WarPositionTitleItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarFamilyTitleVO } from './WarFamilyTitleVO.ts';
@@ -34,6 +36,26 @@ test('the leader gives a post and takes it back', () => {
   game.tapOn(titleName);
   game.tapOn('免职');
   expect(war().warfamilytitle.has(title_id)).toBe(false);
+  game.closeDialogs();
+});
+
+test('a post that the leader has turned to stays open when the last one is answered late', () => {
+  const game = demo.enter();
+  lead(game);
+  game.raise(ModuleCommand.OPEN_WAR_POSITION_DIALOG);
+  const { affairs_level } = war();
+  const list = [new p_war_family_title({ title_id: 4, role_id: 77, role_name: '张三' })];
+  game.server.push(new m_war_family_title_list_toc({ affairs_level, list }));
+  game.stage.wait(100);
+  game.tapOn(post(affairs_level, 4).titleName);
+  game.server.delayMs = 60_000;
+  game.tapOn('免职');
+  const [first] = game.findAll(WarPositionInfoDialog);
+  first!.close(Dialog.CLOSE);
+  game.tapOn(post(affairs_level, 5).titleName);
+  game.server.finish();
+  game.stage.wait(100);
+  expect(game.findAll(WarPositionInfoDialog)).toHaveLength(1);
   game.closeDialogs();
 });
 

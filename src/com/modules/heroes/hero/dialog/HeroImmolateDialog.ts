@@ -89,17 +89,29 @@ export class HeroImmolateDialog extends HeroImmolateDialogUI {
     const { hero } = this;
     if (!hero) return;
     const name = ConfigManager.cfg_hero_baseCache.get(hero.type_id)?.name ?? '';
-    const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
-    const taken = chips - (chips % MiscConst.hero_immolate_trans_rate);
+    const taken = chipsTaken(hero);
     const sacrifice = () => {
+      // All chips go, also those that have come since the question.
+      if (chipsTaken(hero) !== taken) {
+        this.askToSacrifice();
+        return;
+      }
       // What comes of it reaches the bag by itself.
       HeroDataCenter.instance.m_hero_immolate_tos(hero.hero_id);
-      onceHeard(() => this.showHero(null), this);
+      onceHeard(() => {
+        // The player may have chosen the next one meanwhile.
+        if (this.hero === hero) this.showHero(null);
+      }, this);
     };
     if (taken > 0) TipsUtil.showDialog(this, `是否献祭${name}的${taken}个碎片？`, '提示', sacrifice);
     // With too few there is nothing to ask: the server says so.
     else sacrifice();
   }
+}
+
+function chipsTaken(hero: p_hero): number {
+  const chips = HeroDebrisDataCenter.instance.getHasDebrisNumByHero(hero);
+  return chips - (chips % MiscConst.hero_immolate_trans_rate);
 }
 
 /** Whose chips may come of it, each at its best. */
