@@ -26,7 +26,6 @@ export class HeroSkinController extends BaseController {
     });
     this.addSocketListener(SocketCommand.HERO_SKIN_ACTIVE, (answer) => {
       HeroSkinDataCenter.instance.skinRedPoint(answer.skin_id);
-      this.dispatchEvent(ModuleCommand.CLOSE_HERO_SKIN_DEBRIS_SELECT_DIALOG);
       this.dispatchEvent(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer);
     });
   }

@@ -7,12 +7,14 @@ import { GameValues } from '#core/GameValues';
 import { p_kv } from '#core/net/sharedRecords';
 import { pay } from '#demo/world/costs';
 import { roleOf } from '#demo/world/role';
+import { dialogs } from '#engine/ui/dialogs';
 import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
+import { HeroSkinDebrisSelectDialog } from './dialog/HeroSkinDebrisSelectDialog.ts';
 import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
 import { HeroSkinTipDialog } from './dialog/HeroSkinTipDialog.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
@@ -49,6 +51,32 @@ test('a skin is unlocked with chips of its colour, and worn', () => {
   // Who has seen it needs no mark any more.
   game.closeDialogs();
   expect(marked()).toBe(0);
+});
+
+test('what is unlocked late takes no chips out of the hands of who chooses them for another skin', () => {
+  const game = demo.enter();
+  const isForChips = ({ cost_chip, hero_type_id: type }: ConfigManager.cfg_hero_skin) =>
+    cost_chip > 0 && HeroDataCenter.instance.getHeroByTypeId(type) !== null;
+  const [one, other] = [...ConfigManager.cfg_hero_skinCache.values()].filter(isForChips);
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, one!.skin_id);
+  game.tapOn('曹操碎片');
+  game.server.delayMs = 1000;
+  game.tapOn('确 定');
+  dialogs.clickOutside();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, other!.skin_id);
+  game.stage.wait(1000);
+  expect([marked(), game.texts.includes('选择碎片')]).toEqual([one!.hero_type_id, true]);
+});
+
+test('a skin that was unlocked as the line broke asks for no more chips', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
+  choose(game, 1);
+  for (const name of ['解 锁', '曹操碎片']) game.tapOn(name);
+  game.stage.tap(game.findAll(HeroSkinDebrisSelectDialog)[0]!.okBtn);
+  game.cutLine();
+  expect(game.texts).toContain('更 换');
+  expect(game.texts).not.toContain('选择碎片');
 });
 
 test('a late answer leaves the row to whoever is turning it', () => {

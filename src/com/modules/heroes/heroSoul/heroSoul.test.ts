@@ -39,6 +39,9 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
 test('a place that is open is offered no more, though the answer was lost with the line', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, soul(1, 3));
+  const { unlock: op_type } = EHeroSoulOptionType;
+  // Of another hero, whose place the player has unlocked before.
+  game.server.push(new m_hero_soul2_op_toc({ op_type, hero_id: 2, slot: 3 }));
   expect(game.texts).toContain('解锁消耗');
   game.server.push(
     new m_hero_soul2_info_toc({ hero_souls: [new p_hero_soul({ hero_id: 1, unlock_list: [1, 2, 3] })] }),

@@ -3,6 +3,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChipSelectDialog } from '../../hero/ChipSelectDialog.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
+import { HeroSkinDataCenter } from '../HeroSkinDataCenter.ts';
 
 /** Lets the player choose which hero chips to give for a skin. */
 export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
@@ -23,6 +24,14 @@ export class HeroSkinDebrisSelectDialog extends ChipSelectDialog {
 
   private get skin(): ConfigManager.cfg_hero_skin | undefined {
     return ConfigManager.cfg_hero_skinCache.get(this.skinId);
+  }
+
+  /** There is nothing to choose for a skin that is the player's by now, however he has heard of it. */
+  protected override Refresh(): void {
+    const { skin } = this;
+    const isOwned = skin && HeroSkinDataCenter.instance.getSkinData(skin.hero_type_id).isHave(skin.skin_id);
+    if (isOwned) this.close();
+    else super.Refresh();
   }
 
   protected findChips(): GoodsVO[] {

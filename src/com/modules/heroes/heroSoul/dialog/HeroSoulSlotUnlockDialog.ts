@@ -40,9 +40,10 @@ export class HeroSoulSlotUnlockDialog extends ChipSelectDialog {
     }
   }
 
-  /** The answer may have been lost with the line, though the place is open. */
-  private onDone({ op_type }: m_hero_soul2_op_toc): void {
-    const { isUnlock } = HeroSoulDataCenter.instance.renewed(this.soul);
-    if (isUnlock || op_type === EHeroSoulOptionType.unlock) this.close();
+  /** The answer may have been lost with the line, though the place is open; or it is a late one about another place. */
+  private onDone({ op_type, hero_id, slot }: m_hero_soul2_op_toc): void {
+    const { soul } = this;
+    const isAnswer = op_type === EHeroSoulOptionType.unlock && hero_id === soul.myHeroId && slot === soul.slotIndex;
+    if (isAnswer || HeroSoulDataCenter.instance.renewed(soul).isUnlock) this.close();
   }
 }
