@@ -158,6 +158,22 @@ test('whoever turns to his heroes on the way to a fight is asked again', () => {
   expect([game.findAll(MazeFightDialog).length, sent(game, m_fight_start_tos)]).toEqual([1, []]);
 });
 
+test.each([MazeNode.pub, MazeNode.herbs])('news of the last node leave what the player looks at by now: %i', (type) => {
+  const game = enter(({ player }) => {
+    const { nodes } = journeyOf(player);
+    nodes[2]!.mission_type = MazeNode.cure;
+    nodes[4]!.mission_type = type;
+  });
+  game.tap(itemAt(game, 3).clickbox);
+  game.server.delayMs = 1000;
+  game.tapOn('前 往');
+  game.tap(itemAt(game, 5).clickbox);
+  const shown = screenInFront();
+  expect(shown).not.toBeInstanceOf(MazeDialog);
+  game.stage.wait(2000);
+  expect(screenInFront()).toBe(shown);
+});
+
 test('the dead are replaced before a fight, and one guest may join', () => {
   const game = enter((game) => {
     journeyOf(game.player).health.set(HeroDataCenter.instance.hero_list[0]!.hero_id, 0);

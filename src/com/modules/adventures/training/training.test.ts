@@ -10,6 +10,7 @@ import { trainingFights, trainingOf } from '#demo/world/adventures/training';
 import type { Battle } from '#demo/world/campaign/battle';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
+import { Point } from '#engine/geom/Point';
 import type { View } from '#engine/ui/View';
 import { m_fight_start_tos, m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -186,6 +187,21 @@ test('at midnight the nations stay where they are, and come to a player who arra
   game.tapOn('返 回');
   game.stage.wait(2000);
   expect(top()).toBe('TrainingNationDialog');
+});
+
+test('whoever still moves his heroes at midnight keeps their places, but fights nobody whom he hasn’t seen', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
+  game.raise(ModuleCommand.OPEN_TRAINING_FIGHT_DIALOG);
+  const { own0, own1 } = game.findAll(TrainingFightDialog)[0]!;
+  const [from, to] = [own0, own1].map((card) => card.localToGlobal(new Point(card.width / 2, card.height / 2)));
+  game.stage.drag(from!.x, from!.y, to!.x, to!.y);
+  expect(game.findAll(TrainingFightDialog)[0]!.unsaved).not.toBeNull();
+  beginDay(game);
+  game.tapOn('开始挑战');
+  game.stage.wait(2000);
+  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toEqual([]);
+  expect(screenInFront()?.constructor.name).toBe('TrainingNationDialog');
 });
 
 test.each([

@@ -7,6 +7,7 @@ import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import type { m_maze_start_toc } from '../mazeMessages.ts';
 
 const figureScale = 1.3;
 
@@ -23,7 +24,10 @@ export class MazeCureDialog extends MazeCureDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+    // Another node's may come late, when the player looks at this one already.
+    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, ({ pos }: m_maze_start_toc) => {
+      if (pos === this.node.pos) this.close();
+    });
     // That answer may have been lost with the line.
     this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
       if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();

@@ -6,7 +6,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeInfoVo } from '../MazeInfoVo.ts';
-import type { m_maze_pub_toc } from '../mazeMessages.ts';
+import type { m_maze_pub_toc, m_maze_start_toc } from '../mazeMessages.ts';
 import { MazePubHeroItem } from '../view/MazePubHeroItem.ts';
 
 /** Heroes in a tavern, one of whom joins the player. */
@@ -29,7 +29,10 @@ export class MazePubDialog extends MazePubDialogUI {
       this.heroes.array = maze_hero_list;
       this.showButton();
     });
-    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, () => this.close());
+    // Another node's may come late, when the player looks at this one already.
+    this.addEventListener(ModuleCommand.MAZE_START_TOC, this, ({ pos }: m_maze_start_toc) => {
+      if (pos === this.node.pos) this.close();
+    });
     // That answer may have been lost with the line.
     this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
       if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();

@@ -18,6 +18,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TabPageWItem } from '#ui/TabPageWItem';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { Savable } from '#ui/unsaved';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
@@ -38,7 +39,8 @@ function saveTeams(teamIds: readonly number[], teams: readonly number[][]): void
 
 /** Both halves of a pass: which team meets which enemies, and how its heroes stand. */
 export class TrainingFightDialog extends TrainingFightDialogUI {
-  private row: TrainingPass | undefined = TrainingDataCenter.passOf(training().nowNation, training().nowPass);
+  private readonly nation = training().nowNation;
+  private row: TrainingPass | undefined = TrainingDataCenter.passOf(this.nation, training().nowPass);
   private teams!: number[][];
   /** The team that fights each half. */
   private order = [0, 1];
@@ -156,7 +158,9 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private fight(): void {
     CheckLineUpListInitialHero(this.teams.flat(), () => {
       if (this.destroyed) return;
-      this.isStarting = true;
+      // Whoever still arranged his teams at midnight has seen nothing of today's enemies. Once they are saved, the screen goes.
+      this.isStarting = this.nation === training().nowNation;
+      if (!this.isStarting) TipsUtil.showTips('试炼已更新，请挑战今日的阵营');
       saveTeams(this.teamIds, this.teams);
     });
   }
