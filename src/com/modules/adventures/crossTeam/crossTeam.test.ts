@@ -23,6 +23,7 @@ import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos, m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { m_chat_channel_toc } from '#modules/people/chat/chatMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -281,6 +282,17 @@ test('whoever is removed has no team, whatever the message shows him of it', () 
   expect(game.findAll(CrossTeamInviteDialog)).toEqual([]);
   game.tapOn('创建队伍');
   expect(game.findAll(CrossTeamDifficultyDialog)).toHaveLength(1);
+});
+
+test('whoever is removed while he is asked about his heroes isn’t asked any more', () => {
+  const game = demo.enter();
+  found(game);
+  vi.spyOn(HeroDataCenter.instance, 'CheckLineUpListInitialHero').mockReturnValue(true);
+  game.tapOn('开始战斗');
+  expect(game.texts).toContain('当前阵容有未养成的武将,是否继续操作?');
+  game.server.push(new m_team_boss_update_toc({ kick_type: 2 }));
+  game.stage.wait(300);
+  expect(game.texts).not.toContain('确 认');
 });
 
 test('what the others do while the player is elsewhere is there when he comes back to the room', () => {

@@ -7,6 +7,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
+import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -103,18 +104,25 @@ function missingEquipmentOf(hero: p_hero): Lack | null {
   };
 }
 
-/** Goes on at once, or when the player agrees to fight with heroes that nobody has trained yet. */
-export function CheckLineUpListInitialHero(heroIds: readonly number[], goOn: () => void): void {
+/**
+ * Goes on at once, or when the player agrees to fight with heroes that nobody has trained yet. The question goes with the
+ * screen that asks, unless that closes anyway.
+ */
+export function CheckLineUpListInitialHero(
+  heroIds: readonly number[],
+  goOn: () => void,
+  screen: Sprite | null = null,
+): void {
   const isWorthAsking = roleState.myLevel >= MiscConst.hero_recycle_tips_lv && GuideMgr.ins.curGuideId === 0;
   if (!isWorthAsking || !HeroDataCenter.instance.CheckLineUpListInitialHero(heroIds)) {
     goOn();
     return;
   }
   const firstTimeKey = 'GameUtil_CheckLineUpInitialHero';
-  TipsUtil.showDialog(HeroDataCenter.instance, '当前阵容有未养成的武将,是否继续操作?', '提示', goOn, { firstTimeKey });
+  TipsUtil.showDialog(screen, '当前阵容有未养成的武将,是否继续操作?', '提示', goOn, { firstTimeKey });
 }
 
 /** The same for a whole line-up as the server knows it. */
-export function CheckLineUpInitialHero(lineUpType: number, goOn: () => void): void {
-  CheckLineUpListInitialHero(HeroDataCenter.instance.getLineUpListByType(lineUpType), goOn);
+export function CheckLineUpInitialHero(lineUpType: number, goOn: () => void, screen: Sprite | null = null): void {
+  CheckLineUpListInitialHero(HeroDataCenter.instance.getLineUpListByType(lineUpType), goOn, screen);
 }

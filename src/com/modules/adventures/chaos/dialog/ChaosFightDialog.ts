@@ -105,9 +105,8 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
       TipsUtil.showTips(`需要上阵${needed}名武将`);
       return;
     }
-    CheckLineUpInitialHero(matchType, () => {
-      if (!this.destroyed) ChaosDataCenter.instance.reqFight(this.data, this.lineUps.fighterList);
-    });
+    const fight = () => ChaosDataCenter.instance.reqFight(this.data, this.lineUps.fighterList);
+    CheckLineUpInitialHero(matchType, fight, this);
   }
 
   protected override onClosed(type?: string): void {

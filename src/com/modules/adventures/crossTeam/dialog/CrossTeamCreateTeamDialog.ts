@@ -83,7 +83,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
 
   protected override addClick(): void {
     const command = ModuleCommand;
-    this.addOnClick(this, this.btnstart, () => CheckLineUpInitialHero(matchType, () => this.tryFight()));
+    this.addOnClick(this, this.btnstart, () => CheckLineUpInitialHero(matchType, () => this.tryFight(), this));
     this.addOnClick(this, this.btnexit, () => {
       this.attend(Attend.Leave, roleState.myRoleID);
       this.dispatchEvent(command.OPEN_CROSSTEAM_DIALOG);

@@ -147,7 +147,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
     const { hosting, warType } = this;
     if (isTruce(warType)) this.close();
     else if (hosting.is_server_auto) hosting.onSeveData(WarAutoOperation.Stop, warType);
-    else this.askAboutCamp(() => CheckLineUpInitialHero(WarState.of(warType).type.Linetype, () => this.start()));
+    else this.askAboutCamp(() => CheckLineUpInitialHero(WarState.of(warType).type.Linetype, () => this.start(), this));
   }
 
   private askAboutCamp(goOn: () => void): void {

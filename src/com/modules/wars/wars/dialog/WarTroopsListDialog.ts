@@ -209,7 +209,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     if (closedCity) TipsUtil.showTips(`${closedCity.statusName}...`);
     else if (!team) TipsUtil.showTips('请选择出征队伍');
     else if (this.isMarchInVain(team)) TipsUtil.showTips('该部队已驻守此城');
-    else CheckLineUpInitialHero(this.lineUpOf(team.team_id), () => this.sendChosen(team));
+    else CheckLineUpInitialHero(this.lineUpOf(team.team_id), () => this.sendChosen(team), this);
   }
 
   /** While the player was asked about it, it may have fallen, and another one have taken its place here. */
