@@ -5,10 +5,11 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { Player } from '#demo/server/World';
 import { wornBy as wornInWorld } from '#demo/world/gear/equip';
-import { bagOf } from '#demo/world/items/items';
-import { equipment } from '#demo/world/items/itemTypes';
+import { bagOf, gain } from '#demo/world/items/items';
+import { equipment, fragmentOf } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
@@ -397,6 +398,23 @@ test('material that a hero wears by now stays with him; the rest goes into the s
   game.tapOn('升 星');
   expect(wornBy(1)[1]!.equipStarExp).toBeGreaterThan(0);
   expect(wornBy(3).map(({ oid }) => oid)).toContain(worn!.oid);
+});
+
+test('whoever is asked again about precious material, while it goes into the star, gives no more', () => {
+  const game = demo.enter();
+  const red = fragmentOf(equipment.find(({ color }) => color === ColorUtil.QUALITY_RED)!.type_id);
+  game.server.push(gain(game.player, red));
+  openForge(game, TYPE_STAR);
+  game.raise(ModuleCommand.FORGE_EQUIP_STAR_ALL_SELECT, [GoodsManager.instance.GetGoodsByTypeId(red)!]);
+  const [{ starBtn }] = game.findAll(ForgeStarView) as [ForgeStarView];
+  game.server.delayMs = 700;
+  for (let question = 0; question < 2; question++) {
+    game.tap(starBtn);
+    // The first answer comes while he is asked once more.
+    game.stage.wait(question * 1000);
+    game.tapOn('升 星');
+  }
+  expect(game.server.requests.filter((request) => request instanceof m_equip_star_op_tos)).toHaveLength(1);
 });
 
 test('material is used up once, however often the player presses before the answer', () => {

@@ -211,7 +211,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     }
     const warning = ColorUtil.GetColorHtml('红色装备及以上品质的装备碎片', ColorUtil.FONT_RED);
     const text = `消耗物品包含${warning}，是否继续升星？`;
-    TipsUtil.showDialog(this, text, '', this.sendMaterials, { okName: '升 星' });
+    TipsUtil.showDialog(this, text, '', this.sendMaterials, { okName: '升 星', about: () => this.materials });
   }
 
   private sendMaterials(): void {
