@@ -94,6 +94,7 @@ export class MazeController extends BaseController {
     const wasOpen = this.hasOpen(dialogs.MazeDialog);
     maze().chose_spoils = [];
     for (const dialog of Object.values(dialogs)) this.closeDialog(dialog);
+    PopUpWindows.removePopUpWindowVO(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
     if (wasOpen) doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_MAZE_DIALOG));
   }
 

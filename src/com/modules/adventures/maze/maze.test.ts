@@ -137,6 +137,22 @@ test('a fight that ends after midnight brings its rewards, and no place in the m
   expect([maze().model_pos, maze().isDone(boss), maze().chose_spoils]).toEqual([1, false, []]);
 });
 
+test('whoever still reads his last reward at midnight isn’t sent on to the hard maze of the day before', () => {
+  const game = enter(({ player }) => {
+    const journey = journeyOf(player);
+    journey.floor = MazeDataCenter.lastFloor;
+    for (const node of journey.nodes) node.status = 2;
+  });
+  maze().m_maze_fetch_tos_req();
+  game.stage.wait(1000);
+  game.nextDay();
+  while (screenInFront()?.constructor.name === 'CommonRewardDialog') {
+    game.stage.tapAt(360, 1270);
+    game.stage.wait(3000);
+  }
+  expect(screenInFront()).toBeInstanceOf(MazeDialog);
+});
+
 test('a refused move leaves no fight behind', () => {
   const game = enter();
   game.server.answer(m_maze_chose_tos, () => []);

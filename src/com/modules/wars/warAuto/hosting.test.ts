@@ -618,3 +618,14 @@ test('at most three legions are fought first, and all of them can be taken back'
   game.tapOn('确 定');
   expect(WarAutoDataCenter.of(guandu).targetLegions).toEqual([]);
 });
+
+test('whoever is refused without forage can set another budget at once', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  hosting().saveForage(0);
+  game.tapOn('开始托管');
+  expect(game.texts).toContain('粮草不足！');
+  game.tapOn('+1000');
+  game.tapOn('开始托管');
+  expect([hosting().is_server_auto, game.findAll(WarAutoDialog)]).toEqual([true, []]);
+});

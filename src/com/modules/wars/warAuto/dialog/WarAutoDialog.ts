@@ -7,7 +7,9 @@ import { EventType } from '#engine/core/EventType';
 import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { SocketCommand } from '#modules/SocketCommand';
 import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
+import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
 import { isTold } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -164,7 +166,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
     super.close(type);
   }
 
+  /** Whoever is refused, as without forage, finds here what he has to change. */
   private start(): void {
-    if (this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) this.close();
+    if (isAwaiting(this) || !this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;
+    awaitAnswer(this, SocketCommand.WARS_ROLE_AUTO_OP, () => this.close());
   }
 }
