@@ -675,6 +675,14 @@ export class BaseDialog extends Screen(Dialog) {
     );
   }
 
+  /** A light or digits still run for what the player has just won: nothing else tells it until `endSuspense`. */
+  isInSuspense = false;
+
+  protected endSuspense(): void {
+    this.isInSuspense = false;
+    this.updateDialog();
+  }
+
   /** The two items that the top bar shows while this dialog is on top. */
   getShowItemID1(): number {
     return GameConst.ITEM_TYPE_SILVER;

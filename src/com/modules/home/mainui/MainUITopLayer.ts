@@ -3,12 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
@@ -18,6 +15,7 @@ import { mianui_topUI } from '#res/mainui/mianui_topUI';
 import { openScreen } from '#ui/openScreen';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { addDeveloperIcons } from './developerIcons.ts';
+import { showAmount } from './showAmount.ts';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD } = GameConst;
 
@@ -80,12 +78,14 @@ export class MainUITopLayer extends mianui_topUI {
     this.roleHead.UpdateRoleInfo(myHead, myHeadFrame, myLevel, vipLevel);
     this.updateName();
     this.updateExperience();
-    this.imgItem1.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_1);
-    this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(this.type_id_2);
-    this.item1Txt.text = amountOf(this.type_id_1);
-    this.item2Txt.text = amountOf(this.type_id_2);
+    this.showAmounts();
     this.showWaysToMore();
     GlobalConfig.updateRechargeStatus(vipLevel);
+  }
+
+  private showAmounts(): void {
+    showAmount(this.imgItem1, this.item1Txt, this.type_id_1);
+    showAmount(this.imgItem2, this.item2Txt, this.type_id_2);
   }
 
   private showWaysToMore(): void {
@@ -120,6 +120,8 @@ export class MainUITopLayer extends mianui_topUI {
     // Where more comes from may be open by now.
     this.showWaysToMore();
     const isSame = type_id_1 === this.type_id_1 && type_id_2 === this.type_id_2;
+    // A draw may have come to its end.
+    if (isSame) this.showAmounts();
     if (!type_id_1 || !type_id_2 || isSame) return;
     this.type_id_1 = type_id_1;
     this.type_id_2 = type_id_2;
@@ -127,5 +129,3 @@ export class MainUITopLayer extends mianui_topUI {
     this.drawAnew();
   }
 }
-
-const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));

@@ -1,15 +1,13 @@
 import { GlobalConfig } from '#core/GlobalConfig';
-import { UrlConfig } from '#core/UrlConfig';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { PurseUI } from '#res/mainui/PurseUI';
 import { BaseDialog } from '#ui/BaseDialog';
 import { TopInsAuto } from '#ui/TopInsAuto';
+import { showAmount } from './showAmount.ts';
 
 const margin = 8;
 
@@ -43,10 +41,8 @@ export class Purse extends PurseUI {
 
   protected override Refresh(): void {
     const [first, second] = this.types;
-    this.imgItem1.skin = UrlConfig.getGoodsIconByTypeId(first);
-    this.imgItem2.skin = UrlConfig.getGoodsIconByTypeId(second);
-    this.item1Txt.text = amountOf(first);
-    this.item2Txt.text = amountOf(second);
+    showAmount(this.imgItem1, this.item1Txt, first);
+    showAmount(this.imgItem2, this.item2Txt, second);
     this.showWayToMore(first, this.btnItem1, this.add1);
     this.showWayToMore(second, this.btnItem2, this.add2);
   }
@@ -56,8 +52,6 @@ export class Purse extends PurseUI {
     this.SetRedPoint(button, sign.visible && TaxDataCenter.instance.checkRed(typeId), 126, -4, 0.6);
   }
 }
-
-const amountOf = (typeId: number) => MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));
 
 /**
  * Gives a purse to each open screen that deals in something and doesn't let the player see the bar. A pop-up needs none

@@ -10,6 +10,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { WarCityTipDialog } from '#modules/wars/war/dialog/WarCityTipDialog';
 import { WarWorldSceneDialog } from '#modules/wars/war/dialog/WarWorldSceneDialog';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
@@ -17,6 +18,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { registeredDialogs } from '#test/registeredDialogs';
 import { BaseDialog } from '#ui/BaseDialog';
+import { Purse } from './Purse.ts';
 
 const registered = registeredDialogs();
 const demo = useDemoWorld();
@@ -103,4 +105,26 @@ test('what the map of the war shows of provisions and gold doesn’t float over 
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   const window = game.findAll(WarCityTipDialog)[0]!;
   expect(window.getChildByName('purse')).toBeNull();
+});
+
+/** As the server numbers what the role has. */
+const silver = 2;
+
+test.each([
+  ['the light', ModuleCommand.OPEN_TREASURE_DIALOG, '寻宝1次', 3000],
+  ['one digit', ModuleCommand.OPEN_FORTUNE_CAT_DIALOG, '招 财', 1000],
+] as const)('as long as %s runs, the purse doesn’t tell what has been won', (_, event, draw, runningMs) => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(event);
+  game.stage.wait(1000);
+  const shown = () => game.findAll(Purse).map(({ item1Txt }) => item1Txt.text);
+  const before = shown();
+  game.tapOn(draw);
+  game.stage.wait(runningMs);
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: silver, val: 77 })] }));
+  game.stage.wait(100);
+  expect(shown()).toEqual(before);
+  game.stage.wait(8000);
+  expect(shown()).toEqual(['77']);
 });

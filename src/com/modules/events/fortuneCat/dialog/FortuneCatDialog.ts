@@ -31,7 +31,6 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
   private logs!: UIList<FortuneCatLogItem>;
   /** From the last place to the first. */
   private itemArr!: readonly FortuneCatNumItem[];
-  private isPlaying = false;
   /** On which the digits are coming to rest. */
   private gain = 0;
 
@@ -76,13 +75,13 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     if (info.rest_times <= 0) {
       const canRise = GlobalConfig.showRecharge && info.all_times < maxLuckyCatTimes;
       TipsUtil.showTips(canRise ? '提升VIP可获得次数' : '暂无招财次数');
-    } else if (this.isPlaying) TipsUtil.showTips('招财中....');
+    } else if (this.isInSuspense) TipsUtil.showTips('招财中....');
     else if (skipsRolling || GameValues.gold(info.cost) > DataCenter.myGold) this.request();
     else this.startRolling();
   }
 
   private startRolling(): void {
-    this.isPlaying = true;
+    this.isInSuspense = true;
     GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
     for (const digit of this.itemArr) digit.start();
     this.timer.once(rollMs, this, this.request);
@@ -105,14 +104,14 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
 
   /** Sums and news wait for the last digit: they would tell what it is still rolling for. */
   private stopOn(gain: number, pause: number): void {
-    this.isPlaying = true;
+    this.isInSuspense = true;
     for (const [index, digit] of this.itemArr.entries()) digit.onRoll(gain, index, index * pause);
     this.timer.once(this.itemArr.length * pause, this, this.endRolling);
     this.timer.once(this.itemArr.length * pause, this, this.cheer);
   }
 
   private endRolling(): void {
-    this.isPlaying = false;
+    this.endSuspense();
     this.gain = 0;
     this.Refresh();
   }
@@ -129,7 +128,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
 
   protected override Refresh(): void {
     const { info } = FortuneCatDataCenter.instance;
-    if (!info || this.isPlaying) return;
+    if (!info || this.isInSuspense) return;
     const { rest_times, all_times, fetched_sum, cost, max_fetch } = info;
     this.countTxt.text = `剩余次数：${rest_times}/${all_times}`;
     this.allGlodTxt.text = String(GameValues.gold(fetched_sum));

@@ -47,8 +47,6 @@ const patienceMs = 3000;
 /** The treasure hunt: a board with eight places, on one of which each draw comes to rest. */
 export class TreasureDialog extends TreasureDialogUI {
   private kind: number = TYPE_COMMON;
-  /** From the tap until the gains show. */
-  private isDrawing = false;
   private places!: readonly GoodsItem[];
   private marquee!: Marquee;
   private luck!: UIProgressBar;
@@ -78,7 +76,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.addOnClick(this, this.oneBtn, () => this.tryDraw(SINGLE));
     this.addOnClick(this, this.tenBtn, this.tryMultiDraw);
     this.addOnClick(this, this.refreshBtn, () => {
-      if (!this.isDrawing) TreasureDataCenter.instance.m_hunt_refresh_tos_req(this.kind);
+      if (!this.isInSuspense) TreasureDataCenter.instance.m_hunt_refresh_tos_req(this.kind);
     });
     this.addOnClick(this, this.lookOverBtn, () => this.dispatchEvent(ModuleCommand.TREASURE_DESC_DIALOG, this.kind));
     this.addOnClick(this, this.shopBtn, () => {
@@ -91,7 +89,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeBadge);
     this.addEventListener(ModuleCommand.TREASURE_HUNT_RUN, this, this.onDrawn);
     this.addEventListener(ModuleCommand.TREASURE_EFFECT_CONTINUE, this, () => {
-      if (!this.isDrawing) this.marquee.resume();
+      if (!this.isInSuspense) this.marquee.resume();
     });
   }
 
@@ -110,7 +108,7 @@ export class TreasureDialog extends TreasureDialogUI {
   // ---- the shown kind ----
 
   private choose(kind: number): void {
-    if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
+    if (this.isInSuspense) TipsUtil.showTips('正在寻宝中...');
     else openAsking(this, () => this.showKind(kind));
   }
 
@@ -132,7 +130,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.showPrices();
     this.showRefresh();
     // The rest would tell what the light is still running for.
-    if (this.isDrawing) return;
+    if (this.isInSuspense) return;
     this.showLuck();
     this.showBoard();
     this.showRedPoints();
@@ -236,12 +234,12 @@ export class TreasureDialog extends TreasureDialogUI {
       return;
     }
     GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
-    if (this.isDrawing) TipsUtil.showTips('正在寻宝中...');
+    if (this.isInSuspense) TipsUtil.showTips('正在寻宝中...');
     else this.draw(size);
   }
 
   private draw(size: number): void {
-    this.isDrawing = true;
+    this.isInSuspense = true;
     this.marquee.resume();
     this.marquee.run(pace.fast);
     this.timer.once(delay.request, this, () => TreasureDataCenter.instance.m_hunt_run_tos_req(this.kind, size));
@@ -249,7 +247,7 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private giveUp(): void {
-    this.isDrawing = false;
+    this.endSuspense();
     this.marquee.run();
     this.Refresh();
   }
@@ -261,7 +259,7 @@ export class TreasureDialog extends TreasureDialogUI {
     const slot = answer.hit_slots[0] ?? 1;
     if (!TreasureDataCenter.isAwardDelayed) {
       // The player may have begun the next draw since: the light is for that one.
-      if (!this.isDrawing) this.marquee.stopAt(slot);
+      if (!this.isInSuspense) this.marquee.stopAt(slot);
       this.showGains();
       return;
     }
@@ -272,7 +270,7 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private endDraw(): void {
-    this.isDrawing = false;
+    this.endSuspense();
     this.showGains();
   }
 
