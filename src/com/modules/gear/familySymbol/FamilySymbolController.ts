@@ -11,6 +11,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
@@ -97,7 +98,9 @@ export class FamilySymbolController extends BaseController {
     symbols().onUpdateInfoVo(equip_info);
     this.tellOfWeapons();
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE);
-    if (up_type === KEY_BREED_STAR) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id);
+    // On a slow line several weapons rise together: each is celebrated in turn.
+    if (up_type !== KEY_BREED_STAR) return;
+    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id, 0, true);
   }
 
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {

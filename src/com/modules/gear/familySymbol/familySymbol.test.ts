@@ -16,7 +16,9 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { SymbolDialog } from './dialog/SymbolDialog.ts';
 import { SymbolGemBagDialog } from './dialog/SymbolGemBagDialog.ts';
 import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';
+import { SymbolStarUpDialog } from './dialog/SymbolStarUpDialog.ts';
 import { FamilySymbolDataCenter, gemSlots, ShiftOperation } from './FamilySymbolDataCenter.ts';
+import { m_bingfu_breed_toc } from './familySymbolMessages.ts';
 import { betterOnes, type ShiftAttribute, targetOf } from './SymbolInfoVo.ts';
 
 const demo = useDemoWorld();
@@ -45,6 +47,21 @@ test('a weapon is charged until its star can rise, and opens a talent with it', 
   expect(weapon(102).star).toBe(2);
   expect(game.texts).toContain('升星成功');
   expect(game.texts.some((text) => text.startsWith('【2星天赋】'))).toBe(true);
+});
+
+test('weapons that rise one after the other on a slow line are celebrated in turn', () => {
+  const game = enter();
+  for (const equip_info of openWeapons(game.player).slice(0, 2)) {
+    const up_type = FamilySymbolDataCenter.KEY_BREED_STAR;
+    game.answer(new m_bingfu_breed_toc({ up_type, kind_id: equip_info.kind_id, equip_info }));
+  }
+  const celebrated = [1, 2, 3].map(() => {
+    game.stage.wait(500);
+    const [shown] = game.findAll(SymbolStarUpDialog);
+    shown?.close();
+    return shown?.kind_2.txtName.text;
+  });
+  expect(celebrated).toEqual(['青龙刃', '震天鼓', undefined]);
 });
 
 test('a weapon looks ready to rise only where its lord’s level allows it', () => {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 
 const { HeroSkinDialog, HeroSkinDebrisSelectDialog, HeroSkinActiviteDialog, HeroSkinTipDialog } = lateDialogs(
@@ -26,7 +27,8 @@ export class HeroSkinController extends BaseController {
     });
     this.addSocketListener(SocketCommand.HERO_SKIN_ACTIVE, (answer) => {
       HeroSkinDataCenter.instance.skinRedPoint(answer.skin_id);
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer);
+      // On a slow line several come together: each is celebrated in turn.
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer, 0, true);
     });
   }
 }

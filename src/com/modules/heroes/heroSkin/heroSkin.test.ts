@@ -14,11 +14,12 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';
+import { HeroSkinActiviteDialog } from './dialog/HeroSkinActiviteDialog.ts';
 import { HeroSkinDebrisSelectDialog } from './dialog/HeroSkinDebrisSelectDialog.ts';
 import { HeroSkinDialog } from './dialog/HeroSkinDialog.ts';
 import { HeroSkinTipDialog } from './dialog/HeroSkinTipDialog.ts';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
-import { m_hero_skin_info_toc, m_hero_skin_info_tos, p_hero_skin } from './heroSkinMessages.ts';
+import { m_hero_skin_active_toc, m_hero_skin_info_toc, m_hero_skin_info_tos, p_hero_skin } from './heroSkinMessages.ts';
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
 const demo = useDemoWorld();
@@ -66,6 +67,20 @@ test('what is unlocked late takes no chips out of the hands of who chooses them 
   game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, other!.skin_id);
   game.stage.wait(1000);
   expect([marked(), game.texts.includes('选择碎片')]).toEqual([one!.hero_type_id, true]);
+});
+
+test('skins that are unlocked one after the other on a slow line are celebrated in turn', () => {
+  const game = demo.enter();
+  const { skinList } = HeroSkinDataCenter.instance.getSkinData(hero().type_id);
+  const [one, other] = skinList.slice(1).map((skin) => skin!);
+  for (const { skin_id } of [one!, other!]) game.answer(new m_hero_skin_active_toc({ skin_id }));
+  const celebrated = [1, 2, 3].map(() => {
+    game.stage.wait(500);
+    const [shown] = game.findAll(HeroSkinActiviteDialog);
+    shown?.close();
+    return shown?.nameTxt.text;
+  });
+  expect(celebrated).toEqual([one!.skin_name, other!.skin_name, undefined]);
 });
 
 test('a skin that was unlocked as the line broke asks for no more chips', () => {

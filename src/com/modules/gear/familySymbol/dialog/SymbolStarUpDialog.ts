@@ -1,5 +1,7 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SymbolStarUpDialogUI } from '#res/familySymbol/SymbolStarUpDialogUI';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 
@@ -29,5 +31,9 @@ export class SymbolStarUpDialog extends SymbolStarUpDialogUI {
     const talent = weapon.talents.find((one) => one.star === star);
     const gains = FightAttrMgr.instance.parseAttrVo(talent).map(lineFor).join('　');
     this.txtTalent.text = talent ? `【${star}星天赋】${gains}` : '';
+  }
+
+  protected override onClose(): void {
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG);
   }
 }

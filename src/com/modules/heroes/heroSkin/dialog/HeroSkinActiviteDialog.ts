@@ -1,10 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSkinActiviteDialogUI } from '#res/heroSkin/HeroSkinActiviteDialogUI';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { HeroFigure } from '../../hero/HeroFigure.ts';
 import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
 
@@ -39,5 +41,9 @@ export class HeroSkinActiviteDialog extends HeroSkinActiviteDialogUI {
   private countDown(): void {
     const left = secondsUntil(this.endTime);
     this.cdTime.text = left > 0 ? `剩余时间：${DateUtil.GetDHMS(left)}` : '';
+  }
+
+  protected override onClose(): void {
+    PopUpWindows.clearPopUpWindows(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG);
   }
 }
