@@ -64,7 +64,8 @@ export class CityDialog extends maincityUI {
   private scroll!: CityScroll;
   private life!: CityLife;
   private places!: readonly CityBuilding[];
-  private pressedAt = new Point();
+  /** Where a finger has come down on a building. */
+  private pressed: { readonly place: CityBuilding; readonly x: number; readonly y: number } | null = null;
   /** A guide has moved the map to a building. */
   private isLedAway = false;
 
@@ -255,20 +256,23 @@ export class CityDialog extends maincityUI {
   // ---- buildings ----
 
   private bindBuilding(place: CityBuilding): void {
-    place.on(EventType.MOUSE_DOWN, this, this.onPressBuilding);
+    place.on(EventType.MOUSE_DOWN, this, this.onPressBuilding, [place]);
     place.on(EventType.MOUSE_UP, this, this.onReleaseBuilding, [place]);
     place.on(EventType.CLICK, this, this.onClickBuilding, [place]);
     place.shineUnderPointer();
   }
 
-  private onPressBuilding({ stageX, stageY }: StageEvent): void {
-    this.pressedAt.setTo(stageX, stageY);
+  private onPressBuilding(place: CityBuilding, { stageX: x, stageY: y }: StageEvent): void {
+    this.pressed = { place, x, y };
   }
 
+  /** Of a tap that was meant for what has covered the building, it hears the release only. */
   private onReleaseBuilding(place: CityBuilding, { stageX, stageY }: StageEvent): void {
-    const { x, y } = this.pressedAt;
-    const isTap = Math.abs(stageX - x) < tapDistance && Math.abs(stageY - y) < tapDistance;
-    if (isTap && !this.isGuided) this.openBuilding(place);
+    const { pressed } = this;
+    this.pressed = null;
+    if (pressed?.place !== place || this.isGuided) return;
+    const way = Math.max(Math.abs(stageX - pressed.x), Math.abs(stageY - pressed.y));
+    if (way < tapDistance) this.openBuilding(place);
   }
 
   /** The guide clicks for the player, without any press. */

@@ -301,6 +301,19 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   city().guideTar = null;
 });
 
+test('a tap that was meant for what has just gone opens no building, though the last one was at the same place', () => {
+  const game = enter();
+  const opened = heard(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  const { leitai } = city();
+  const { x, y } = leitai.localToGlobal(new Point(leitai.width / 3, leitai.height * 0.7));
+  game.stage.tapAt(x, y);
+  game.stage.wait(1000);
+  engine.pointer.ignoreLateTaps();
+  game.stage.tapAt(x, y);
+  game.stage.wait(300);
+  expect(opened).toHaveLength(1);
+});
+
 test('in the widest windows, too, the map keeps to the finger that drags it', () => {
   const game = enter();
   const { bigBg2 } = city();
