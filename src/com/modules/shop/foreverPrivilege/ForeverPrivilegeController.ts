@@ -4,6 +4,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
 import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 
@@ -42,7 +43,8 @@ export class ForeverPrivilegeController extends BaseController {
     });
     this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_OP, (answer) => {
       const isPurchase = answer.op_type === PrivilegeAction.Buy || answer.op_type === PrivilegeAction.BuyAll;
-      if (isPurchase) this.dispatchEvent(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer);
+      // Payments take their time, and may be confirmed together: each is celebrated in turn.
+      if (isPurchase) PopUpWindows.setPopUpWindows(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer, 0, true);
     });
   }
 }

@@ -6,6 +6,7 @@ import { p_shop_item } from '#core/net/sharedRecords';
 import { priceOfNext } from '#demo/world/events/activityShop';
 import { withBonus } from '#demo/world/shop/foreverPrivilege';
 import { shops } from '#demo/world/shop/shopStock';
+import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -17,6 +18,7 @@ import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 import {
   m_forever_privilege_info_toc,
   m_forever_privilege_info_tos,
+  m_forever_privilege_op_toc,
   m_forever_privilege_update_toc,
   p_forever_privilege,
 } from './foreverPrivilegeMessages.ts';
@@ -81,6 +83,17 @@ test('an order that is not paid brings nothing; one paid without a line comes on
   expect(game.texts).toContain('恭喜您激活招贤特权');
 });
 
+test('privileges whose payments are confirmed together are celebrated one after the other', () => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_HERO: first, FOREVER_PRIVILEG_FAMILY: second } = ForeverPrivilegeVo;
+  game.answer(...[first, second].map((privilege_id) => new m_forever_privilege_op_toc({ op_type: 0, privilege_id })));
+  game.stage.wait(2000);
+  expect(game.texts).toContain('恭喜您激活招贤特权');
+  game.stage.tapAt(360, 1200);
+  game.stage.wait(2000);
+  expect(game.texts).toContain('恭喜您激活军团特权');
+});
+
 test('the chests open with the last privilege, also where the server tells of that one alone', () => {
   const game = demo.enter();
   const { instance: center } = ForeverPrivilegeDataCenter;
@@ -102,6 +115,17 @@ test('who lacks compasses is offered the privilege for them, and who declines le
   expect(game.texts).not.toContain('寻宝特权');
   expect(game.texts).toContain('寻宝罗盘');
   expect(tipsHooks.offerPrivilege(ItemConst.COST_GOLD)).toBe(false);
+});
+
+test('whoever goes on to another screen from an offer isn’t followed there', () => {
+  const game = demo.enter();
+  game.openCity();
+  tipsHooks.offerPrivilege(ItemConst.TREASURE_COMMON);
+  game.stage.wait(600);
+  expect(game.texts).toContain('寻宝特权');
+  game.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+  expect(game.texts).toContain('背 包');
+  expect(game.texts).not.toContain('寻宝罗盘');
 });
 
 test('no purchase gives back as much as it has cost', () => {

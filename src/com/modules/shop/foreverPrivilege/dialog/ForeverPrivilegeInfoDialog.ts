@@ -1,4 +1,5 @@
 import { TweenUtil } from '#core/util/TweenUtil';
+import { Dialog } from '#engine/ui/Dialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ForeverPrivilegeInfoDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeInfoDialogUI';
@@ -12,6 +13,8 @@ import type { PrivilegeOffer } from '../foreverPrivilegeEvents.ts';
 export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
   private offer!: PrivilegeOffer;
   private rewards!: UIGoodsListViewH;
+  /** The player has closed it himself. Whoever goes on to another screen isn't followed there. */
+  private isDeclined = false;
 
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.rewardBox, 'center');
@@ -21,7 +24,7 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btn, this.act);
-    this.addOnClick(this, this.sourcesBtn, () => this.close());
+    this.addOnClick(this, this.sourcesBtn, () => this.close(Dialog.CLOSE));
   }
 
   override onOpen(offer: PrivilegeOffer): void {
@@ -67,7 +70,11 @@ export class ForeverPrivilegeInfoDialog extends ForeverPrivilegeInfoDialogUI {
     if (isActivate) this.timer.once(200, this, this.close);
   }
 
+  protected override onClosed(type?: string): void {
+    this.isDeclined = type === Dialog.CLOSE;
+  }
+
   protected override onClose(): void {
-    if (this.leadsToSources) TipsUtil.onShowItemNotHavePanel(this.offer.lackingItem!, true);
+    if (this.isDeclined && this.leadsToSources) TipsUtil.onShowItemNotHavePanel(this.offer.lackingItem!, true);
   }
 }
