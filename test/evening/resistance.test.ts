@@ -115,6 +115,8 @@ test.each([
     const guides = heardBy(player, advise());
     expect(guides).toContain(toNextFight);
     follow(guides);
+    // Nobody is told to change what is right.
+    expect(heardBy(player, advise())).not.toContain(toNextFight);
     expect(assault(player, pass).isWon).toBe(true);
   }
 });

@@ -136,6 +136,9 @@ function wordsFor(player: Player, { exchanges }: Plan): number[] {
   });
 }
 
+/** Those who are told of changes make them first. */
+const toFight = (words: readonly number[]) => (words.length > 0 ? [...words, toNextFight] : [wellPlaced]);
+
 /** So much stronger somebody may become before the next fight. */
 const growth = 1.1;
 
@@ -160,7 +163,7 @@ function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
 export function adviceAgainst(player: Player, pass: number): readonly number[] {
   const plan = planAgainst(player, pass);
   const words = wordsFor(player, plan);
-  if (plan.prospect > victory) return [...words, toNextFight];
+  if (plan.prospect > victory) return toFight(words);
   return [...(words.length > 0 ? words : [trainingHelps]), trainingFor(player, pass, plan)];
 }
 
@@ -169,5 +172,5 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   const plan = planAgainst(player, pass);
   const words = wordsFor(player, plan);
   if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
-  return [rumourBefore(pass), ...(words.length > 0 ? words : [wellPlaced]), toNextFight];
+  return [rumourBefore(pass), ...toFight(words)];
 }

@@ -385,7 +385,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     resistances.map(({ pass, rumour }) => [rumourBefore(pass), told('主公且慢，前面有强敌！', rumour)]),
   ),
   ...Object.fromEntries([...swaps, ...reliefs]),
-  [wellPlaced]: told('众将各得其位，放心出战！'),
+  [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: told('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: told('眼下换谁上阵都难取胜。'),
   [toNextFight]: [hint('GuaJiDialog', 'btnFight', '先在布阵中照此列好，再出战！')],
