@@ -53,7 +53,10 @@ test('a new pack waits until the player has seen his new level and is back from 
   seen.push(isOffered());
   game.closeDialogs();
   seen.push(isOffered());
-  expect(seen).toEqual([false, false, true]);
+  // It was another one that he has paid for before.
+  game.server.push(new m_mission_shop_buy_toc({ id: 1 }));
+  seen.push(isOffered());
+  expect(seen).toEqual([false, false, true, true]);
 });
 
 test('packs of several groups stand behind a picture each', () => {

@@ -54,9 +54,9 @@ export class MissionShopController extends BaseController {
     });
     this.addSocketListener(SocketCommand.MISSION_SHOP_UPDATE, ({ id }) => this.onNewPack(id));
     this.addSocketListener(SocketCommand.MISSION_SHOP_BUY, ({ id }) => {
+      // Its screen goes with it. Whoever has paid may be looking at another pack by now.
       MissionShopDataCenter.instance.remove(id);
       this.dispatchEvent(ModuleCommand.UPDATE_MISSION_SHOP_INFO);
-      this.dispatchEvent(ModuleCommand.CLOSE_MISSION_SHOP_TIP_DIALOG);
     });
   }
 
