@@ -6,8 +6,10 @@ import { screenInFront } from '#core/sight';
 import { candidates } from '#demo/world/adventures/maze';
 import { strongest } from '#demo/world/adventures/mazeFights';
 import { begin, journeyOf } from '#demo/world/adventures/mazeJourney';
+import { gain } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
 import { Point } from '#engine/geom/Point';
+import type { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
@@ -15,6 +17,7 @@ import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fi
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/WelfareGiftBuyTipDialog';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -25,6 +28,7 @@ import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
 import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
 import { MazeMerchantDialog } from './dialog/MazeMerchantDialog.ts';
+import { MazePassDialog } from './dialog/MazePassDialog.ts';
 import { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
 import { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
@@ -32,6 +36,7 @@ import { MazeNode } from './MazeInfoVo.ts';
 import {
   m_maze_chose_tos,
   m_maze_hero_toc,
+  m_maze_hero_tos,
   m_maze_info_toc,
   m_maze_info_tos,
   m_maze_save_fight_tos,
@@ -279,6 +284,27 @@ test('what was taken before the line broke isn’t offered any more', () => {
   expect(game.findAll(MazeSpoilsItem)).toEqual([]);
 });
 
+test('whoever has left a merchant or gone on to the hard maze as the line broke isn’t asked again', () => {
+  const game = enter(standBefore(3, MazeNode.merchant));
+  const journey = journeyOf(game.player);
+  const press = (button: Button) => {
+    game.server.delayMs = 700;
+    game.tap(button);
+    game.cutLine();
+    game.server.delayMs = 0;
+    game.stage.wait(2000);
+    expect(screenInFront()).toBeInstanceOf(MazeDialog);
+  };
+  maze().m_maze_chose_tos_req(3);
+  game.stage.wait(1500);
+  press(game.findAll(MazeMerchantDialog)[0]!.fangQiBtn);
+  Object.assign(journey, { floor: MazeDataCenter.lastFloor, isFetched: true });
+  maze().m_maze_info_tos_req();
+  game.raise(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
+  press(game.findAll(MazePassDialog)[0]!.goHardBtn);
+  expect(maze().isHard).toBe(true);
+});
+
 test('whoever comes back to the maze sees it before the server has answered', () => {
   const game = enter();
   game.closeDialogs();
@@ -475,6 +501,19 @@ test('nobody drinks while all are in the best of health', () => {
   game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
   game.tapOn('免费使用');
   expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);
+});
+
+test('whoever is still asked when a potion has healed everybody drinks no other', () => {
+  const game = demo.enter();
+  for (const request of [m_maze_info_tos, m_maze_hero_tos]) game.server.answer(request, () => []);
+  game.server.push(gain(game.player, MazeDataCenter.POTION));
+  game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
+  game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
+  game.tapOn('使 用');
+  game.server.push(new m_maze_hero_toc({}));
+  game.stage.wait(1000);
+  game.tapOn('确 认');
+  expect(sent(game, m_item_use_tos)).toEqual([]);
 });
 
 test('who could drink for free spends no potion, even when he was asked before the server had told it', () => {

@@ -109,12 +109,15 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
     else if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
     else if (this.potions === 0) TipsUtil.showTips('神秘药水不足');
     else {
-      TipsUtil.showDialog(this, '是否消耗一瓶神秘药水复活并恢复武将的全部血量', '提示', () => {
+      const use = () => {
         const [stack] = GoodsManager.instance.GetGoodsByTypeId(POTION) ?? [];
         // Only now the server may have told that he can drink for nothing.
         if (maze.free_use_times > 0) maze.m_maze_use_item_tos();
         else if (stack) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [stack, 1]);
-      });
+      };
+      const text = '是否消耗一瓶神秘药水复活并恢复武将的全部血量';
+      // The potion before may have healed everybody meanwhile.
+      TipsUtil.showDialog(this, text, '提示', use, { about: () => maze.isAnybodyHurt });
     }
   }
 }

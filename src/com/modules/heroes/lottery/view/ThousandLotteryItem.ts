@@ -53,7 +53,8 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     if (status !== Status.drawn) return;
     const keep = () => instance.m_option_lottery_start_tos(2, pos);
     const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
-    if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep);
+    const about = () => instance.thousand_lottery_round;
+    if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep, { about });
     // The refusal tells which level it takes.
     else keep();
   }
