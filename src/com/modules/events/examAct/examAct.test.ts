@@ -91,6 +91,19 @@ test('whoever loses a result with the line goes on with the next question', () =
   expect(game.texts).toContain('累计答对题数: 1');
 });
 
+test('a result that has taken so long that its question is asked once more leads on to the next one', () => {
+  const game = openQuiz();
+  game.server.delayMs = 8000;
+  answer(game);
+  game.stage.wait(5000);
+  game.tapOn('开始答题');
+  const shown = () => quiz(game)!.lbQuestion.text;
+  const first = shown();
+  game.stage.wait(3000);
+  game.server.delayMs = 0;
+  expect([first, shown()]).toEqual([1, 2].map((id) => ConfigManager.cfg_activity_examCache.get(id)!.question));
+});
+
 test.each([
   ['a refused answer', (game: DemoGame) => game.server.answer(m_activity_fetch_tos, () => []), 1],
   ['an unknown question', () => {}, 999],

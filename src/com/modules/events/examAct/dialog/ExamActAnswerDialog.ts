@@ -143,12 +143,16 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
 
   private onResult(): void {
     this.timer.clear(this, this.giveUp);
-    if (ExamActDataCenter.instance.getIsFinishExam(true)) {
+    const { instance: exam } = ExamActDataCenter;
+    if (exam.getIsFinishExam(true)) {
       this.close();
       return;
     }
-    // A result that comes twice finds the next question running.
-    if (this.canAnswer) return;
+    if (this.canAnswer) {
+      // A result that comes twice finds the next question running. A very late one finds its own, asked once more.
+      if (exam.nextQuestion?.id !== this.question?.id) this.ask();
+      return;
+    }
     this.secondsLeft = examTimes.between;
     this.btnNext.visible = true;
     this.lbCountDown.text = `下一题: ${this.secondsLeft}`;
