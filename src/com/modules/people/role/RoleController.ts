@@ -101,17 +101,21 @@ export class RoleController extends BaseController {
   /** Each player has a page of his own: from one's the way may lead to the next one's. */
   private showOtherPlayer(answer: m_role_look_profile_toc): void {
     const { role_id: roleId } = answer.profile;
-    if (this.isBeforePlayer(roleId)) return;
+    if (this.isPlayerInSight) {
+      // Whoever has tapped on a head again, before the answer came, has asked twice for the same page.
+      if (this.otherPlayer?.roleId === roleId) return;
+      // Who has tapped on the next head by then wants to see that one.
+      this.closeOtherPlayer();
+    }
     const page = new RoleOtherInfoDialog();
     this.otherPlayer = { page, roleId };
     page.open(false, answer);
   }
 
-  /** Whoever has tapped on a head again, before the answer came, has asked twice for the same page. */
-  private isBeforePlayer(roleId: number): boolean {
-    if (this.otherPlayer?.roleId !== roleId) return false;
-    const { page } = this.otherPlayer;
-    return !page.destroyed && !(page.isViewBuilt && isCovered(page));
+  /** His page is before the player, or about to come. */
+  private get isPlayerInSight(): boolean {
+    const page = this.otherPlayer?.page;
+    return page?.destroyed === false && !(page.isViewBuilt && isCovered(page));
   }
 
   private closeOtherPlayer(): void {

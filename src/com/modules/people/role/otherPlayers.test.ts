@@ -91,6 +91,19 @@ test('a head that is tapped on and on, over a slow line, opens one page', () => 
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
 
+test('of two players who are tapped while the line is slow, the second one shows', () => {
+  const game = demo.enter();
+  DataCenter.serveridOnServer = homeServer;
+  game.server.delayMs = 1000;
+  for (const player of [near, stranger]) look(game, player);
+  game.stage.wait(1000);
+  const shown = () => game.findAll(RoleOtherInfoDialog).map(({ nameTxt }) => nameTxt.text);
+  expect(shown()).toEqual([stranger.role_name]);
+  game.findAll(RoleOtherInfoDialog)[0]!.close();
+  game.stage.wait(500);
+  expect(shown()).toEqual([]);
+});
+
 test.each<[string, (game: Game) => void]>([
   ['another tab', (game) => game.tapOn('黑名单')],
   [
