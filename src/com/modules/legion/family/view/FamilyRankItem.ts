@@ -34,8 +34,10 @@ export class FamilyRankItem extends FamilyRankItemUI {
     this.headItem.UpdateRoleInfo(row.role_head, row.role_headFrame, row.role_level, row.role_vip);
     this.familyTxt.text = `军团：${row.entity_name}`;
     this.familyLvTxt.text = `${row.family_level}级`;
-    this.ownerTxt.text = `团长：${legion?.owner_role_name ?? ''}`;
-    this.membersTxt.text = `成员：${legion?.cur_members ?? 0}/${legion?.max_members ?? 0}`;
+    this.ownerTxt.text = `团长：${legion?.owner_role_name ?? row.role_name}`;
+    // The list of legions may be on its way, or leave some out.
+    const size = legion ? `${legion.cur_members}/${legion.max_members}` : row.familyMemberStr('/');
+    this.membersTxt.text = size && `成员：${size}`;
     this.powerTxt.text = `总战力：${StringUtil.powerFormat(row.sort_val)}`;
     this.ownImg.visible = isOwn;
     this.btnMove.visible = this.conditionTxt.visible = legion !== null && !isOwn;
