@@ -67,6 +67,8 @@ export class Herald implements WarNews {
   teams!: OwnTeams;
   /** The city whose battlefield the player looks at; 0 for none. */
   watched = 0;
+  /** The city on the map that the player has chosen, and the strength of its fight as he knows it; 0 for none. */
+  private chosen = { city: 0, strength: '' };
   /** The player reads who fights where: until then the list holds still. */
   readsUntil = 0;
   /** The player looks at the war, and hears at once how its fights have ended. */
@@ -105,8 +107,21 @@ export class Herald implements WarNews {
     this.news.push(...messages);
   }
 
+  /** The player is told of a city on the map: from now on he sees how it fares. */
+  choose(city: WarCity): void {
+    this.chosen = { city: city.id, strength: strengthIn(city) };
+  }
+
+  private followChosen(): void {
+    const city = this.war.cities.get(this.chosen.city);
+    if (!city?.siege || strengthIn(city) === this.chosen.strength) return;
+    this.choose(city);
+    this.changed.add(city);
+  }
+
   /** What has happened since the last time. */
   take(): Message[] {
+    this.followChosen();
     this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
     if (this.isFollowed && this.changed.size > 0) {
       const { war, reader } = this;
@@ -329,6 +344,10 @@ export class Herald implements WarNews {
 }
 
 const idOf = ({ army }: Troop) => army.id;
+
+/** How many fight for a city, and whether it ends for want of attackers. */
+const strengthIn = ({ siege }: WarCity) =>
+  siege ? `${siege.count(Side.Attackers)} ${siege.count(Side.Defenders)} ${siege.ends}` : '';
 
 /** To whom the loser of a duel has fallen, why, and how near it was. */
 function defeatOf({ attacker, defender, isTaken, health }: PastDuel): string {

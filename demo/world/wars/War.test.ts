@@ -25,6 +25,7 @@ import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_camp_info_toc,
   m_wars_city_fight_result_toc,
+  m_wars_city_info_tos,
   m_wars_conscription_op_tos,
   m_wars_deploy_tos,
   m_wars_family_list_toc,
@@ -593,7 +594,7 @@ test('a player hears how his attack has ended, though he looks at other cities',
   warrior.nation.commanders.rest();
   Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
   war.send(teams.armies[0]!, wancheng);
-  const results = watch(warrior, 120).filter((message) => message instanceof m_wars_city_fight_result_toc);
+  const results = watch(warrior, 150).filter((message) => message instanceof m_wars_city_fight_result_toc);
   expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
 });
@@ -624,7 +625,7 @@ test('the stronger army wins, and whoever falls hears why', () => {
   city.guards = 60;
   herald.look(city);
   war.send(own!, wancheng);
-  const told = watch(warrior, 120).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 150).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
   // The list of duels tells what it was worth by then.
@@ -769,6 +770,27 @@ test('who watches a city sees who comes to it before the fight begins', () => {
   expect(camp).toMatchObject({ attack_family: warrior.legion, lf_rest_num: 1, declare_end_time: city.siege!.begins });
 });
 
+test('whoever has chosen a city on the map is told whenever its fight grows or shrinks, and not all the time', () => {
+  const player = new Player('one', 1001);
+  const warrior = warriorOf(player);
+  const { war, teams, commanders } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  war.send(teams.armies[0]!, wancheng);
+  // It marches for the attack, as the list of the player's teams says.
+  expect(teams.info.my_teams[0]).toMatchObject({ to_city_id: wancheng, op_type: WarCodes.TYPE_ATTACK });
+  watch(warrior, 40);
+  const request = new m_wars_city_info_tos({ war_type: war.type, city_id: wancheng });
+  new World(features).answering(request)!(request, player, undefined as never);
+  const before = city.siege!.count(Side.Defenders);
+  const updates = watch(warrior, 40).filter(
+    (one) => one instanceof m_wars_update_city_toc && one.city_info.city_id === wancheng,
+  );
+  expect(updates.length).toBeGreaterThan(0);
+  expect(updates.length).toBeLessThanOrEqual(before - city.siege!.count(Side.Defenders) + 2);
+});
+
 test('the strongest hero leads an army over the map, as on the battlefield, wherever in his team he stands', () => {
   const player = new Player('one', 1001);
   const { war, teams } = warriorOf(player).nation;
@@ -796,7 +818,10 @@ test('a revived army fights on where it has fallen, as long as there is a fight'
   watch(warrior, 3);
   expect([city.siege!.ends, city.siege!.count(Side.Attackers)]).toEqual([0, 1]);
   waitUntilItFalls();
-  watch(warrior, 40);
+  // Its leader has time to revive it once more.
+  watch(warrior, 50);
+  expect(city.siege).not.toBeNull();
+  watch(warrior, 20);
   expect([city.siege, army!.status]).toEqual([null, WAR_TEAM_STATUS_REST]);
 });
 

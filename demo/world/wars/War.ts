@@ -113,8 +113,9 @@ const secondsToGetReady = 10;
 /** So long before a fight of the reader's legion begins, his teams can come in time from wherever they are. */
 const secondsToCome = 45;
 const secondsWithoutAttackers = 12;
-/** Enough for the reader to send another army after his first ones have fallen. */
+/** Enough for the reader to send another army after his first ones have fallen, and to revive them where he finds them. */
 const secondsForMore = 30;
+const secondsToRevive = 60;
 /** After a fight nobody attacks the city for a while. */
 export const truce = 90;
 /** What the fallen need before they can march again. */
@@ -302,7 +303,7 @@ export class War {
       start,
       end: start + Math.ceil(way.length * secondsPerTile * army.marchShare),
     };
-    Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: WarCodes.TYPE_NONE });
+    Object.assign(army, { march, status: WarCodes.WAR_TEAM_STATUS_WALK, task: this.taskAt(to, army.legion) });
     if (!army.isLedByServer) this.waitFor(army, to);
     this.news.onMarch(army);
     this.news.onArmy(army);
@@ -310,6 +311,13 @@ export class War {
       // Meanwhile it may have been sent elsewhere.
       if (army.march === march) this.arrive(army, march);
     });
+  }
+
+  /** What an army is sent to a city for. */
+  private taskAt(cityId: number, legion: number): number {
+    const city = this.cities.get(cityId)!;
+    if (!this.holds(legion, city)) return WarCodes.TYPE_ATTACK;
+    return city.siege ? WarCodes.TYPE_DEFEND : WarCodes.TYPE_NONE;
   }
 
   /** No fight begins before a player is there who has set out in time, and his comrades attack as soon as he is. */
@@ -483,13 +491,21 @@ export class War {
     );
   }
 
+  /** How long the fight goes on without attackers. */
+  private patienceIn({ attackingLegion, veterans, city }: Siege): number {
+    const isRevivable = (army: Army) =>
+      !army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_DEAD && army.city === city;
+    if ([...veterans].some(isRevivable)) return secondsToRevive;
+    return this.isReaders(attackingLegion) ? secondsForMore : secondsWithoutAttackers;
+  }
+
   private winnerOf(siege: Siege): Side | undefined {
     if (siege.count(Side.Attackers) > 0) {
       siege.ends = 0;
       return siege.count(Side.Defenders) === 0 && !this.isHelpComing(siege) ? Side.Attackers : undefined;
     }
     // Others may still be on their way to help.
-    siege.ends ||= this.now + (this.isReaders(siege.attackingLegion) ? secondsForMore : secondsWithoutAttackers);
+    siege.ends ||= this.now + this.patienceIn(siege);
     return siege.ends <= this.now ? Side.Defenders : undefined;
   }
 

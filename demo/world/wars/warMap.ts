@@ -118,6 +118,7 @@ function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: War
   const { war } = front;
   const city = war.cities.get(request.city_id);
   if (!city) return refusal('没有该城池');
+  front.herald.choose(city);
   const city_info = wholeCity(war, city, warrior.legion);
   return [...turnTo(front, warrior, player), new wars.m_wars_city_info_toc({ war_type: war.type, city_info })];
 }

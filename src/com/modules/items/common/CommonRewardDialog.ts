@@ -23,6 +23,7 @@ const mostRows = 4;
 /** The hint how to close the band makes room for two lines about a privilege. */
 const hintBelowSavings = -44;
 
+const wonInWar = 202;
 const commonHunt = 301;
 const advancedHunt = 302;
 /** Where the badges of privileges stand. */
@@ -58,6 +59,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     this.makeRoom(excessOf(goods.length + rideSkills.length, mostRows));
     this.list.setData(goods, null, rideSkills);
     this.setSavingLine();
+    this.setVictoryLine();
     this.setTitle();
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'CommonRewardDialog']);
   }
@@ -104,6 +106,14 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
       : `【${name}x${showUINum}】已存入【${privilege.cfg.name}】<br>${offer}`;
   }
 
+  /** In the place of what is spared: nobody saves anything in a war. */
+  private setVictoryLine(): void {
+    const victory = this.param.get_type === wonInWar ? rewardHooks.victory() : '';
+    if (!victory) return;
+    this.showtips.visible = true;
+    this.showtips.innerHTML = ColorUtil.GetColorHtml(victory, ColorUtil.FONT_WHITE);
+  }
+
   // ---- end ----
 
   private onClickContinueBtn(): void {
@@ -118,7 +128,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     if (this.isLeaving || this.destroyed) return;
     this.isLeaving = true;
     const leave = () => this.trueClose(type);
-    if (!this.param || !this.showtips.visible || this.privilege?.isActivate) {
+    if (!this.param || !this.showtips.visible || !this.privilege || this.privilege.isActivate) {
       leave();
       return;
     }

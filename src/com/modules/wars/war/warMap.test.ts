@@ -94,6 +94,23 @@ test('a city says what can be done with it, and why not', async () => {
   expect(game.texts).toContain('免战中...');
 });
 
+test('whoever waits before a city is told when its fight ends for want of attackers', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
+  const tell = (attack_num: number) => {
+    const place = { city_id: beiping, status: WarCodes.CITY_STATUS_WAR };
+    const city_info = new p_war_city({ ...place, attack_num, time: roleState.serverTimeSeconds + 50 });
+    game.server.answer(m_wars_city_info_tos, () => new m_wars_city_info_toc({ war_type, city_info }));
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info: new p_war_city_sm(place) }));
+    game.stage.wait(500);
+  };
+  tell(1);
+  expect(game.texts).toContain('大军正在进攻...');
+  tell(0);
+  expect(game.texts).toContainEqual(expect.stringMatching(/^已无攻击队伍 (49|50) 秒后结束$/));
+});
+
 test('leaders point their legion to a city, with a word that all members read there, and take it back', async () => {
   const game = demo.enter();
   const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];

@@ -12,7 +12,7 @@ import { openWhenFree } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { editTeam } from './editTeam.ts';
-import { tellOfSiege } from './siegeNews.ts';
+import { noteVictory, tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarScreen } from './WarScreen.ts';
@@ -201,6 +201,7 @@ export class WarsController extends BaseController {
   private onFightResult(result: m_wars_city_fight_result_toc): void {
     const { err_code, war_type } = result;
     if (err_code > 0) TipsUtil.showErrCode(err_code);
+    noteVictory(result);
     if (nationalWars.includes(war_type) || fightHooks.isCrossServerWar(war_type)) {
       if (!this.showEnd(result)) {
         tellOfSiege(result);

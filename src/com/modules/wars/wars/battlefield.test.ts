@@ -430,6 +430,31 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(20_000);
 });
 
+test('what victories bring names the cities that were won, one after the other', () => {
+  const game = demo.enter();
+  game.openCity();
+  const [won, lost, held] = [2, 3, 8];
+  const my_teams = [won, held].map((city_id, team_id) => new p_war_my_team({ team_id, city_id }));
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  for (const [city_id, result] of [
+    [won, 1],
+    [lost, 2],
+    [held, 4],
+  ]) {
+    game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result }));
+  }
+  for (const [city_id, outcome] of [
+    [won, '我军攻城成功'],
+    [held, '我军守城成功'],
+  ] as const) {
+    TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)], 202);
+    game.stage.wait(500);
+    expect(game.texts).toContain(`${warCityRow(city.war_type, city_id)!.name}之战，${outcome}！`);
+    game.findAll(CommonRewardDialog)[0]!.close();
+    game.stage.wait(500);
+  }
+});
+
 test('whoever has followed the news from a battlefield to the map comes back there from a duel of the log', async () => {
   const game = demo.enter();
   game.openCity();

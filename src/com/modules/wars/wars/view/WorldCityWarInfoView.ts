@@ -24,6 +24,8 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private city!: WarCityVO;
   private attacker!: string;
   private call!: string;
+  /** All attackers have fallen: the city holds out unless others come. */
+  private isRepelled!: boolean;
   /** When the fight or the truce is over, or the next army arrives, in server seconds; 0 for none of them. */
   private end!: number;
 
@@ -37,7 +39,9 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
     this.visible = status !== CITY_STATUS_AVOID_WAR;
     this.atkNumTxt.text = `进攻 ${attack_num}`;
     this.defNumTxt.text = `防守 ${defence_role_num > 0 ? `${defence_num} | ${defence_role_num}` : defence_num}`;
-    this.end = endOf(city, record, type);
+    const hasBegun = status === CITY_STATUS_WAR || isHere(city);
+    this.isRepelled = hasBegun && attack_num === 0 && !type.hasTimedFights;
+    this.end = this.isRepelled ? record.time : endOf(city, record, type);
     showHeads(this.attackersBox, type.isCrossServer ? record.attack_troop_heads : []);
     showHeads(this.defendersBox, type.isCrossServer ? record.defence_troop_heads : []);
     this.clearTimer(this, this.showTime);
@@ -48,7 +52,10 @@ export class WorldCityWarInfoView extends WorldCityWarInfoViewUI {
   private showTime(): void {
     const { city, attacker, call } = this;
     const left = this.end - roleState.serverTimeSeconds;
-    const line = lineOf(city.status, attacker, call, left);
+    const line =
+      this.isRepelled && left >= 0
+        ? `已无攻击队伍 ${ColorUtil.GetColorHtml(left, textColor.goodOnNight)} 秒后结束`
+        : lineOf(city.status, attacker, call, left);
     this.atkTimeTxt.innerHTML = line;
     const hasHeads = this.attackersBox.numChildren + this.defendersBox.numChildren > 0;
     this.height = (line ? withLine : withoutLine) + (hasHeads ? heads.row : 0);
@@ -63,6 +70,10 @@ function endOf(city: WarCityVO, { status, time }: p_war_city, { hasTimedFights, 
   // Elsewhere the server tells when a truce is over.
   return status === CITY_STATUS_AVOID_WAR && isCampaign ? time : city.auto_give_up_time;
 }
+
+/** A horde has arrived. */
+const isHere = ({ status, auto_give_up_time }: WarCityVO) =>
+  status === CITY_STATUS_AUTO_WAR && auto_give_up_time <= roleState.serverTimeSeconds;
 
 /** The first of those who fight there. */
 function showHeads(box: HBox, ids: readonly number[]): void {
