@@ -285,7 +285,7 @@ test('what was taken before the line broke isn’t offered any more', () => {
 });
 
 test('whoever has left a merchant or gone on to the hard maze as the line broke isn’t asked again', () => {
-  const game = enter(standBefore(3, MazeNode.merchant));
+  const game = enter(standBefore(2, MazeNode.merchant));
   const journey = journeyOf(game.player);
   const press = (button: Button) => {
     game.server.delayMs = 700;
@@ -295,7 +295,7 @@ test('whoever has left a merchant or gone on to the hard maze as the line broke 
     game.stage.wait(2000);
     expect(screenInFront()).toBeInstanceOf(MazeDialog);
   };
-  maze().m_maze_chose_tos_req(3);
+  maze().m_maze_chose_tos_req(2);
   game.stage.wait(1500);
   press(game.findAll(MazeMerchantDialog)[0]!.fangQiBtn);
   Object.assign(journey, { floor: MazeDataCenter.lastFloor, isFetched: true });

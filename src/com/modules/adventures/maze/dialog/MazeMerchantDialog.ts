@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { MazeMerchantDialogUI } from '#res/maze/MazeMerchantDialogUI';
@@ -19,6 +20,13 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
     this.offers = UIList.SetUIList(this, this.listBox, MazeMerchantItem, null, false);
     this.offers.SetSpace(9, 0);
     this.listBox.visible = GlobalConfig.showRecharge;
+  }
+
+  protected override addEvent(): void {
+    // The player has left him, but the answer was lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
+      if (MazeDataCenter.instance.isDone(this.node.pos)) this.close();
+    });
   }
 
   protected override addClick(): void {

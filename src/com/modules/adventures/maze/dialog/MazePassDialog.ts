@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MazePassDialogUI } from '#res/maze/MazePassDialogUI';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
@@ -8,6 +9,13 @@ export class MazePassDialog extends MazePassDialogUI {
     this.isTopDialog = true;
     this.topIns.clickTipsIcon.visible = false;
     GuideMgr.ins.hideWhileOpen(this);
+  }
+
+  protected override addEvent(): void {
+    // The player has gone on, but the answer was lost with the line.
+    this.addEventListener(ModuleCommand.UPDATE_MAZE_INFO, this, () => {
+      if (!MazeDataCenter.instance.is_fetch) this.close();
+    });
   }
 
   protected override addClick(): void {

@@ -168,7 +168,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
 
   /** Whoever is refused, as without forage, finds here what he has to change. */
   private start(): void {
-    if (isAwaiting(this) || !this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;
+    // The player may have lost his legion while he was asked.
+    if (this.destroyed || isAwaiting(this)) return;
+    if (!this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;
     awaitAnswer(this, SocketCommand.WARS_ROLE_AUTO_OP, () => this.close());
   }
 }
