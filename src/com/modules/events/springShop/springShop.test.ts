@@ -52,7 +52,7 @@ test.each([
   expect(fillOf(score, [2, 4, 6])).toBe(share);
 });
 
-test('a pack for money shows its own large picture, where there is one, and opens to a tap on it', () => {
+test('a pack for money shows its own large picture, where there is one, and opens to a tap on it until it is gone', () => {
   const picture = 'res/goods/40030001.png';
   urls.versions.set(picture, '1');
   onTestFinished(() => void urls.versions.delete(picture));
@@ -61,6 +61,11 @@ test('a pack for money shows its own large picture, where there is one, and open
   expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x2']]);
   game.tap(shown[0]!.packImg);
   expect(game.findAll(ActivityShopBuyDialog).map(({ nameTxt }) => nameTxt.text)).toEqual(['名将自选箱x2']);
+  // A new day may bring other goods.
+  const [big_type, type] = [ActBigType.SPRING_SHOP_ACT, SpringShopDataCenter.SUB_TYPE_SPRING_MARKET];
+  game.server.push(new m_activity_shop_info_toc({ big_type, type }));
+  game.stage.wait(100);
+  expect(game.findAll(ActivityShopBuyDialog)).toEqual([]);
 });
 
 test.each([

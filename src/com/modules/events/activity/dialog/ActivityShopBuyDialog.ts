@@ -36,10 +36,12 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     showPackContents(this, contentsOf(goods.info));
   }
 
-  /** A new day brings a new limit, or another pack in the place of this one. */
+  /** A new day brings a new limit, or takes the pack away: maybe there is another one in its place. */
   protected override Refresh(): void {
-    const goods = ActivityShopDataCenter.instance.latest(this.goods) ?? this.goods;
-    if (goods.info.item_id !== this.goods.info.item_id) {
+    const { instance: shops } = ActivityShopDataCenter;
+    const { big_type, activity_id, info } = this.goods;
+    const goods = shops.getShopVoByType(big_type, activity_id) ? shops.latest(this.goods) : this.goods;
+    if (goods?.info.item_id !== info.item_id) {
       this.close();
       return;
     }
