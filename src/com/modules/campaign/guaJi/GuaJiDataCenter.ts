@@ -189,20 +189,23 @@ export class GuaJiDataCenter extends CampaignProgress {
   }
 
   /** Warns of travel score that would be lost, and then runs the action itself. Answers whether it warns. */
-  checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null): boolean {
+  checkTravelScore(seconds: number, caller: unknown, confirm: Method | null = null, about?: () => unknown): boolean {
     const perMinute = Number(XmlFormatVo.GetVo(this.idlePass?.guaji_reward_4 ?? '').vlaue1) || 0;
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     // The maximum is 0 until the server has told it.
     if (most === 0 || Math.floor(seconds / 60) * perMinute + score <= most) return false;
     const full = ColorUtil.GetColorHtml(`${score}/${most}`, ColorUtil.FONT_GREEN);
-    TipsUtil.showDialog(caller, `当前已有${full}政务值，领取后超出上限部分将损失，是否确认领取？`, '提示', confirm);
+    const text = `当前已有${full}政务值，领取后超出上限部分将损失，是否确认领取？`;
+    TipsUtil.showDialog(caller, text, '提示', confirm, { about });
     return true;
   }
 
   /** Answers whether the request went out at once. */
   onQuickFight(): boolean {
     const isBought = this.quick_times.key > 0;
-    if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos)) return false;
+    // The last free one may be on its way: nobody pays who was asked about that.
+    const price = () => (this.free_quick_times.key > 0 ? 0 : this.cost_gold);
+    if (isBought && this.checkTravelScore(quickFightSeconds, this, this.m_hanging_quick_tos, price)) return false;
     return this.m_hanging_quick_tos();
   }
 

@@ -1,9 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { p_kv } from '#core/net/sharedRecords';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
@@ -70,6 +72,19 @@ test('whoever taps on buys one quick fight, though he taps away what it has brou
   game.stage.wait(1000);
   expect(tap(1)).toBe(1);
   game.closeDialogs();
+});
+
+test('nobody pays who was asked about the last free quick fight', () => {
+  const game = demo.enter();
+  const { instance: idle } = GuaJiDataCenter;
+  // Then there is a question before each.
+  DataCenter.maxTravelScore = DataCenter.myTravelScore;
+  idle.free_quick_times = new p_kv({ key: 1, val: 2 });
+  idle.onQuickFight();
+  idle.free_quick_times = new p_kv({ key: 0, val: 2 });
+  game.stage.wait(1000);
+  game.tapOn('确 认');
+  expect(game.server.requests.filter((request) => request instanceof m_hanging_quick_tos)).toEqual([]);
 });
 
 test('a second press before the answer asks for nothing; after a refusal the button hears again', () => {
