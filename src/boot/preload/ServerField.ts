@@ -113,7 +113,6 @@ export class ServerField extends Field {
   }
 
   private openList(): void {
-    const data = SelectServerDataCenter.instance;
     const tellOfFailure = () => {
       if (this.destroyed) return;
       this.alpha = 1;
@@ -121,23 +120,31 @@ export class ServerField extends Field {
     };
     this.alpha = waitingAlpha;
     this.askForServers((body) => {
-      data.listData = body;
-      // Those of before may be another account's.
-      data.roleList = new Map();
-      const account = this.account();
-      if (!account) {
-        this.openDialog();
+      SelectServerDataCenter.instance.listData = body;
+      this.askForRoles(tellOfFailure);
+    }, tellOfFailure);
+  }
+
+  private askForRoles(onError: () => void): void {
+    const data = SelectServerDataCenter.instance;
+    const account = this.account();
+    // Those of before may be another account's.
+    data.roleList = new Map();
+    if (!account) {
+      this.openDialog();
+      return;
+    }
+    const onRoles = (roles: ArrayBuffer) => {
+      if (this.destroyed) return;
+      // The player may have typed another one meanwhile.
+      if (this.account() !== account) {
+        this.askForRoles(onError);
         return;
       }
-      updateServer.roleList(
-        account,
-        (roles) => {
-          data.roleList = parseRoleList(new Uint8Array(roles));
-          if (!this.destroyed) this.openDialog();
-        },
-        tellOfFailure,
-      );
-    }, tellOfFailure);
+      data.roleList = parseRoleList(new Uint8Array(roles));
+      this.openDialog();
+    };
+    updateServer.roleList(account, onRoles, onError);
   }
 
   /** From now on no other server can be chosen: a list that is still on its way comes too late. */

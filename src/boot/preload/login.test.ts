@@ -326,6 +326,20 @@ test('whoever has emptied the field of the account sees no roles of the one befo
   expect(hasRoles).toEqual([true, false]);
 });
 
+test('whoever types another account while the list is on its way sees the roles of that one', async () => {
+  await openLogin();
+  enter('lord');
+  const request = servers.request.bind(servers);
+  servers.request = (call) => {
+    if (call.address.includes('account=lord')) enter('newcomer');
+    return request(call);
+  };
+  tap('点击选服');
+  await arrive(play);
+  tap('已有角色');
+  expect(shown('暂无角色')).toBeDefined();
+});
+
 test('the levels of the roles stay in the list, though a second press for it is answered late', async () => {
   await openLogin();
   enter('lord');
