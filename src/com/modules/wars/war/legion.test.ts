@@ -297,6 +297,20 @@ test('who leaves his legion takes his teams along, from its camp and from the fi
   expect(war().my_teams.map(({ city_id, status }) => [city_id, status])).toEqual([1, 2, 3].map(() => [0, idle]));
 });
 
+test('who looks at the specialities sees whom their cities fall to', () => {
+  const game = demo.enter();
+  war().m_war_family_list_tos_req(GameConst.MATCH_TYPE_WAR);
+  war().m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_WAR);
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG);
+  const named = () => game.texts.filter((text) => text === DataCenter.myFamilyName).length;
+  const before = named();
+  const [city_id] = war().war_city_speciality_list.flatMap((one) => (one.owner_id > 0 ? one.city_id : []));
+  const city_info = new p_war_city_sm({ city_id, owner_id: DataCenter.myFamilyId });
+  game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_info }));
+  game.stage.wait(100);
+  expect(named()).toBe(before + 1);
+});
+
 test('whoever gives a city up is asked by its name', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
