@@ -23,8 +23,8 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.showRecord);
     this.addEventListener(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, this, this.askRecord);
-    this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, ({ op_type }: m_wars_operate_toc) => {
-      if (op_type === WarCodes.TYPE_DECLARE_WAR) this.close();
+    this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, ({ op_type, city_id }: m_wars_operate_toc) => {
+      if (op_type === WarCodes.TYPE_DECLARE_WAR && city_id === this.cityId) this.close();
     });
   }
 
