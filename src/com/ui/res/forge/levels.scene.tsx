@@ -61,10 +61,14 @@ const Buttons = ({ verb }: { verb: string }) => (
   </>
 );
 
+/** Why the buttons are grey although there is a next level. */
+const Limit = () => <Label name="limitTxt" style="strong" color="number" centerX={0} bottom={184} />;
+
 /** More strength for silver. */
 export const ForgeStrongView = (
   <ForgePage>
     <Levels title="装备强化" />
+    <Limit />
     <Cost name="silverExpend" centerX={0} bottom={134} />
     <Buttons verb="强化" />
     <Label
@@ -95,6 +99,7 @@ export const ForgeRefineView = (
 export const ForgeEnchantView = (
   <ForgePage>
     <Levels title="装备附魔" />
+    <Limit />
     <Costs names={['xiaohaoExpend1', 'xiaohaoExpend2']} name="bottomBox" centerX={0} bottom={134} gap={24} />
     <Buttons verb="附魔" />
   </ForgePage>

@@ -77,9 +77,11 @@ test('a piece grows for silver, all together by five levels, never above the rol
 
   game.setRole({ level: 26 });
   game.tapOn('强 化');
-  expect(game.texts).toContain('装备强化等级上限为主角等级');
+  const limit = '装备强化等级上限为主角等级';
+  expect(game.texts).toContain(limit);
   openForge(game);
-  expect(game.findAll(ForgeStrongView)[0]!.oneBtn.gray).toBe(true);
+  const { oneBtn, limitTxt } = game.findAll(ForgeStrongView)[0]!;
+  expect([oneBtn.gray, limitTxt.text]).toEqual([true, limit]);
 });
 
 test('a mission leads to the kind of forging that is left', () => {

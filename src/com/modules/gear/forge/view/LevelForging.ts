@@ -4,6 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
+import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -25,6 +26,11 @@ interface LevelPage extends BaseView {
   readonly maxLvIcon: Image;
   readonly oneBtn: Button;
   readonly onekeyBtn: Button;
+}
+
+/** Where the limit is named. */
+interface LimitedPage extends LevelPage {
+  readonly limitTxt: Label;
 }
 
 /** Shows a piece at its present level of a kind and at the next one. Answers whether there is a next one. */
@@ -70,13 +76,15 @@ export class LevelForging {
   private readonly terms: LevelTerms;
   private readonly oneBtn: Button;
   private readonly allBtn: Button;
+  private readonly limitTxt: Label;
   private worn: HeroEquipVo | null = null;
   private piece: GoodsVO | null = null;
 
-  constructor(page: LevelPage, terms: LevelTerms) {
+  constructor(page: LimitedPage, terms: LevelTerms) {
     this.terms = terms;
     this.oneBtn = page.oneBtn;
     this.allBtn = page.onekeyBtn;
+    this.limitTxt = page.limitTxt;
     // Levels are gained by tapping on and on.
     page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
     page.addOnClick(this, page.onekeyBtn, this.askForAll);
@@ -86,7 +94,9 @@ export class LevelForging {
     this.worn = worn;
     this.piece = piece;
     const isOpen = roleState.myLevel >= MiscConst.auto_equips_reinforce_lv_limit;
-    this.oneBtn.gray = piece !== null && this.isAtLimit(piece);
+    const isAtLimit = piece !== null && this.isAtLimit(piece);
+    this.oneBtn.gray = isAtLimit;
+    this.limitTxt.text = isAtLimit && !isAtLastLevel(this.terms.type, piece) ? this.limit : '';
     this.allBtn.gray = !isOpen || !worn.equipList.some((one) => this.canRaise(one));
   }
 
@@ -104,15 +114,15 @@ export class LevelForging {
     return ForgeDataCenter.instance.levelOf(this.terms.type, piece) >= roleState.myLevel;
   }
 
-  private tellLimit(): void {
-    TipsUtil.showTips(`装备${this.name}等级上限为主角等级`);
+  private get limit(): string {
+    return `装备${this.name}等级上限为主角等级`;
   }
 
   private raise(): void {
     const { worn, piece, terms } = this;
     if (!worn || !piece) return;
     if (isAtLastLevel(terms.type, piece)) TipsUtil.showTips('已满级');
-    else if (this.isAtLimit(piece)) this.tellLimit();
+    else if (this.isAtLimit(piece)) TipsUtil.showTips(this.limit);
     else ForgeDataCenter.instance.m_equip_reinforce_tos(worn.hero_id, terms.type, piece.oid);
   }
 
@@ -121,7 +131,7 @@ export class LevelForging {
     const openLevel = MiscConst.auto_equips_reinforce_lv_limit;
     if (!worn?.isHasEquip) return;
     if (worn.hero_id <= 0) TipsUtil.showTips('请先穿戴装备');
-    else if (worn.equipList.every((piece) => this.isAtLimit(piece))) this.tellLimit();
+    else if (worn.equipList.every((piece) => this.isAtLimit(piece))) TipsUtil.showTips(this.limit);
     else if (roleState.myLevel < openLevel) TipsUtil.showTips(`${openLevel}级开启一键${this.name}`);
     else if (terms.isGuided?.()) this.raiseAll(worn.hero_id);
     else this.ask(worn);
