@@ -383,6 +383,21 @@ test('whoever reads what a skill does while his mount learns it reads on', () =>
   expect(game.texts).not.toContain('坐骑技能已遗忘。');
 });
 
+test('a lesson that ends late leaves the books open that the player has opened for another mount', () => {
+  const game = demo.enter();
+  openMount(game, '的卢');
+  game.tapOn('学 习');
+  game.server.delayMs = 2000;
+  game.tap(game.findAll(RideSkillListItem).find((book) => book.btnLearn.visible)!.btnLearn);
+  game.raise(ModuleCommand.CLOSE_RIDE_SKILL_LIST_DIALOG);
+  game.tap(game.findAll(RideDialog)[0]!.rightBtn);
+  game.tapOn('学 习');
+  game.stage.wait(2000);
+  game.server.delayMs = 0;
+  expect(game.texts).toContain('坐骑技能学习成功!');
+  expect(game.findAll(RideSkillListItem)).not.toEqual([]);
+});
+
 test('books that wait for a mount come first in their list, and then the highest', () => {
   const game = demo.enter();
   openMount(game, '赤兔');

@@ -26,7 +26,8 @@ export class RideSkillListDialog extends RideSkillListDialogUI {
     this.addEventListener(ModuleCommand.RIDE_UPDATE_SUCCESS, this, (type: number) => {
       if (type === TYPE_LEARN_SKILL) {
         TipsUtil.showTips('坐骑技能学习成功!');
-        this.close();
+        // The player may have turned to another mount since, which still has to learn.
+        if (RideDataCenter.instance.equip?.ride_slots.some(({ skill_id }) => skill_id > 0)) this.close();
       } else if (type === TYPE_CHANGE_SKILL) TipsUtil.showTips('坐骑技能重置成功!');
     });
   }
