@@ -5,6 +5,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroTuTengDataCenter, TotemUpgrade } from './HeroTuTengDataCenter.ts';
 import type { m_totem_info_toc, m_totem_upgrade_toc } from './heroTuTengMessages.ts';
@@ -35,7 +36,8 @@ export class HeroTuTengController extends BaseController {
     const { totem_id, up_type, new_level, new_exp } = answer;
     if (up_type === TotemUpgrade.level) {
       TipsUtil.showTips(new_level === 1 ? '激活成功！' : '升级成功！');
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, answer);
+      // On a slow line several come together: each is celebrated in turn.
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, answer, 0, true);
     } else {
       // How many they were can only be told before they are counted in.
       const { level = 0, exp = 0 } = totems.getTutengInfoById(totem_id) ?? {};

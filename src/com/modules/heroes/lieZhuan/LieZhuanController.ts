@@ -9,6 +9,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { BookWork, LieZhuanDataCenter } from './LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo, LieZhuanSkillVo } from './LieZhuanVo.ts';
 import type { m_hero_book_info_toc, m_hero_book_operate_toc } from './lieZhuanMessages.ts';
@@ -57,7 +58,8 @@ export class LieZhuanController extends BaseController {
     group.setData(answer.update_list);
     if (answer.op_type === BookWork.skill) {
       const skill = group.getSkill(answer.id);
-      if (skill) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill);
+      // On a slow line several come together: each is celebrated in turn.
+      if (skill) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill, 0, true);
     } else {
       const levels = new p_kv({ key: levelsPicture, val: group.totalLv - levelsBefore });
       FlyTexts.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);
@@ -66,7 +68,10 @@ export class LieZhuanController extends BaseController {
   }
 
   private celebrate({ cfg, lv, rows }: LieZhuanSkillVo): void {
-    if (!cfg) return;
+    if (!cfg) {
+      PopUpWindows.clearPopUpWindows();
+      return;
+    }
     const icon = skillPicture(cfg);
     const isNew = lv === 1;
     this.openDialog(GrowthSuccessDialog, {

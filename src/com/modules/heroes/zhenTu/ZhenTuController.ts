@@ -9,6 +9,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { keepCounted } from '#ui/keepCounted';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { entryRow, skillRow } from './chartRows.ts';
 import { skillText } from './gainText.ts';
@@ -84,12 +85,16 @@ export class ZhenTuController extends BaseController {
     const asked = this.openedDialog(dialogs.ZhenTuSkillUpdateDialog);
     if (asked?.skillId === id) asked.close();
     const skill = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.skillOf(id);
-    if (skill) this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill);
+    // On a slow line several come together: each is celebrated in turn.
+    if (skill) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill, 0, true);
   }
 
   private celebrateSkill({ key, val }: p_kv): void {
     const [before, now] = [val - 1, val].map((level) => skillRow(key, level));
-    if (!now) return;
+    if (!now) {
+      PopUpWindows.clearPopUpWindows();
+      return;
+    }
     const icon = `${UrlConfig.BASE_RES_UI_URL}zhenTu/${now.skill_icon}.png`;
     const text = skillText(now.skill_id, val);
     this.openDialog(GrowthSuccessDialog, {
