@@ -22,7 +22,7 @@ import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
 import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
-import type { PastDuel, War, WarCity, WarNews } from './War.ts';
+import { isPlayers, type PastDuel, type War, type WarCity, type WarNews } from './War.ts';
 
 /** What somebody's armies did in the fight for a city. */
 export interface Feat {
@@ -204,13 +204,11 @@ export class Herald implements WarNews {
     this.unread = 0;
   }
 
-  /** Those of the player's legion. Its trials count theirs by themselves. */
+  /** Those of the player's teams. His legion's trials count theirs by themselves. */
   private countDuels(): Message[] {
     const { war, reader } = this;
     if (war.rules.levelOf || reader.legion === 0) return [];
-    const isOurs = ({ attacker, defender }: PastDuel) =>
-      [attacker, defender].some((one) => one.legion === reader.legion);
-    const { length: new_log_num } = war.pastDuels.filter((duel) => duel.id > this.lastRead && isOurs(duel));
+    const { length: new_log_num } = war.pastDuels.filter((duel) => duel.id > this.lastRead && isPlayers(duel));
     if (new_log_num === this.unread) return [];
     this.unread = new_log_num;
     return [new m_wars_logs_info_toc({ war_type: war.type, new_log_num })];

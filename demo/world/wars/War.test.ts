@@ -53,7 +53,7 @@ import { fightHelp } from './help.ts';
 import { hostOf } from './hosting.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { march } from './orders.ts';
-import { duelsOf, replayOf } from './pastDuels.ts';
+import { duelsFor, duelsOf, replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
@@ -691,6 +691,20 @@ test('duels of which the player hasn’t read yet wait for him when he comes bac
   expect([countUnread(), countUnread()]).toEqual([1, 1]);
   herald.readDuels();
   expect(countUnread()).toBeUndefined();
+});
+
+test('a player finds his own duels, however many others are fought after them', () => {
+  const { legion, nation } = new Warrior(new Player('one', 1001));
+  const { teams, war } = nation;
+  const [one, other] = [...war.armies.values()].filter((army) => army.isLedByServer && army.legion === legion);
+  const listed = () => duelsFor(war, legion).map(({ left_profile }) => left_profile.role_id);
+  war.pastDuels.splice(0);
+  war.remember(wancheng, one!, other!, true);
+  // Before his first one, he reads of his comrades.
+  expect(listed()).toEqual([one!.leader.role_id]);
+  war.remember(wancheng, teams.armies[0]!, other!, false);
+  for (let duel = 0; duel < 300; duel++) war.remember(wancheng, one!, other!, true);
+  expect(listed()).toEqual([1001]);
 });
 
 test('a city that the player’s legion has taken is safe for an hour, and its guards are back soon', () => {

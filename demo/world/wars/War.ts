@@ -102,6 +102,10 @@ export interface PastDuel {
   readonly power: { readonly attacker: number; readonly defender: number };
 }
 
+/** A team of the player's has fought it. */
+export const isPlayers = ({ attacker, defender }: PastDuel): boolean =>
+  !attacker.isLedByServer || !defender.isLedByServer;
+
 export interface Legion {
   readonly info: p_war_family_info;
   readonly home: number;
@@ -120,7 +124,7 @@ const secondsToRevive = 60;
 export const truce = 90;
 /** What the fallen need before they can march again. */
 const rest = 90;
-/** Nobody asks for older ones. */
+/** Nobody asks for older ones, but a player for his own. */
 const mostPastDuels = 200;
 const idsPerWar = 1_000_000;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
@@ -545,7 +549,9 @@ export class War {
     },
   ): void {
     this.pastDuels.push({ id: ++this.lastId, time, city, attacker, defender, isTaken, ...state });
-    if (this.pastDuels.length > mostPastDuels) this.pastDuels.shift();
+    if (this.pastDuels.length <= mostPastDuels) return;
+    const forgotten = this.pastDuels.findIndex((duel) => !isPlayers(duel));
+    this.pastDuels.splice(Math.max(0, forgotten), 1);
   }
 
   private end(city: WarCity, siege: Siege, winner: Side): void {

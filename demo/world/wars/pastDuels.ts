@@ -10,7 +10,7 @@ import { shownBy } from '../people/chat.ts';
 import { refusal } from '../refusal.ts';
 import type { Army } from './Army.ts';
 import { fightersOf } from './duels.ts';
-import type { PastDuel, War } from './War.ts';
+import { isPlayers, type PastDuel, type War } from './War.ts';
 import { warriorOf } from './warriors.ts';
 
 /** The duels of a war, for those who want to see them again or show them to others. */
@@ -36,12 +36,22 @@ const logOf = (war: War, { id, time, city, attacker, defender, isTaken, power }:
     right_profile: profileOf(defender, power.defender, war),
   });
 
+const isOf =
+  (legion: number) =>
+  ({ attacker, defender }: PastDuel) =>
+    legion > 0 && [attacker.legion, defender.legion].includes(legion);
+
+const listed = (war: War, duels: readonly PastDuel[]) => duels.slice(-mostListed).map((duel) => logOf(war, duel));
+
 /** Those in which a legion had a part. */
-export const duelsOf = (war: War, legion: number): p_wars_pk_log[] =>
-  war.pastDuels
-    .filter(({ attacker, defender }) => legion > 0 && [attacker.legion, defender.legion].includes(legion))
-    .slice(-mostListed)
-    .map((duel) => logOf(war, duel));
+export const duelsOf = (war: War, legion: number): p_wars_pk_log[] => listed(war, war.pastDuels.filter(isOf(legion)));
+
+/** Those of the player's own teams, which would be lost among the many of his legion; those as long as he has none. */
+export function duelsFor(war: War, legion: number): p_wars_pk_log[] {
+  const ours = war.pastDuels.filter(isOf(legion));
+  const own = ours.filter(isPlayers);
+  return listed(war, own.length > 0 ? own : ours);
+}
 
 // ---- seeing them again ----
 

@@ -13,7 +13,7 @@ import { refusal } from '../refusal.ts';
 import { showFront } from '../start/helpingHands.ts';
 import { contestsOf } from './Contest.ts';
 import type { Front } from './Front.ts';
-import { duelsOf } from './pastDuels.ts';
+import { duelsFor } from './pastDuels.ts';
 import {
   championOf,
   familyList,
@@ -42,11 +42,11 @@ const [taken, lost] = [1, 4];
 /** Of the two logs, the one with the fights between players. */
 const duels = 2;
 
-/** Which cities have changed hands, as the player's legion tells it, what he has done, and the duels that it has fought. */
+/** Which cities have changed hands, as the player's legion tells it, what he has done, and the duels that were fought. */
 const reports = ({ war, herald }: Front, { legion }: Warrior) =>
   new wars.m_wars_logs_toc({
     war_type: war.type,
-    pk_logs: duelsOf(war, legion),
+    pk_logs: duelsFor(war, legion),
     txt_logs: [
       ...[...war.cities.values()]
         .filter(({ owner, since }) => owner > 0 && since > 0)
