@@ -188,7 +188,6 @@ export class HeroController extends BaseController {
   private onReborn({ hero_id }: m_hero_recycle_toc): void {
     TipsUtil.showTips('武将重生成功!');
     if (hero_id > 0) HeroDataCenter.instance.delHero(hero_id);
-    this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
     this.dispatchEvent(ModuleCommand.HERO_RECYCLE);
   }
 

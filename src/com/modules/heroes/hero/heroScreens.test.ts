@@ -22,6 +22,7 @@ import { EquipLoadItem } from '#modules/gear/equip/view/EquipLoadItem';
 import { ForgeDaChengDialog } from '#modules/gear/forge/dialog/ForgeDaChengDialog';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -539,6 +540,18 @@ test('who asks for a rebirth again before the line breaks pays for one', () => {
   game.cutLine(game.greetings);
   expect(HeroDataCenter.instance.getHero(1)!.level).toBe(1);
   expect(game.texts).not.toContain('重生确认');
+});
+
+test('a rebirth that is told late leaves the question about the next hero open', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
+  game.server.delayMs = 3000;
+  for (const text of ['免费重生', '继续重生', '确 定']) game.tapOn(text);
+  const type = EquipReturnGoodsVo.HERO_REBIRTH;
+  game.raise(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, new EquipReturnGoodsVo({ type, heroId: 20, goodsList: [] }));
+  game.stage.wait(3000);
+  expect(HeroDataCenter.instance.getHero(1)!.level).toBe(1);
+  reads(game, '重生确认');
 });
 
 test('heroes are reborn for nothing while their activity runs, and for gold afterwards', () => {
