@@ -60,6 +60,7 @@ import { ArenaHintUpDialog } from './dialog/ArenaHintUpDialog.ts';
 import { ArenaLineupDialog } from './dialog/ArenaLineupDialog.ts';
 import { ArenaSweepSuccDialog } from './dialog/ArenaSweepSuccDialog.ts';
 import { ArenaSweepTipDialog } from './dialog/ArenaSweepTipDialog.ts';
+import { askForSweep } from './sweeps.ts';
 import { ArenaAwardItem } from './view/ArenaAwardItem.ts';
 import { ArenaLogItem } from './view/ArenaLogItem.ts';
 import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
@@ -315,6 +316,17 @@ test('rewards for challenges are claimed together or one by one, and only once',
   game.tapOn('一键领取');
   expect(ArenaDataCenter.instance.fetched_list).toEqual([1, 2, 3]);
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.ARENA_TYPE, ArenaDataCenter.AWARD_RED_ID)).toBe(0);
+});
+
+test('whoever was asked about a free sweep pays no tokens for it', () => {
+  const game = open();
+  leave(game, 5, 20);
+  askForSweep();
+  // The sweep before is answered.
+  leave(game, 0, 20);
+  game.stage.wait(1000);
+  game.tapOn('确 认');
+  expect(requests(game, m_arena_sweep_tos)).toEqual([]);
 });
 
 test('the count of a sweep stays within what the player can pay', () => {
