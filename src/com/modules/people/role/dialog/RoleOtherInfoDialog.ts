@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
+import { StringUtil } from '#core/util/StringUtil';
 import { MasterWeaponSkillItem } from '#modules/gear/master/MasterWeaponSkillItem';
 import { SweaponVo } from '#modules/gear/master/SweaponVo';
 import type { HeroCardLook } from '#modules/heroes/hero/HeroItem';
@@ -78,7 +78,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
     this.nameTxt.text = DataCenter.equalsServer(server_key) ? role_name : `${role_name}【${server_id}服】`;
     CommonPrefixItem.newInstance(this.nameTxt, { prefix, qqvipId: qq_vip });
     this.familyTxt.text = `军团：${family_name || '无'}`;
-    this.powerTxt.text = `战力：${MoneyTransformUtil.MoneyFormat(power)}`;
+    this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
     this.head.UpdateRoleProfile(profile);
   }
 
