@@ -52,7 +52,15 @@ import { WarCityTipItem } from './view/WarCityTipItem.ts';
 import { WarFaisedItem } from './view/WarFaisedItem.ts';
 import { WarManorIns } from './view/WarManorIns.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
-import { m_war_fight_help_toc, m_war_fight_help_tos, m_war_kill_info_toc, p_war_fight_help } from './warMessages.ts';
+import {
+  m_war_city_speciality_toc,
+  m_war_city_speciality_tos,
+  m_war_fight_help_toc,
+  m_war_fight_help_tos,
+  m_war_kill_info_toc,
+  p_war_city_speciality,
+  p_war_fight_help,
+} from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
@@ -300,12 +308,17 @@ test('who leaves his legion takes his teams along, from its camp and from the fi
 test('who looks at the specialities sees whom their cities fall to', () => {
   const game = demo.enter();
   war().m_war_family_list_tos_req(GameConst.MATCH_TYPE_WAR);
-  war().m_wars_city_sm_list_tos_req(GameConst.MATCH_TYPE_WAR);
   game.raise(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG);
   const named = () => game.texts.filter((text) => text === DataCenter.myFamilyName).length;
   const before = named();
-  const [city_id] = war().war_city_speciality_list.flatMap((one) => (one.owner_id > 0 ? one.city_id : []));
-  const city_info = new p_war_city_sm({ city_id, owner_id: DataCenter.myFamilyId });
+  const { myFamilyId: owner_id } = DataCenter;
+  const { war_city_speciality_list: specialities } = war();
+  const { city_id } = specialities.find((one) => one.owner_id === 0)!;
+  const list = specialities.map((one) =>
+    one.city_id === city_id ? new p_war_city_speciality({ ...one, owner_id }) : one,
+  );
+  game.server.answer(m_war_city_speciality_tos, () => new m_war_city_speciality_toc({ list }));
+  const city_info = new p_war_city_sm({ city_id, owner_id });
   game.server.push(new m_wars_update_city_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_info }));
   game.stage.wait(100);
   expect(named()).toBe(before + 1);

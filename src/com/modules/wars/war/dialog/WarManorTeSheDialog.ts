@@ -1,4 +1,5 @@
 import { goodsCell } from '#core/config/cells';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState, secondsUntil } from '#core/roleState';
@@ -11,6 +12,8 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { m_wars_update_city_toc } from '../../wars/warsMessages.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
 import { specialityTimes } from '../specialityTimes.ts';
 import { WarManorTeSheItem } from '../view/WarManorTeSheItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -36,6 +39,16 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
     this.specialities = UIList.SetUIList(this, this.list, WarManorTeSheItem, this.choose, false);
     this.specialities.SetSpace(9, 10);
     this.timer.loop(250, this, this.countDown);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(warsEvent(GameConst.MATCH_TYPE_WAR, 'M_WARS_UPDATE_CITY'), this, this.followCity);
+  }
+
+  /** One of the cities has fallen. */
+  private followCity({ city_info: { city_id, owner_id } }: m_wars_update_city_toc): void {
+    const speciality = war().getSpecialityCityInfo(city_id);
+    if (speciality && speciality.owner_id !== owner_id) war().m_war_city_speciality_tos_req();
   }
 
   protected override addClick(): void {

@@ -13,15 +13,13 @@ export class WarManorTeSheItem extends WarManorTeSheItemUI {
     this.show(data);
   }
 
-  show({ city_id, owner_id: ownerThen, rewards }: p_war_city_speciality): void {
-    const war = WarState.of(GameConst.MATCH_TYPE_WAR);
-    // The city may have fallen since the server has told of its speciality.
-    const owner_id = war.city(city_id)?.owner_id ?? ownerThen;
+  show({ city_id, owner_id, rewards }: p_war_city_speciality): void {
+    const { type, families } = WarState.of(GameConst.MATCH_TYPE_WAR);
     const isOwn = owner_id > 0 && owner_id === DataCenter.myFamilyId;
-    this.cityTxt.text = war.type.cityCfg.get(city_id)?.name ?? '';
+    this.cityTxt.text = type.cityCfg.get(city_id)?.name ?? '';
     this.cityBg.skin = `warTeChan/tc_title_bg_${isOwn ? 2 : owner_id > 0 ? 1 : 0}.png`;
     // The names may still be on their way.
-    this.ownerTxt.text = owner_id > 0 ? (war.families.get(owner_id)?.family_name ?? '') : '无人占领';
+    this.ownerTxt.text = owner_id > 0 ? (families.get(owner_id)?.family_name ?? '') : '无人占领';
     if (rewards[0]) this.showGoods(GoodsVO.GetVoByTypeId(rewards[0].type_id, rewards[0].num));
   }
 
