@@ -35,12 +35,16 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   const isFocus = ({ order }: WarCity) => order?.family_id === own && own > 0;
   const isOurs = ({ siege }: WarCity) => siege!.attackingLegion === own;
   const isTheirs = ({ owner }: WarCity) => owner === own && own > 0;
+  const attacks = [...wars.filter(isOurs), ...[...war.cities.values()].filter(isRalliedByUs)];
+  const others = wars.filter((city) => !isOurs(city) && !isTheirs(city) && !isFocus(city));
+  // Among the battles for greater cities, the player would look in vain for those that need him.
+  const isNeeded = attacks.length + wars.filter(isTheirs).length + hordes.length > 0;
   return new m_war_fight_help_toc({
-    self_declare: [...wars.filter(isOurs), ...[...war.cities.values()].filter(isRalliedByUs)].map(record),
+    self_declare: attacks.map(record),
     enemy_declare: wars.filter(isTheirs).map(record),
     focus_list: wars.filter((city) => isFocus(city) && !isOurs(city) && !isTheirs(city)).map(record),
     robot_declare: hordes.map(record),
-    other_declare: wars.filter((city) => !isOurs(city) && !isTheirs(city) && !isFocus(city)).map(record),
+    other_declare: others.filter((city) => !isNeeded || war.borders(own, city)).map(record),
     notices: [...war.cities.values()].flatMap(({ order }) => (order?.family_id === own ? order : [])),
   });
 }
