@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -117,11 +118,16 @@ export class MasterEquipController extends BaseController {
   private onComposed({ item_list }: m_role_equip_compose_toc): void {
     if (item_list.length > 0) {
       TipsUtil.showRewardDialog(item_list.map(({ key, val }) => GoodsVO.GetVoByTypeId(key, val)));
-      this.dispatchEvent(ModuleCommand.CLOSE_ROLE_EQUIP_COMPOSE_DIALOG);
-      this.dispatchEvent(ModuleCommand.COLSE_ROLE_EUIQP_BAG_DIALOG);
-      this.dispatchEvent(ModuleCommand.CLOSE_ROLE_SPECIAL_TIP_DIALOG);
+      // Whoever has gone on to another piece since still has that one before him.
+      if (!doings.isPassedOver) this.closeComposing();
     }
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_COMPOSE_INFO);
+  }
+
+  private closeComposing(): void {
+    this.dispatchEvent(ModuleCommand.CLOSE_ROLE_EQUIP_COMPOSE_DIALOG);
+    this.dispatchEvent(ModuleCommand.COLSE_ROLE_EUIQP_BAG_DIALOG);
+    this.dispatchEvent(ModuleCommand.CLOSE_ROLE_SPECIAL_TIP_DIALOG);
   }
 
   private onTrained({ op_type, equip_info: equips }: m_role_equip_operate_toc): void {

@@ -126,6 +126,19 @@ test('the question whether to compose a piece goes with it, though the answer is
   expect([worn(mirror), game.findAll(MasterEquipComposeDialog)]).toEqual([3, []]);
 });
 
+test('a piece that is composed late leaves the question about the next one open', () => {
+  const game = demo.enter();
+  const ask = (stage: number) =>
+    game.raise(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, { vo: GoodsVO.GetVoByTypeId(lordPiece(mirror, stage)) });
+  for (const stage of [1, 2]) game.server.push(gain(game.player, lordPiece(mirror, stage), 2));
+  ask(2);
+  game.server.delayMs = 1500;
+  for (const name of ['合 成', '取 消']) game.tapOn(name);
+  ask(1);
+  game.stage.wait(1500);
+  expect([worn(mirror), game.findAll(MasterEquipComposeDialog).length]).toEqual([3, 1]);
+});
+
 test('levels belong to the place, and the worn piece bounds them', () => {
   const game = openTab(TAB_STRENGTH);
   expect(game.texts).toContain('6/20');
