@@ -12,6 +12,6 @@ export default [
     '{*}_open': (name) => chest({ quality: 1 + (hash(name) % 6), state: 'empty', size: 84 }),
   }),
   pictures('res/ui/dailyMission', {
-    tip_bg: () => plate.strap({ width: 480, height: 90, tone: 'gray' }),
+    tip_bg: () => plate.strap({ width: 480, height: 66, tone: 'gray' }),
   }),
 ];

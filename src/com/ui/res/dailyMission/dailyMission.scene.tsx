@@ -54,14 +54,13 @@ export const ActiveBoxView = (
   </View>
 );
 
-/** Slides in at the top of the screen. */
+/** Slides in at the top of the screen, and ends above the announcements that run past. */
 export const MissionCompleteTipView = (
-  <View width={480} height={88}>
+  <View width={480} height={66}>
     <Image name="bg1" {...fill} />
     <Image name="bg2" {...fill} />
-    <GoodsCell name="goodItem" left={20} centerY={0} scaleX={0.75} scaleY={0.75} />
-    {/* Above the announcements that run past. */}
-    <Label name="txtBigTitle" style="picture" fontSize={28} weight={800} left={112} top={4} />
-    <Label name="txtTitle" style="picture" left={112} top={40} />
+    <GoodsCell name="goodItem" left={36} centerY={0} scaleX={0.6} scaleY={0.6} />
+    <Label name="txtBigTitle" style="picture" fontSize={26} weight={800} left={112} top={1} />
+    <Label name="txtTitle" style="picture" left={112} top={35} />
   </View>
 );
