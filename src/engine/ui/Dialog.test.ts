@@ -155,3 +155,19 @@ test('another stage size places open dialogs again, scaled to fit, except where 
   expect([foot.x, foot.y]).toEqual([135, 660]);
   expect(dialogs.modalMask.height).toBe(960);
 });
+
+test('a dialog may want more darkness below it: the mask has its usual one again when it is gone', () => {
+  const [usual, result] = [new TestDialog('usual'), new TestDialog('result')];
+  result.maskAlpha = 0.8;
+  usual.open(false);
+  result.open(false);
+  expect(dialogs.modalMask.alpha).toBe(0.8);
+  result.close();
+  play.frame();
+  expect(dialogs.modalMask.alpha).toBe(dialogs.maskAlpha);
+
+  // Out of sight, it stays so whatever opens.
+  dialogs.modalMask.alpha = 0;
+  result.open(false);
+  expect(dialogs.modalMask.alpha).toBe(0);
+});

@@ -21,6 +21,8 @@ export class Dialog extends View {
 
   /** Dims and blocks what lies below. */
   isModal = false;
+  /** How dark the mask below it is, if not as usual. */
+  maskAlpha: number | null = null;
   autoDestroyAtClosed = true;
   private isClosed = false;
   private wasOpened = false;

@@ -64,7 +64,7 @@ export class DialogManager extends Box {
     return Math.min(this.dialogScaleX, this.dialogScaleY);
   }
 
-  /** The usual opacity of the mask. Its present one is the mask's own `alpha`, which screens change for a while. */
+  /** The usual opacity of the mask. Its present one is the mask's own `alpha`: 0 while something has the whole stage. */
   get maskAlpha(): number {
     return this._maskAlpha;
   }
@@ -138,7 +138,10 @@ export class DialogManager extends Box {
   checkMask(): void {
     const dialog = this.topDialog(isMasked);
     this.modalMask.visible = dialog !== null;
-    if (dialog) this.modalMask.zOrder = dialog.zOrder;
+    if (!dialog) return;
+    this.modalMask.zOrder = dialog.zOrder;
+    // While something has the whole stage, it stays out of sight.
+    if (this.modalMask.alpha > 0) this.modalMask.alpha = dialog.maskAlpha ?? this.maskAlpha;
   }
 
   protected override childChanged(child: Sprite): void {

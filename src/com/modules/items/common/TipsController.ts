@@ -65,9 +65,8 @@ export class TipsController extends BaseController {
     if (type === ErrorType.Maintenance) {
       showHeld(err_msg, '停服维护', AlertDialog.TYPE_NONE);
     } else if (type === ErrorType.Notice) {
-      const alert = showHeld(err_msg, '系统提示', AlertDialog.TYPE_NONE);
-      dialogs.modalMask.alpha = 0.8;
-      alert.once(EventType.CLOSE, this, resetMask);
+      showHeld(err_msg, '系统提示', AlertDialog.TYPE_NONE).maskAlpha = 0.8;
+      dialogs.checkMask();
     } else if (err_code === accountTaken && hasPlatformAccount()) {
       connection.canReConnectServer = false;
       showHeld(err_msg, '错误提示', AlertDialog.TYPE_OK, () => hooks.platform.logout());
@@ -132,10 +131,6 @@ function showHeld(
   alert._hold_ = true;
   alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
   return alert;
-}
-
-function resetMask(): void {
-  dialogs.modalMask.alpha = dialogs.maskAlpha;
 }
 
 const hasPlatformAccount = () => GlobalConfig.sdkInstance !== null || host.native !== null || GlobalConfig.Iswkwebview;
