@@ -48,6 +48,7 @@ export class HeroOutfit {
     const isInTemple = HeroDataCenter.checkIsInTemple(hero);
     const isBetter = !isInTemple && HeroDataCenter.instance.CheckIsCanOneKey(hero);
     this.screen.SetRedPoint(onekeyLoadBtn, isBetter);
+    onekeyLoadBtn.gray = !isBetter;
     onekeyLoadBtn.visible = !isInTemple && (isBetter || !isDressed);
     oneKeyUnLoadBtn.visible = !isInTemple && !onekeyLoadBtn.visible;
   }
