@@ -386,6 +386,18 @@ test.each([
   expect(specialityTimes()).toMatchObject({ grantHour: hour, refreshHour: 20, end: new Date(end).getTime() / 1000 });
 });
 
+test('who looks at the specialities as they are handed out reads when that happens next', () => {
+  const game = demo.enter();
+  const passTo = (now: string) => {
+    DataCenter.serverTimeSeconds = new Date(now).getTime() / 1000;
+    game.stage.wait(300);
+    return game.texts.find((text) => text.includes('本轮特产'));
+  };
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG);
+  const told = ['2026-06-10 11:59', '2026-06-10 12:01'].map(passTo);
+  expect(told).toEqual([expect.stringContaining('12 点发放'), expect.stringContaining('16 点发放')]);
+});
+
 test('before legions fight for cities, a mission of the war names the day instead of leading there', () => {
   const game = demo.enter();
   vi.spyOn(DataCenter, 'originalOpenedDay', 'get').mockReturnValue(5);

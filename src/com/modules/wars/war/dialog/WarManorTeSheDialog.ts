@@ -77,10 +77,10 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
   }
 
   private countDown(): void {
-    if (this.times.end < roleState.serverTimeSeconds) {
-      this.times = specialityTimes();
-      war().m_war_city_speciality_tos_req();
-    }
+    const [isOver, times] = [this.times.end < roleState.serverTimeSeconds, specialityTimes()];
+    // They are handed out several times before the next ones come.
+    if (isOver || times.end === this.times.end) this.times = times;
+    if (isOver) war().m_war_city_speciality_tos_req();
     const { refreshHour, grantHour, end } = this.times;
     const what = refreshHour < grantHour ? '发放' : '刷新';
     const left = DateUtil.GetHMS(secondsUntil(end));
