@@ -204,6 +204,16 @@ test('whoever still moves his heroes at midnight keeps their places, but fights 
   expect(screenInFront()?.constructor.name).toBe('TrainingNationDialog');
 });
 
+test('whoever wants to fight as the line breaks is told that nothing comes of it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
+  game.raise(ModuleCommand.OPEN_TRAINING_FIGHT_DIALOG);
+  game.server.delayMs = 700;
+  game.tapOn('开始挑战');
+  game.cutLine();
+  expect(game.texts).toContain('网络不给力，请重试');
+});
+
 test.each([
   [0, 1, 1],
   [7, 8, 8],

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { askToTryAgain } from '#core/net/askToTryAgain';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
@@ -82,11 +83,14 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
     leaveOnceWon(this, matchType);
     this.addEventListener(ModuleCommand.UPDATE_COMPLETE_LINE_UP, this, this.onTeamsSaved);
     // Refused, or lost with the line: the next news of the teams must not start the fight.
-    for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
-      this.addEventListener(event, this, () => {
-        this.isStarting = false;
-      });
-    }
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.isStarting = false;
+    });
+    this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
+      // His teams arrive later, and nobody else would tell him that the fight doesn't come.
+      if (this.isStarting) askToTryAgain();
+      this.isStarting = false;
+    });
   }
 
   protected override addClick(): void {
