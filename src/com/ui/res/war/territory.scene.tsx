@@ -45,7 +45,7 @@ export const WarManorInfoItem = (
 /** Choose a city to give up. */
 export const WarManorWaiveDialog = (
   <Popup title="军团城战" height={700}>
-    <PopupList name="list" bottom={130} />
+    <PopupList name="list" bottom={130} empty="emptyTips" />
     <TextButton name="fangQiBtn" tone="red" size="large" label="放弃城池" centerX={0} bottom={36} />
   </Popup>
 );

@@ -19,6 +19,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorWaiveItem, this.choose, false);
     this.cities.SetSpace(9, 10);
+    this.emptyTips.UpdateInfo('暂无领地');
   }
 
   protected override addClick(): void {
@@ -49,6 +50,7 @@ export class WarManorWaiveDialog extends WarManorWaiveDialogUI {
     if (place < 0) this.chosen = 0;
     this.fangQiBtn.gray = this.chosen === 0;
     this.cities.array = held;
+    this.emptyTips.visible = held.length === 0;
     this.cities.SetIndex(place);
   }
 
