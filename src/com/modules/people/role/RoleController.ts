@@ -100,6 +100,8 @@ export class RoleController extends BaseController {
 
   /** Each player has a page of his own: from one's the way may lead to the next one's. */
   private showOtherPlayer(answer: m_role_look_profile_toc): void {
+    // It wouldn't open any more.
+    if (doings.isPassedOver) return;
     const { role_id: roleId } = answer.profile;
     if (this.isPlayerInSight) {
       // Whoever has tapped on a head again, before the answer came, has asked twice for the same page.

@@ -26,6 +26,7 @@ import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { OtherHeroEquipGoodsItem } from './OtherHeroEquipGoodsItem.ts';
 import { RoleController } from './RoleController.ts';
 import { m_role_look_profile_tos } from './roleMessages.ts';
+import { RoleInfoHeroItem } from './view/RoleInfoHeroItem.ts';
 
 const demo = useDemoWorld(
   [items, heroes, equip, neighbours, friend, profile],
@@ -102,6 +103,22 @@ test('of two players who are tapped while the line is slow, the second one shows
   game.findAll(RoleOtherInfoDialog)[0]!.close();
   game.stage.wait(500);
   expect(shown()).toEqual([]);
+});
+
+test('who looks at the first one’s heroes by then isn’t called away', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  const [first, second] = game.findAll(RoleHeadItem);
+  game.server.delayMs = 2500;
+  game.tap(first);
+  game.stage.wait(1600);
+  game.tap(second);
+  game.stage.wait(200);
+  const pages = () => game.findAll(RoleOtherInfoDialog);
+  const [page] = pages();
+  game.tap(game.findAll(RoleInfoHeroItem)[0]);
+  game.stage.wait(2500);
+  expect([pages().length, pages()[0] === page]).toEqual([1, true]);
 });
 
 test.each<[string, (game: Game) => void]>([
