@@ -5,7 +5,7 @@ import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
 import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
-import { m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
+import { m_shop_buy_toc, m_shop_buy_tos } from '#modules/shop/shop/shopMessages';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
@@ -203,4 +203,26 @@ test('what is confirmed twice on a dead line is asked once when the player is ba
   DispatchManager.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
   const asked = dialogs.children.filter((child) => child instanceof AlertDialog && child.visible);
   expect(asked).toHaveLength(1);
+});
+
+test('a yes doesn’t repeat what was still under way when the player was asked', () => {
+  const server = new FakeServer();
+  onTestFinished(() => server.close());
+  server.answer(m_shop_buy_tos, () => new m_shop_buy_toc());
+  server.letIn();
+  const buy = () => Connection.instance.sendMessage(new m_shop_buy_tos({ shop_id: 1 }));
+  const ask = () => TipsUtil.showDialog(null, '免费购买？', '', buy)!.okBtn;
+  const confirmAfter = (ms: number) => {
+    const yes = ask();
+    play.wait(ms);
+    play.tap(yes);
+  };
+  server.delayMs = 1000;
+  confirmAfter(0);
+  play.wait(600);
+  confirmAfter(2500);
+  expect(server.requests).toHaveLength(1);
+  // By now he sees what it costs.
+  confirmAfter(2500);
+  expect(server.requests).toHaveLength(2);
 });

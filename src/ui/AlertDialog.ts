@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -80,6 +81,8 @@ export class AlertDialog extends alertDialogUI {
   private options!: AlertOptions;
   /** What it was about when it was asked. */
   private subject: unknown;
+  /** Within this the player's answer runs. */
+  private asWasAsked!: (answer: () => void) => void;
   /** The screen on which the question has come up. */
   private asker: Sprite | null = null;
   /** The guide hides while alerts of whatever name are open. */
@@ -126,6 +129,7 @@ export class AlertDialog extends alertDialogUI {
     for (const alert of AlertDialog.allSaying(options.content)) if (alert.isGoing) alert.close(Dialog.CANCEL);
     this.options = options;
     this.subject = options.about?.();
+    this.asWasAsked = Connection.instance.askPlayer();
     this._hold_ = options.staysOpen ?? false;
     // Whoever has left a screen isn't asked about it any more.
     const { caller } = options;
@@ -285,7 +289,7 @@ export class AlertDialog extends alertDialogUI {
 
   private answer(method: Method | null | undefined): void {
     const { caller, args, about } = this.options;
-    if (about?.() === this.subject) answer(caller, method, args);
+    if (about?.() === this.subject) this.asWasAsked(() => answer(caller, method, args));
   }
 
   /** Confirms by itself after so many seconds. */

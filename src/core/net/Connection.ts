@@ -167,6 +167,11 @@ export class Connection implements SocketListener {
     return true;
   }
 
+  /** The player is asked something: see `Spendings.ask`. */
+  askPlayer(): (answer: () => void) => void {
+    return this.spendings.ask();
+  }
+
   /** What is asked while this runs, whether it goes out or not. One inside another keeps its questions to itself. */
   questionsDuring(run: () => void): Message[] {
     const { noted: outer } = this;

@@ -1,4 +1,5 @@
 import { engine } from '#engine/Engine';
+import { askToTryAgain } from './askToTryAgain.ts';
 import { commandOf, type Message } from './codec.ts';
 import { LatestPress } from './LatestPress.ts';
 import { answerClass } from './messageRegistry.ts';
@@ -26,13 +27,36 @@ export const newsOfSpendings = {
   outcomes: [] as readonly number[],
 };
 
+interface Spending {
+  readonly request: Message;
+  readonly sentAt: number;
+}
+
 /** What the player has spent, as long as the server hasn't answered. */
 export class Spendings {
-  private readonly waiting = new Map<string, { readonly request: Message; readonly sentAt: number }>();
+  private readonly waiting = new Map<string, Spending>();
   /** When the latest claims were answered. */
   private readonly claimed = new Map<string, number>();
+  /** What was under way when the player was asked what he answers at the moment. */
+  private underWayThen: readonly Spending[] = [];
   /** All else that he asks for. */
   private readonly latestPress = new LatestPress();
+
+  /**
+   * The player is asked something now, and his answer runs within what this returns. It doesn't repeat what was under way
+   * already and has been answered since: he was asked before he could see, for example, that the last free one is gone.
+   */
+  ask(): (answer: () => void) => void {
+    const underWay = [...this.waiting.values()];
+    return (answer) => {
+      this.underWayThen = underWay;
+      try {
+        answer();
+      } finally {
+        this.underWayThen = [];
+      }
+    };
+  }
 
   /**
    * Whether the request may go out: an equal one still waits otherwise. What was sent before `answeredUntil` has reached
@@ -40,13 +64,17 @@ export class Spendings {
    */
   begin(request: Message, answeredUntil: number): boolean {
     if (!request.isSpending()) return this.latestPress.begin(request);
+    const whole = wordsOf(request);
+    if (this.isOutdated(whole)) {
+      askToTryAgain();
+      return false;
+    }
     const now = engine.clock.now();
     for (const [key, { sentAt }] of this.waiting) {
       if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
     }
     for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
     const command = commandOf(request);
-    const whole = `${command} ${JSON.stringify(request)}`;
     if (!engine.pointer.maySpend(command, whole, request.isClaim() || request.isStep())) return false;
     const key = request.isOneAtATime() ? String(command) : whole;
     if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
@@ -55,6 +83,11 @@ export class Spendings {
     if (request.isStep()) return true;
     this.waiting.set(key, { request, sentAt: now });
     return true;
+  }
+
+  private isOutdated(whole: string): boolean {
+    const open = new Set(this.waiting.values());
+    return this.underWayThen.some((one) => !open.has(one) && wordsOf(one.request) === whole);
   }
 
   /** A message has come. Answers come in the order of the requests; a refusal doesn't say what it refuses. */
@@ -75,6 +108,8 @@ export class Spendings {
     this.latestPress.forget();
   }
 }
+
+const wordsOf = (request: Message) => `${commandOf(request)} ${JSON.stringify(request)}`;
 
 /** Some have no answer of their own. */
 function isAnswer(command: number, request: Message): boolean {
