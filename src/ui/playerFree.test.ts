@@ -12,7 +12,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { askForHeroes } from '#modules/wars/wars/askForHeroes';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { BaseDialog } from './BaseDialog.ts';
 import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
@@ -25,13 +25,16 @@ import { tipsHooks } from './tipsHooks.ts';
 const demo = useDemoWorld();
 /** The player has a new look for a hero. */
 const newSkin = () => new m_hero_skin_active_toc({ skin_id: [...ConfigManager.cfg_hero_skinCache.keys()][0]! });
+/** The server tells of it, and its dialog opens by itself. */
+const tellOfSkin = (game: DemoGame) =>
+  doings.hear(0, () => game.raise(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, newSkin()));
 const names = () => openDialogs().map(({ name }) => name);
 
 test('what the server tells by itself comes when the player is free, once; what he has asked for comes at once', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(1000);
-  for (let times = 0; times < 2; times++) game.server.push(newSkin());
+  for (let times = 0; times < 2; times++) tellOfSkin(game);
   game.stage.wait(1000);
   expect(names()).toEqual(['BagDialog']);
   game.closeDialogs();
@@ -48,12 +51,12 @@ test('what the server tells by itself comes when the player is free, once; what 
 test('what comes by itself meets no tap: it waits until the finger rests', () => {
   const game = demo.enter();
   game.openCity();
-  game.server.push(newSkin());
   for (let taps = 0; taps < 5; taps++) {
     engine.pointer.down(20, 600, 0, true);
     game.stage.wait(100);
     engine.pointer.up(20, 600);
     game.stage.wait(600);
+    if (taps === 0) tellOfSkin(game);
   }
   expect(names()).toEqual(['CityDialog']);
   game.stage.wait(2500);
@@ -63,7 +66,7 @@ test('what comes by itself meets no tap: it waits until the finger rests', () =>
 test('a tap that was aimed before news could be seen reaches what it was meant for, and leaves the news open', () => {
   const game = demo.enter();
   game.openCity();
-  game.server.push(newSkin());
+  tellOfSkin(game);
   while (!names().includes('HeroSkinActiviteDialog')) game.stage.wait(20);
   game.stage.tap(game.findAll(Label).find(({ text }) => text === '铁匠铺')!);
   game.stage.wait(1000);
@@ -74,7 +77,7 @@ test('whoever opens by himself what waits for him sees it at once, and not again
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   game.stage.wait(1000);
-  game.server.push(newSkin());
+  tellOfSkin(game);
   game.raise(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, newSkin());
   expect(names()).toEqual(['BagDialog', 'HeroSkinActiviteDialog']);
   game.closeDialogs();

@@ -20,6 +20,9 @@ let play: TestStage;
 let content: FakeContent;
 
 beforeEach(() => {
+  // Other tests may have left theirs: what goes with them isn't missing here.
+  T8AnimGrpManager.reset();
+  SkeletonManager.reset();
   play = startStage();
   content = serveContent({
     'res/2d/action/hero.sk': modelFile({ actions: ['stand', 'run', 'attack'] }),
