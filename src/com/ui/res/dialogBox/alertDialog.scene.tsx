@@ -18,7 +18,7 @@ import {
 export const alertDialog = (
   <Dialog width={720} height={1280}>
     <Image name="imgBgClose" skin="common/transparent.png" visible={false} />
-    <Box name="panel" width={580} height={383} centerX={0} y={430} mouseEnabled>
+    <Box name="panel" width={640} height={383} centerX={0} y={430} mouseEnabled>
       <PopupGround />
       <TitleWings name="titleBg" width={300} centerX={0} top={28} />
       <Image name="titleIcon" centerX={0} top={24} visible={false} />

@@ -1,5 +1,6 @@
 import {
   Amount,
+  answers,
   Box,
   fill,
   GoodsCell,
@@ -10,6 +11,7 @@ import {
   ListArea,
   NightPanel,
   Popup,
+  Question,
   RowGround,
   StageView,
   TextButton,
@@ -72,12 +74,12 @@ export const IceCaveHammerGiftItem = (
 );
 
 export const IceCaveGiftInfoDialog = (
-  <Popup title="提 示" height={480} closable={false}>
-    <Label name="descTxt" style="strong" align="center" leading={10} centerX={0} top={112} />
+  <Question height={470}>
+    <Label name="descTxt" style="strong" color="onNight" align="center" leading={10} centerX={0} top={112} />
     <Box name="goodsBox" left={40} right={40} top={220} height={100} />
-    <TextButton name="cancelbtn" label="取 消" centerX={-120} bottom={40} />
-    <TextButton name="okbtn" tone="yellow" label="确 认" centerX={120} bottom={40} />
-  </Popup>
+    <TextButton name="cancelbtn" label="取 消" {...answers.no} />
+    <TextButton name="okbtn" tone="yellow" label="确 认" {...answers.yes} />
+  </Question>
 );
 
 export const IceCavePreviewGiftDialog = (

@@ -1,7 +1,7 @@
 import { Box, Dialog, embedded, Image, View } from '#scene/markup';
 import { CloseButton } from './buttons.tsx';
 import { PictureTabBar } from './controls.tsx';
-import { PopupGround, TitleWings } from './grounds.tsx';
+import { NightPanel, PopupGround, TitleWings } from './grounds.tsx';
 import { fill } from './measures.ts';
 import { Label } from './texts.tsx';
 
@@ -116,3 +116,16 @@ export const Popup = ({
     {children}
   </Dialog>
 );
+
+/** A pop-up that asks the player something, as `alertDialog` does: what it is about lies on night, above the answers. */
+export const Question = ({ children, ...attributes }: DialogAttributes & { height: number }) => (
+  <Popup title="提 示" closable={false} {...attributes}>
+    <NightPanel left={32} right={32} top={88} bottom={120} />
+    {children}
+  </Popup>
+);
+/** Where its answers stand. */
+export const answers = {
+  no: { height: 58, centerX: -128, bottom: 36 },
+  yes: { height: 58, centerX: 128, bottom: 36 },
+} as const;

@@ -1,4 +1,5 @@
 import {
+  answers,
   Box,
   BubblePanel,
   Check,
@@ -89,7 +90,7 @@ export const TrialAlertDialog = (
       <Suppression width={544} />
     </Panel>
     <Check name="selectBox" label="本次登录不再提示" centerX={0} top={320} />
-    <TextButton name="cancelBtn" label="前往提升" left={90} bottom={32} />
-    <TextButton name="okBtn" tone="yellow" label="继续挑战" right={90} bottom={32} />
+    <TextButton name="cancelBtn" label="前往提升" {...answers.no} />
+    <TextButton name="okBtn" tone="yellow" label="继续挑战" {...answers.yes} />
   </Popup>
 );
