@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
@@ -163,7 +164,7 @@ export class AlertDialog extends alertDialogUI {
   private fill(): void {
     const { title, content, okName, cancelName, btnType } = this.options;
     this.setTitle(title || '提示');
-    this.content.innerHTML = content;
+    this.content.innerHTML = ColorUtil.lighten(content);
     this.okBtn.label = okName ?? '确 认';
     this.cancelBtn.label = cancelName ?? refusal;
     this.setBtnState(btnType ?? AlertDialog.TYPE_DEFAULT);

@@ -1,4 +1,5 @@
 import {
+  answers,
   Box,
   Check,
   Field,
@@ -9,6 +10,7 @@ import {
   Panel,
   PaperPanel,
   Popup,
+  Question,
   RowGround,
   TextButton,
   View,
@@ -18,25 +20,25 @@ const step = { size: 'small', width: 72 } as const;
 
 /** So many challenges at once, which nobody watches. */
 export const ArenaSweepTipDialog = (
-  <Popup title="一键挑战" width={580} height={530} closable={false}>
-    <Label name="txtRemainTimes" style="strong" centerX={0} top={104} />
-    <HBox centerX={0} top={156} height={56} gap={10} align="center">
+  <Question title="一键挑战" height={486} hasCheck>
+    <Label name="txtRemainTimes" style="strong" color="onNight" centerX={0} top={108} />
+    <HBox centerX={0} top={152} height={56} gap={10} align="center">
       <TextButton name="btnSub10" {...step} label="-10" />
       <TextButton name="btnSub1" {...step} label="-1" />
       <Field name="inputNum" place={{ width: 120 }} align="center" maxChars={4} />
       <TextButton name="btnAdd1" {...step} label="+1" />
       <TextButton name="btnAdd10" {...step} label="+10" />
     </HBox>
-    <HBox centerX={0} top={250} height={44} gap={6} align="center">
+    <HBox centerX={0} top={226} height={44} gap={6} align="center">
       <Image name="imgIcon" size={44} />
-      <Label text="消耗演武令：" />
-      <Label name="txtCostNum" style="strong" color="number" />
+      <Label style="night" text="消耗演武令：" />
+      <Label name="txtCostNum" style="strong" color="gold" />
     </HBox>
-    <Check name="selectBox" label="自动使用演武令" selected centerX={0} top={312} />
-    <Label style="note" text="逐场挑战排名更高的对手，胜负见战报" centerX={0} top={366} />
-    <TextButton name="cancelBtn" label="取 消" left={80} bottom={36} />
-    <TextButton name="okBtn" tone="yellow" label="确 定" right={80} bottom={36} />
-  </Popup>
+    <Label style="note" color="onNightQuiet" text="逐场挑战排名更高的对手，胜负见战报" centerX={0} top={286} />
+    <Check name="selectBox" label="自动使用演武令" selected {...answers.check} />
+    <TextButton name="cancelBtn" label="取 消" {...answers.no} />
+    <TextButton name="okBtn" tone="yellow" label="确 定" {...answers.yes} />
+  </Question>
 );
 
 /** What a sweep has brought: fight by fight, or all in one. */

@@ -1,4 +1,18 @@
-import { Box, Check, fill, grids, Image, Label, Popup, RichText, sinking, TextButton, View } from '../kit.tsx';
+import {
+  answers,
+  Box,
+  Check,
+  fill,
+  grids,
+  Image,
+  Label,
+  Popup,
+  Question,
+  RichText,
+  sinking,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 const pageHeight = 1080;
 const tree = (top: number) => sinking(top, 1 / 3, pageHeight);
@@ -63,10 +77,10 @@ export const CheerSkillAttrItem = (
 
 /** Asks which tactics to forget. */
 export const CheerSkillTipsDialog = (
-  <Popup title="战法重置" width={580} height={400} closable={false}>
-    <Label style="strong" text="是否重置当前及后置页签战法?" centerX={0} top={124} />
-    <Check name="selectBox" label="同时重置其他页签战法" centerX={0} top={190} />
-    <TextButton name="cancelBtn" label="取 消" x={84} bottom={64} />
-    <TextButton name="okBtn" tone="yellow" label="确 认" x={320} bottom={64} />
-  </Popup>
+  <Question title="战法重置" height={420} hasCheck>
+    <Label style="strong" color="onNight" text="是否重置当前及后置页签战法?" centerX={0} top={161} />
+    <Check name="selectBox" label="同时重置其他页签战法" {...answers.check} />
+    <TextButton name="cancelBtn" label="取 消" {...answers.no} />
+    <TextButton name="okBtn" tone="yellow" label="确 认" {...answers.yes} />
+  </Question>
 );

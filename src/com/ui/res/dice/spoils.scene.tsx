@@ -1,4 +1,5 @@
 import {
+  answers,
   Box,
   Check,
   ChosenFrame,
@@ -8,7 +9,7 @@ import {
   ListArea,
   Page,
   PaperPanel,
-  Popup,
+  Question,
   TextButton,
 } from '../kit.tsx';
 
@@ -27,12 +28,12 @@ export const LimitTimeLineUpDiceDialog = (
 
 /** What is replaced is lost. */
 export const LimitTimeUseGoodsDialog = (
-  <Popup title="提 示" width={580} height={440}>
-    <GoodsCell name="fromItem" centerX={-112} top={120} />
-    <Image name="arrowImg" skin="common/arrow.png" size={48} centerX={0} top={144} />
-    <GoodsCell name="toItem" centerX={0} top={120} />
-    <Label name="descTxt" style="strong" centerX={0} top={244} />
-    <Check name="selectBox" label="不再提示" centerX={0} top={284} />
-    <TextButton name="useBtn" tone="yellow" label="确 认" centerX={0} bottom={34} />
-  </Popup>
+  <Question height={442} hasCheck closable>
+    <GoodsCell name="fromItem" centerX={-112} top={112} />
+    <Image name="arrowImg" skin="common/arrow.png" size={48} centerX={0} top={136} />
+    <GoodsCell name="toItem" centerX={0} top={112} />
+    <Label name="descTxt" style="strong" color="onNight" centerX={0} top={230} />
+    <Check name="selectBox" label="不再提示" {...answers.check} />
+    <TextButton name="useBtn" tone="yellow" label="确 认" {...answers.only} />
+  </Question>
 );

@@ -1,4 +1,5 @@
 import {
+  answers,
   Box,
   ClaimedStamp,
   fill,
@@ -13,6 +14,7 @@ import {
   Popup,
   PopupList,
   ProgressBar,
+  Question,
   RichText,
   RowGround,
   Sprite,
@@ -22,17 +24,37 @@ import {
 } from '../kit.tsx';
 
 /** What weakens the boss, each with the way there. */
-const Terms = ({ top }: { top: number }) => (
-  <>
-    {[1, 2].map((slot) => (
-      <>
-        <RichText name={`htmlCondition${slot}`} style="strong" width={440} left={40} top={top + (slot - 1) * 44} />
-        <Label name={`lbLink${slot}`} style="strong" color="good" right={48} top={top + (slot - 1) * 44} mouseEnabled />
-      </>
-    ))}
-    <Label name="lbDesc1" style="note" left={40} top={top + 92} />
-  </>
-);
+const Terms = ({ top, isOnNight = false }: { top: number; isOnNight?: boolean }) => {
+  const edge = isOnNight ? 56 : 40;
+  const [condition, link, effect] = isOnNight
+    ? (['onNight', 'goodOnNight', 'onNightQuiet'] as const)
+    : (['onPaperStrong', 'good', 'onPaperQuiet'] as const);
+  return (
+    <>
+      {[0, 44].map((below, index) => (
+        <>
+          <RichText
+            name={`htmlCondition${index + 1}`}
+            style="strong"
+            color={condition}
+            width={440}
+            left={edge}
+            top={top + below}
+          />
+          <Label
+            name={`lbLink${index + 1}`}
+            style="strong"
+            color={link}
+            right={edge + 8}
+            top={top + below}
+            mouseEnabled
+          />
+        </>
+      ))}
+      <Label name="lbDesc1" style="note" color={effect} left={edge} top={top + 92} />
+    </>
+  );
+};
 
 /** The boss of the day above, the missions that lead to him or what weakens him below. */
 export const HeroCollectMissionDialog = (
@@ -102,12 +124,12 @@ export const HeroCollectMissionAttrItem = (
 );
 
 export const HeroCollectMissionFightTipDialog = (
-  <Popup title="提 示" height={430}>
-    <Label text="首领实力强劲，达成以下条件可削弱首领：" left={40} top={100} />
-    <Terms top={150} />
-    <TextButton name="btnCancel" label="再等等" left={110} bottom={40} />
-    <TextButton name="btnFight" tone="red" label="直接挑战" right={110} bottom={40} />
-  </Popup>
+  <Question height={414}>
+    <Label style="night" text="首领实力强劲，达成以下条件可削弱首领：" left={56} top={108} />
+    <Terms isOnNight top={152} />
+    <TextButton name="btnCancel" label="再等等" {...answers.no} />
+    <TextButton name="btnFight" tone="red" label="直接挑战" {...answers.yes} />
+  </Question>
 );
 
 /** The heroes of the next stage, by nation. */

@@ -117,10 +117,16 @@ export const Popup = ({
   </Dialog>
 );
 
+type QuestionAttributes = Partial<Parameters<typeof Popup>[0]> & {
+  height: number;
+  /** There is something to tick above the answers. */
+  hasCheck?: boolean;
+};
+
 /** A pop-up that asks the player something, as `alertDialog` does: what it is about lies on night, above the answers. */
-export const Question = ({ children, ...attributes }: DialogAttributes & { height: number }) => (
+export const Question = ({ hasCheck = false, children, ...attributes }: QuestionAttributes) => (
   <Popup title="提 示" closable={false} {...attributes}>
-    <NightPanel left={32} right={32} top={88} bottom={120} />
+    <NightPanel left={32} right={32} top={88} bottom={hasCheck ? 157 : 120} />
     {children}
   </Popup>
 );
@@ -128,4 +134,6 @@ export const Question = ({ children, ...attributes }: DialogAttributes & { heigh
 export const answers = {
   no: { height: 58, centerX: -128, bottom: 36 },
   yes: { height: 58, centerX: 128, bottom: 36 },
+  only: { height: 58, centerX: 0, bottom: 36 },
+  check: { centerX: 0, bottom: 107 },
 } as const;

@@ -1,5 +1,6 @@
 import {
   Amount,
+  answers,
   Box,
   Button,
   ClaimedStamp,
@@ -18,6 +19,7 @@ import {
   PaperList,
   PaperPanel,
   Popup,
+  Question,
   RichText,
   RowGround,
   TextButton,
@@ -146,22 +148,21 @@ export const PrepareRankItem = (
 
 /** How much is offered, and what comes of it. */
 export const PrepareFeteUseDialog = (
-  <Popup title="普通祭祀" height={470} closable={false}>
-    <PaperPanel left={30} right={30} top={96} height={210} />
-    <Box left={80} top={116} width={200} height={170}>
-      <Label name="txtCost" style="strong" centerX={0} top={0} />
+  <Question title="普通祭祀" height={458}>
+    <Box left={80} top={106} width={200} height={170}>
+      <Label name="txtCost" style="strong" color="onNight" centerX={0} top={0} />
       <GoodsCell name="wineItem" centerX={0} top={34} />
-      <Label name="txtCount" style="heading" centerX={0} top={136} />
+      <Label name="txtCount" style="heading" color="onNightStrong" centerX={0} top={136} />
     </Box>
-    <Image skin="common/arrow.png" size={48} centerX={0} top={176} />
-    <Box right={80} top={116} width={200} height={170}>
-      <Label style="strong" text="可获得" centerX={0} top={0} />
+    <Image skin="common/arrow.png" size={48} centerX={0} top={166} />
+    <Box right={80} top={106} width={200} height={170}>
+      <Label style="strong" color="onNight" text="可获得" centerX={0} top={0} />
       <GoodsCell name="gainItem" centerX={0} top={34} />
     </Box>
-    <Label name="txtDesc" style="body" centerX={0} top={324} />
-    <TextButton name="btnCannel" label="取 消" centerX={-120} bottom={40} />
-    <TextButton name="btnSure" tone="yellow" label="祭 祀" centerX={120} bottom={40} />
-  </Popup>
+    <Label name="txtDesc" style="night" centerX={0} top={290} />
+    <TextButton name="btnCannel" label="取 消" {...answers.no} />
+    <TextButton name="btnSure" tone="yellow" label="祭 祀" {...answers.yes} />
+  </Question>
 );
 
 /** The stages of the altar, side by side. */

@@ -1,5 +1,6 @@
 import {
   AddButton,
+  answers,
   Box,
   Button,
   ClaimedStamp,
@@ -13,9 +14,9 @@ import {
   NightBox,
   NightPanel,
   Page,
-  PaperPanel,
   Popup,
   ProgressBar,
+  Question,
   ResultBand,
   RichText,
   RowGround,
@@ -101,15 +102,14 @@ export const RandomBossSuccessDialog = (
 
 /** An item that gives another attack. */
 export const WorldBossShopBuyDialog = (
-  <Popup title="购 买" height={420}>
-    <PaperPanel left={40} right={40} top={100} height={180} />
-    <GoodsCell name="goodItem" left={72} top={142} />
-    <Label name="txtName" style="name" left={196} top={130} />
-    <Label name="txtHasNum" style="strong" left={196} top={176} />
-    <Label name="ownTxt" left={196} top={216} />
-    <TextButton name="btnBuy" label="获 取" left={110} bottom={44} />
-    <TextButton name="useBtn" tone="yellow" label="使 用" right={110} bottom={44} />
-  </Popup>
+  <Question title="购 买" height={370} closable>
+    <GoodsCell name="goodItem" left={72} top={121} />
+    <Label name="txtName" style="name" color="onNightStrong" left={196} top={108} />
+    <Label name="txtHasNum" style="strong" color="onNight" left={196} top={154} />
+    <Label name="ownTxt" style="night" left={196} top={194} />
+    <TextButton name="btnBuy" label="获 取" {...answers.no} />
+    <TextButton name="useBtn" tone="yellow" label="使 用" {...answers.yes} />
+  </Question>
 );
 
 /** Rewards for the damage of the day. */

@@ -14,6 +14,7 @@ import {
   PaperBox,
   PaperPanel,
   Popup,
+  Question,
   RichText,
   TextButton,
   VBox,
@@ -84,13 +85,12 @@ export const TrialDifficalItem = (
 
 /** The enemy's formation still holds the player's heroes. */
 export const TrialAlertDialog = (
-  <Popup title="提 示" width={640} height={460}>
-    <NightPanel left={30} right={30} top={96} height={210} />
-    <Panel left={48} right={48} top={110} height={188}>
-      <Suppression width={544} />
+  <Question height={450} hasCheck closable>
+    <Panel left={52} right={52} top={104} bottom={169}>
+      <Suppression width={536} />
     </Panel>
-    <Check name="selectBox" label="本次登录不再提示" centerX={0} top={320} />
+    <Check name="selectBox" label="本次登录不再提示" {...answers.check} />
     <TextButton name="cancelBtn" label="前往提升" {...answers.no} />
     <TextButton name="okBtn" tone="yellow" label="继续挑战" {...answers.yes} />
-  </Popup>
+  </Question>
 );

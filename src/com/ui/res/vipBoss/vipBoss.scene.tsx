@@ -1,11 +1,12 @@
 import {
+  answers,
   Box,
   Button,
   embedded,
   Image,
   Label,
-  PaperPanel,
   Popup,
+  Question,
   RichText,
   SectionTitle,
   TextButton,
@@ -13,7 +14,7 @@ import {
 } from '../kit.tsx';
 
 const task = { width: 540, height: 40 };
-const Task = embedded('VipBossTask', task);
+const Task = embedded<{ isOnNight?: boolean }>('VipBossTask', task);
 
 /** A boss for VIP players. */
 export const VipBossDialog = (
@@ -56,14 +57,13 @@ export const VipBossEntry = (
 
 /** Asks whether the player wants to fight a boss whom nothing has weakened. */
 export const VipBossFightTipDialog = (
-  <Popup title="提 示" height={510}>
-    <Label name="questionTxt" style="strong" centerX={0} top={108} />
-    <PaperPanel left={36} right={36} top={150} height={186} />
-    <Task name="task1" centerX={0} top={168} />
-    <Task name="task2" centerX={0} top={210} />
-    <Label style="note" text="完成任意一项，首领将被削弱：" centerX={0} top={256} />
-    <Label name="lbDesc1" style="strong" maxWidth={500} centerX={0} top={288} />
-    <TextButton name="btnClose" label="返 回" left={110} bottom={48} />
-    <TextButton name="btnFight" tone="yellow" label="继续挑战" right={110} bottom={48} />
-  </Popup>
+  <Question height={446}>
+    <Label name="questionTxt" style="strong" color="onNight" centerX={0} top={108} />
+    <Task name="task1" isOnNight centerX={0} top={156} />
+    <Task name="task2" isOnNight centerX={0} top={198} />
+    <Label style="note" color="onNightQuiet" text="完成任意一项，首领将被削弱：" centerX={0} top={248} />
+    <Label name="lbDesc1" style="strong" color="onNight" maxWidth={500} centerX={0} top={278} />
+    <TextButton name="btnClose" label="返 回" {...answers.no} />
+    <TextButton name="btnFight" tone="yellow" label="继续挑战" {...answers.yes} />
+  </Question>
 );

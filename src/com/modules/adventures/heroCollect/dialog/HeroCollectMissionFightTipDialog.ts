@@ -25,6 +25,6 @@ export class HeroCollectMissionFightTipDialog extends HeroCollectMissionFightTip
   }
 
   protected override Refresh(): void {
-    showTerms(this);
+    showTerms(this, true);
   }
 }

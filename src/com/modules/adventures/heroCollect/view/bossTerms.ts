@@ -16,7 +16,7 @@ interface TermsView extends BaseDialog {
 }
 
 /** What weakens the boss of the day, and how far the player is with it; answers how much of it is done. */
-export function showTerms(view: TermsView): number {
+export function showTerms(view: TermsView, isOnNight = false): number {
   const { boss, m_hero_collect_info_toc: info } = HeroCollectDataCenter.instance;
   const slots = [
     { text: view.htmlCondition1, link: view.lbLink1, name: boss?.event_name_1 ?? '', way: boss?.sys_id_1 ?? '' },
@@ -31,7 +31,8 @@ export function showTerms(view: TermsView): number {
     const { progress, max_progress } = term;
     const isMet = progress >= max_progress;
     const color = isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    text.innerHTML = `${name} ${ColorUtil.GetColorHtml(`(${progress}/${max_progress})`, color)}`;
+    const markup = `${name} ${ColorUtil.GetColorHtml(`(${progress}/${max_progress})`, color)}`;
+    text.innerHTML = isOnNight ? ColorUtil.lighten(markup) : markup;
     link.text = isMet ? '已达成' : '前往';
     link.underline = !isMet;
     link.visible = isMet || SystemAccess.leadsOn(way);

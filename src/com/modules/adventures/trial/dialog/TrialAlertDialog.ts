@@ -32,8 +32,8 @@ export class TrialAlertDialog extends TrialAlertDialogUI {
     this.currentDifficult = index;
     const conditions = conditionsOf(cfg);
     const isHolding = !isLifted(conditions);
-    this.buffTxt1.innerHTML = suppressionText(cfg, isHolding);
-    const lines = conditions.map((condition) => conditionLine(condition, false));
+    this.buffTxt1.innerHTML = ColorUtil.lighten(suppressionText(cfg, isHolding));
+    const lines = conditions.map((condition) => ColorUtil.lighten(conditionLine(condition, false)));
     if (isHolding) lines.push(ColorUtil.GetColorHtml(warning, ColorUtil.FONT_RED_ITEM));
     const [first = '', ...others] = lines;
     this.buffConditionTxt1.innerHTML = first;

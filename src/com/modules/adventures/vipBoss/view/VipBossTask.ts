@@ -8,9 +8,12 @@ export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress
 
 /** Something that weakens the boss when it is done before the fight. */
 export class VipBossTask extends VipBossTaskUI {
+  /** Set by the scene. */
+  isOnNight!: boolean;
   private link!: string;
 
   protected override initData(): void {
+    this.isOnNight = false;
     this.link = '';
   }
 
@@ -28,7 +31,9 @@ export class VipBossTask extends VipBossTaskUI {
     this.link = link;
     const progress = `（${event.progress}/${event.max_progress}）`;
     const color = isMet(event) ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    this.htmlCondition.innerHTML = ColorUtil.GetColorHtml(`${name}${progress}`, color);
+    const text = ColorUtil.GetColorHtml(`${name}${progress}`, color);
+    this.htmlCondition.innerHTML = this.isOnNight ? ColorUtil.lighten(text) : text;
+    if (this.isOnNight) this.lbLink.color = ColorUtil.qualityOnPicture(ColorUtil.QUALITY_BLUE);
     this.spFinish.visible = isMet(event);
     this.lbLink.visible = !isMet(event) && SystemAccess.leadsOn(link);
   }

@@ -1,11 +1,11 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopBuyTipDialogUI } from '#res/shop/ShopBuyTipDialogUI';
-import { UIUtil } from '#ui/UIUtil';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { isDiscount, type ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { shopHooks } from '../shopHooks.ts';
@@ -43,7 +43,8 @@ export class ShopBuyTipDialog extends ShopBuyTipDialogUI {
     const { item_id, item_num } = goods.info;
     const vo = GoodsVO.GetVoByTypeId(item_id, item_num);
     this.goodsItem.SetData(vo);
-    UIUtil.showName(this.nameTxt, vo);
+    this.nameTxt.text = vo.name;
+    this.nameTxt.color = ColorUtil.qualityOnPicture(vo.color);
     this.unitIcon.skin = this.totalIcon.skin = goods.costIcon;
     this.unitDebris.visible = this.totalDebris.visible = goods.isDebris;
     this.Refresh();
