@@ -1,17 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
-import { Dialog } from '#engine/ui/Dialog';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { blinkCloseHint } from './blinkCloseHint.ts';
+import { darkenBelow } from './darkenBelow.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { leaveInPeace } from './leaveInPeace.ts';
 import { PopUpWindows } from './PopUpWindows.ts';
-import { screenAround } from './questions.ts';
 
 const usualSound = 100;
-/** It has no edges at its sides: nothing that lies below may be read beside or through it. */
-const maskAlpha = 0.82;
 
 /**
  * The band behind rewards and results, with its title. While it lives, the role's power doesn't show by itself; when it
@@ -29,8 +26,7 @@ export class TopInsTips extends TopInsTipsUI {
 
   protected override onDisplay(): void {
     super.onDisplay();
-    const dialog = screenAround(this);
-    if (dialog instanceof Dialog) dialog.maskAlpha = maskAlpha;
+    darkenBelow(this);
   }
 
   private showTitle(): void {

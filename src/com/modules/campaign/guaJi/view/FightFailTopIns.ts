@@ -1,6 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
+import { darkenBelow } from '#ui/darkenBelow';
 import { leaveInPeace } from '#ui/leaveInPeace';
 import { PopUpWindows } from '#ui/PopUpWindows';
 
@@ -11,6 +12,11 @@ export class FightFailTopIns extends FightFailTopInsUI {
     leaveInPeace(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
     blinkCloseHint(this.clickTipsIcon);
+  }
+
+  protected override onDisplay(): void {
+    super.onDisplay();
+    darkenBelow(this);
   }
 
   override destroy(destroyChild = true): void {

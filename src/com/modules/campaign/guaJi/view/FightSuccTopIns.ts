@@ -5,6 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { blinkCloseHint } from '#ui/blinkCloseHint';
+import { darkenBelow } from '#ui/darkenBelow';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { leaveInPeace } from '#ui/leaveInPeace';
@@ -24,6 +25,11 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
     this.boxMvpHero.visible = false;
     blinkCloseHint(this.clickTipsIcon);
     GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
+  }
+
+  protected override onDisplay(): void {
+    super.onDisplay();
+    darkenBelow(this);
   }
 
   /** Of the last fight of a kind. Divine weapons aren't shown. */
