@@ -63,8 +63,8 @@ const aroundLongest = 470;
 const [belowCheckBox, belowButtons] = [107, 30];
 /** From the middle of one button to that of the other. */
 const buttonDistance = 256;
-/** A title that fits between the usual ornaments. */
-const title = { width: 195, ornaments: 244 };
+/** How much wider than the title its ground is. */
+const titleEdges = 69;
 
 let alertsSoFar = 0;
 
@@ -176,8 +176,7 @@ export class AlertDialog extends alertDialogUI {
 
   private setTitle(text: string): void {
     this.titleNameTxt.text = spaced(text);
-    const excess = this.titleNameTxt.textWidth - title.width;
-    this.titleBg.width = excess > 0 ? title.ornaments + excess + 20 : title.ornaments;
+    this.titleBg.width = this.titleNameTxt.textWidth + titleEdges;
   }
 
   private setBtnState(btnType: number): void {

@@ -20,7 +20,9 @@ export const alertDialog = (
     <Image name="imgBgClose" skin="common/transparent.png" visible={false} />
     <Box name="panel" width={640} height={383} centerX={0} y={430} mouseEnabled>
       <PopupGround />
-      <TitleWings name="titleBg" width={300} centerX={0} top={28} />
+      <Image name="titleBg" height={36} centerX={0} top={28}>
+        <TitleWings left={-34} right={-34} centerY={0} />
+      </Image>
       <Image name="titleIcon" centerX={0} top={24} visible={false} />
       <Label name="titleNameTxt" style="title" centerX={0} top={24} />
       <CloseButton right={6} top={8} visible={false} />
