@@ -2,6 +2,7 @@ import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
 import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
+import { remembered } from '../content/remembered.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
@@ -294,7 +295,7 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     action: 'kill',
     ...greatLookOf(person),
   })),
-  // Heroes stand before a light of their career.
+  // Heroes stand before a light of their career, the most famous where it happened.
   ...people.map((person) => ({
     skill_id: greatSkillOf(person),
     skill_name: `${person.name}绝技`,
@@ -302,7 +303,7 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     ...(hasSplash(person) && { fulleffname: String(person.id), short_effect: airOf(person) }),
     // The name of what only they can do flares up as it hits.
     ...(ownGreats[person.id] && !hasSplash(person) && { short_icon: String(greatSkillOf(person)) }),
-    short_bg: `fury${furyOf(person)}`,
+    short_bg: remembered[person.id] ? `legend${person.id}` : `fury${furyOf(person)}`,
     ...greatLookOf(person),
     ...(ownGreats[person.id] && { effect_id: ownGreats[person.id] }),
   })),
