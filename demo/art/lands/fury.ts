@@ -29,8 +29,8 @@ export function legend(ground: Svg, colour: string, place?: Partial<Size>): Svg 
     height,
     put(ground, 0, 0) +
       rect(0, 0, width, height, vertical('#0d1026', '#1d1a38', '#0d1026'), 'opacity=".42"') +
-      circle(x, y, height * 0.4, glow(colour, 0.6)) +
-      rays({ width, height }, colour, '#fff3d0', 0.5),
+      circle(x, y, height * 0.4, glow(colour, 0.7)) +
+      rays({ width, height }, colour, '#fff3d0', 0.42),
   );
 }
 
