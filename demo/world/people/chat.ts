@@ -27,7 +27,17 @@ import { homeServer } from '../servers.ts';
 import { now } from '../time.ts';
 import { isBanned } from './friend.ts';
 import { isOnline } from './presence.ts';
-import { agrees, answersInFight, cityNames, heroNames, inOwnManner, invites, outings, repliesTo } from './replies.ts';
+import {
+  agrees,
+  answersInFight,
+  cityNames,
+  heroNames,
+  inOwnManner,
+  invites,
+  outings,
+  repliesTo,
+  withPronouns,
+} from './replies.ts';
 import { smallTalk } from './smallTalk.ts';
 
 const { WORLD, FAMILY, PRIVATE, CROSS } = ChatDataCenter;
@@ -204,7 +214,11 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
   const [hero, rival] = shuffled(heroNames, dice);
   const city = dice.pick(cityNames);
   const fill = (words: string) =>
-    words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city);
+    withPronouns(
+      words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city),
+      hero!,
+      rival,
+    );
   const talks = shuffled(smallTalk[channel]!, dice).filter(
     (lines) => lines.length <= whoSays(lines, present, player).length,
   );

@@ -127,12 +127,12 @@ export const replyKinds: readonly Reply[] = [
     names: 'hero',
     words: [
       '{hero}啊，我也在养，越往后越顺手',
-      '{hero}不错，别让他一个人冲前面就行',
-      '先给{hero}升级，再给他一身好装备',
+      '{hero}不错，别让{he}一个人冲前面就行',
+      '先给{hero}升级，再给{he}一身好装备',
       '说到{hero}，战魂别忘了配',
       '有{hero}还愁什么，上就是了',
       '我上次就是被{hero}打哭的',
-      '{hero}值得，花在他身上的都不亏',
+      '{hero}值得，花在{he}身上的都不亏',
     ],
   },
   {
@@ -230,6 +230,12 @@ const named = (names: readonly string[]) => {
 };
 
 export const heroNames = people.map(({ name }) => name);
+const ladies = people.filter(({ sex }) => sex === 'female').map(({ name }) => name);
+/** What is said about one hero, {he}, or about two, {both}. */
+export const withPronouns = (words: string, hero: string, rival = hero): string =>
+  words
+    .replaceAll('{he}', ladies.includes(hero) ? '她' : '他')
+    .replaceAll('{both}', ladies.includes(hero) && ladies.includes(rival) ? '她俩' : '他俩');
 /** Those that legions fight for. */
 export const cityNames = warLand.cities.map(({ name }) => name);
 
@@ -247,7 +253,9 @@ export function repliesTo(
   for (const { to, names, inLegion: place, chance = 1, words: answers, isCall } of replyKinds) {
     const name = names && finders[names](words);
     if (!to.test(words) || (names && !name) || (place !== undefined && place !== inLegion)) continue;
-    const filled = answers.map((answer) => (names ? answer.replaceAll(`{${names}}`, name!) : answer));
+    const filled = answers.map((answer) =>
+      names ? withPronouns(answer.replaceAll(`{${names}}`, name!), name!) : answer,
+    );
     return { chance, words: filled, ...(isCall && { calledTo: name! }) };
   }
   return undefined;
