@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
-import { isFighting } from '#core/sight';
+import { isCovered, isFighting, isVeiled } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
@@ -92,6 +92,12 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
     this.y = -this.height;
     Tween.to(this, { y: GlobalConfig.excursion_y }, inMs);
     this.timer.once(shownMs, this, this.slideOut);
+    this.timer.frameLoop(1, this, this.stayInSight);
+  }
+
+  /** What the same doing has earned comes up a moment later, and would dim it. */
+  private stayInSight(): void {
+    if (isVeiled(this) && !isCovered(this)) dialogs.addChild(this);
   }
 
   private slideOut(): void {

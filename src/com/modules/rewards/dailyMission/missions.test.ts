@@ -3,6 +3,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
+import { isVeiled, popUpInFront } from '#core/sight';
 import { idleRewards } from '#demo/world/campaign/idleRewards';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
@@ -105,6 +106,19 @@ test('what the player does anywhere moves missions on, and the one that is done 
   expect(game.texts).toEqual(expect.arrayContaining(['日常完成', '快速战斗 (1/1)']));
   game.stage.wait(3500);
   expect(game.texts).not.toContain('日常完成');
+});
+
+test('what has been earned by the same doing comes up below the news, and doesn’t dim them', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  const done = mission(1012, ready, 50);
+  game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
+  game.stage.wait(400);
+  const [news] = game.findAll(MissionCompleteTipView);
+  GuaJiDataCenter.instance.m_hanging_quick_tos();
+  game.stage.wait(1500);
+  expect(popUpInFront()).not.toBeNull();
+  expect(isVeiled(news!)).toBe(false);
 });
 
 test('news of a mission wait until the fight is over', () => {
