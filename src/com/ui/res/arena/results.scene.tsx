@@ -67,8 +67,9 @@ export const ArenaFightEndDialog = (
     <Label style="heading" color="gold" text="获得奖励" centerX={0} y={622} />
     <Box name="goodsList" width={516} height={160} centerX={0} y={654} />
     <FightButtons y={820} />
-    <TextButton name="returnBtn" width={200} label="返回竞技场" x={148} y={904} />
-    <TextButton name="okBtn" tone="yellow" width={200} label="确 定" right={148} y={904} />
+    {/* Both ways lead to the arena: one is enough. */}
+    <TextButton name="returnBtn" width={200} label="返回竞技场" x={148} y={904} visible={false} />
+    <TextButton name="okBtn" tone="yellow" width={200} label="确 定" centerX={0} y={904} />
   </Dialog>
 );
 
