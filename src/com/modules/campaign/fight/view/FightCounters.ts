@@ -8,8 +8,8 @@ import { Box } from '#engine/ui/Box';
 
 const popMs = 100;
 const shownMs = 800;
-/** On the left the divine weapon's countdown comes first. */
-const edges = { left: 130, right: 30 };
+/** The countdown of each side's divine weapon comes first. */
+const edge = 130;
 /** Distances from the lower edge: between the fighters' feet and the buttons there is only grass. */
 const rows = { combo: 258, total: 212 };
 const size = { usual: 0.75, large: 1.1 };
@@ -70,7 +70,7 @@ export class FightCounters extends Box {
 
   private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
     item.anchor(isLeft ? 0 : 1, 0.5);
-    item.pos(isLeft ? edges.left : this.width - edges.right, this.height - bottom);
+    item.pos(isLeft ? edge : this.width - edge, this.height - bottom);
     pop(item);
   }
 
