@@ -13,6 +13,7 @@ import { roleOf } from '#demo/world/role';
 import { boxPrice } from '#demo/world/wars/settings';
 import { specialCities } from '#demo/world/wars/specialCities';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Point } from '#engine/geom/Point';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
@@ -42,8 +43,10 @@ import {
 } from '../wars/warsMessages.ts';
 import { collectYield } from './cityRewards.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
+import { WarAtkDialog } from './dialog/WarAtkDialog.ts';
 import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
+import { FamilyCampItem } from './FamilyCampItem.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
 import { FamilyXuanZhanItem } from './view/FamilyXuanZhanItem.ts';
@@ -618,6 +621,26 @@ test('when the legion has rested after a rally, the place invites to the next on
   game.stage.wait(7000);
   expect(place.cityNameTxt.text).toBe('发起集结');
   place.destroy();
+});
+
+test('the orders for a rally stay under the finger while armies come', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const { cities, armies, type: war_type } = nation.war;
+  const own = [...armies.values()].filter((army) => army.legion === legion);
+  const rally = nation.camps.declare(cities.get(changan)!, legion, own[0]!.leader);
+  game.server.push(...warriorOf(game.player).news());
+  const places = [1, 6, 12].map((count, index) => {
+    for (const army of own.slice(rally.armies.length, count)) nation.camps.join(rally, army);
+    if (index === 0) game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type });
+    game.stage.wait(6000);
+    expect(game.findAll(FamilyCampItem).length).toBeGreaterThanOrEqual(Math.min(count, 8));
+    const { x, y } = game.findAll(WarAtkDialog)[0]!.atkbtn.localToGlobal(new Point());
+    return [x, y];
+  });
+  expect(new Set(places.map(String)).size).toBe(1);
+  nation.camps.dissolve(rally);
+  game.closeDialogs();
 });
 
 test('the orders for a rally go with it', () => {

@@ -51,6 +51,16 @@ export const WarAssembleDialog = (
         labels={Array.from({ length: 24 }, (_, hour) => `${hour}点`).join()}
       />
     </Box>
+    <Label
+      name="byHandTxt"
+      style="note"
+      text={'未设定时，部队在大营等候，\n由军团长手动发起【总攻】'}
+      left={260}
+      top={528}
+      width={330}
+      wordWrap
+      leading={4}
+    />
     <TextButton name="atkbtn" tone="yellow" size="large" label="发起集结" centerX={0} bottom={44} />
   </Popup>
 );
@@ -125,12 +135,12 @@ export const WarDeclareDialog = (
 
 /** The armies that wait before a city, and what their leader orders. */
 export const WarAtkDialog = (
-  <Popup title="集结令" height={1000}>
+  <Popup title="集结令" height={1088}>
     <CityHead />
     <RichText name="atkhtml" left={290} top={126} width={310} fontSize={22} height={32} />
     <Label name="cityTypename" style="body" left={290} top={166} maxWidth={310} />
     <RichText name="tips1" left={290} top={206} width={310} fontSize={22} />
-    <ListArea name="list" left={36} right={36} top={300} bottom={206} empty="empty" />
+    <ListArea name="list" left={36} right={36} top={300} height={582} empty="empty" />
     <Box name="orders" left={0} right={0} bottom={0} height={200}>
       <TextButton name="jiesanbtn" tone="red" size="large" label="解散集结" left={60} bottom={114} />
       <TextButton name="zhengbingbtn" size="large" label="征 兵" right={60} bottom={114} />

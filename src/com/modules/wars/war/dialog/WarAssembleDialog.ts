@@ -49,9 +49,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     this.combo1.on(EventType.SELECT, this, () => {
       this.isHourPicked = true;
     });
-    this.addOnClick(this, this.cbMusic, () => {
-      this.settimesp.visible = this.cbMusic.selected;
-    });
+    this.addOnClick(this, this.cbMusic, this.showHour);
     this.addOnClick(this, this.atkbtn, this.declare);
   }
 
@@ -64,6 +62,12 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
     this.atkhtml.innerHTML = `对${ColorUtil.GetColorHtml(name, ColorUtil.FONT_ORANGE)}发起集结攻城`;
     this.proposeHour();
     this.Refresh();
+  }
+
+  /** Without one, the armies wait until a leader gives the order: he reads it before he calls them. */
+  private showHour(): void {
+    this.settimesp.visible = this.cbMusic.selected;
+    this.byHandTxt.visible = !this.cbMusic.selected;
   }
 
   /** The next one, unless the player has picked another. Once it has struck, it would mean tomorrow. */

@@ -112,7 +112,8 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const armies = war().familyTeamList.get(this.cityId);
     this.orders.visible = !hasLeft;
     const bottom = hasLeft ? margin : roomForOrders;
-    this.list.bottom = bottom;
+    // Armies come all the time: the window doesn't grow with them, or the orders would move away under the finger.
+    this.list.height = this.height - this.list.top! - bottom;
     this.empty.centerY = (this.list.top! - bottom) / 2;
     this.armies.parameter = { war_type, armies: armies ?? [], hasLeft };
     this.armies.array = armies ?? [];
