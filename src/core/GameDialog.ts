@@ -30,6 +30,8 @@ export interface GameDialog extends Dialog {
   readonly isFullScreen: boolean;
   /** A small menu on it waits for a choice. */
   readonly isMenuOpen?: boolean;
+  /** Something is decided there that the player watches, such as the fight for a city. */
+  readonly isWatched?: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

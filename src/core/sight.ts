@@ -64,6 +64,9 @@ export function isReading(): boolean {
   return dialogs.isLoading || !(front === null || GameValues.isPlace(front)) || front?.isMenuOpen === true;
 }
 
+/** He follows a battle that goes on by itself: what covered it would hide how it turns out. */
+export const isWatching = (): boolean => (screenInFront() as GameDialog | null)?.isWatched === true;
+
 /** He does nothing that would be disturbed. */
 export const isPlayerFree = (): boolean => !isFighting() && !isReading();
 

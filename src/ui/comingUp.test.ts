@@ -36,7 +36,7 @@ const occupations: [what: string, begin: (game: DemoGame) => void, comes: string
   ['reads a page', (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_TRIAL_DIALOG)], []],
   ['reads a question', (game) => [game.openCity(), TipsUtil.showDialog(null, '？')], []],
   [
-    'watches a siege',
+    'looks at a battlefield in peace',
     (game) => {
       const event = ModuleCommand.OPEN_WAR_FIGHT_DIALOG;
       game.raise(event, sampleFor(event, game.player) as never);

@@ -3,7 +3,7 @@ import type { EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
-import { isAtHome, isFightGoingOn, isFighting, isReading, isTapping, screenInFront } from '#core/sight';
+import { isAtHome, isFightGoingOn, isFighting, isReading, isTapping, isWatching, screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
@@ -37,7 +37,7 @@ const reasonsToWait = {
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
   /** Something has happened, or he has reached something. */
-  news: [isFighting, isReading, isReaching],
+  news: [isFighting, isWatching, isReading, isReaching],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
   greeting: [isFighting, isReading, isOutOfCity, hasBegun],
   /** Nothing has happened, but he may want it. */

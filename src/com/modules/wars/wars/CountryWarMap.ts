@@ -277,13 +277,13 @@ export class CountryWarMap extends Camera {
 
   private boast(army: ArmyItem, wins: number): void {
     const line = ConfigManager.cfg_war_bubbleCache.get(Bubble.Streak)?.find(({ value }) => value === wins);
-    if (line && Math.random() * perTenThousand <= line.rate) army.say(line.dialog);
+    if (line && Math.random() * perTenThousand <= line.rate) army.say(line.dialog, this.seen);
   }
 
   private chat(): void {
-    const armies = [...this.armies.values()];
+    const armies = [...this.armies.values()].filter(({ x }) => x >= this.seen.x && x <= this.seen.right);
     const lines = ConfigManager.cfg_war_bubbleCache.get(Bubble.Chatter) ?? [];
     const line = ArrayUtil.anyOf(lines);
-    if (line) ArrayUtil.anyOf(armies)?.say(line.dialog);
+    if (line) ArrayUtil.anyOf(armies)?.say(line.dialog, this.seen);
   }
 }

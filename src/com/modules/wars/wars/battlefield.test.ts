@@ -9,6 +9,7 @@ import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { textColor } from '#core/util/palette';
 import { Point } from '#engine/geom/Point';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { sounds } from '#engine/sound/sounds';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -23,6 +24,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
+import { whenFree } from '#ui/comingUp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -36,6 +38,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
+import { WarBubbleView } from './view/WarBubbleView.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -520,8 +523,42 @@ test('whoever was about to tap something on the battlefield still reads how its 
   game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 3 }));
   game.stage.wait(1000);
   const [end] = game.findAll(WarEndDialog);
-  end!.tappedBeside();
+  // He taps on: only after a pause he has seen it.
+  for (let taps = 0; taps < 5; taps++) {
+    end!.tappedBeside();
+    game.stage.wait(600);
+  }
   expect(end!.destroyed).toBe(false);
+  game.stage.wait(1000);
+  end!.tappedBeside();
+  expect(end!.destroyed).toBe(true);
+  game.closeDialogs();
+});
+
+test('what an army says at the edge of the screen can be read', () => {
+  const game = demo.enter();
+  watch(game);
+  game.stage.wait(500);
+  const [speaker] = game.findAll(ArmyItem);
+  const seen = new Rectangle(speaker!.x - 600, 0, 620, 1000);
+  speaker!.say('这点伤，不碍事。', seen);
+  const [bubble] = game.findAll(WarBubbleView);
+  expect(speaker!.x + bubble!.x + bubble!.width).toBeLessThan(seen.right);
+  game.closeDialogs();
+});
+
+test('news wait until the fight for a city is over that the player watches', () => {
+  const game = demo.enter();
+  watch(game);
+  const now = roleState.serverTimeSeconds;
+  game.server.push(new m_wars_camp_info_toc({ ...city, lf_rest_num: 2, rt_rest_num: 1 }));
+  const tell = vi.fn();
+  whenFree({}, tell);
+  game.stage.wait(5000);
+  expect(tell).not.toHaveBeenCalled();
+  game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 0, fight_over_time: now - 1 }));
+  game.stage.wait(1000);
+  expect(tell).toHaveBeenCalled();
   game.closeDialogs();
 });
 

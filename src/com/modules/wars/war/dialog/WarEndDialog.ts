@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
@@ -23,10 +24,13 @@ const heights = { plain: 860, withYield: 984 };
 const blinkMs = 1000;
 /** It comes while the player moves over the battlefield: what he taps then is no answer to it. */
 const leastMs = 2000;
+/** Nor is what he taps right after, until he has paused. */
+const calmMs = 1000;
 
 /** How the fight for a city has ended. Then the player finds himself before it on the map. */
 export class WarEndDialog extends WarEndDialogUI {
   private result: m_wars_city_fight_result_toc | null = null;
+  private openedAt = 0;
 
   protected override initData(): void {
     this.resName = [UrlConfig.WAR_RES, UrlConfig.WAR_FIGHT_RES];
@@ -37,13 +41,29 @@ export class WarEndDialog extends WarEndDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
-      if (this.clickTipsIcon.visible) this.close();
+      if (this.isSeen()) this.close();
     });
   }
 
   /** There lie the buttons of the battlefield, which he was about to tap. */
   override tappedBeside(): void {
-    if (this.clickTipsIcon.visible) super.tappedBeside();
+    if (this.isSeen()) super.tappedBeside();
+  }
+
+  /** Whoever taps on without a pause hasn't looked at it yet. */
+  private isSeen(): boolean {
+    const { visible } = this.clickTipsIcon;
+    if (!visible) this.inviteLater();
+    return visible;
+  }
+
+  private inviteLater(): void {
+    const wait = Math.max(calmMs, this.openedAt + leastMs - engine.clock.now());
+    this.timer.once(wait, this, this.invite);
+  }
+
+  private invite(): void {
+    this.clickTipsIcon.visible = true;
   }
 
   override onOpen(result: m_wars_city_fight_result_toc): void {
@@ -51,9 +71,8 @@ export class WarEndDialog extends WarEndDialogUI {
     // The player may have sent somebody there a moment ago.
     Toast.keepOff(this);
     this.clickTipsIcon.visible = false;
-    this.timer.once(leastMs, this, () => {
-      this.clickTipsIcon.visible = true;
-    });
+    this.openedAt = engine.clock.now();
+    this.inviteLater();
     this.timer.loop(blinkMs, this, this.blink);
     const { atk_lost, atk_rest, dfs_lost, dfs_rest, result: outcome } = result;
     this.atkdieTxt.text = String(atk_lost);

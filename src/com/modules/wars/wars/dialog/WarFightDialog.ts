@@ -238,8 +238,17 @@ export class WarFightDialog extends WarFightDialogUI {
     this.showTip();
   }
 
+  private get tip(): string {
+    return this.camp ? tipOf(this.camp, roleState.serverTimeSeconds, this.isStaged) : '';
+  }
+
+  /** The city is fought for, or is about to be. */
+  get isWatched(): boolean {
+    return this.camp !== null && this.tip !== peace;
+  }
+
   private showTip(): void {
-    const tip = this.camp ? tipOf(this.camp, roleState.serverTimeSeconds, this.isStaged) : '';
+    const { tip } = this;
     // Those who have won still stand there.
     this.tipBg.visible = tip !== '' && !(tip === peace && this.field.armies.size > 0);
     if (tip) this.tipTxt.innerHTML = tip;

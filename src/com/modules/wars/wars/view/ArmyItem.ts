@@ -194,9 +194,10 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.setChildIndex(this.streak, 0);
   }
 
-  say(text: string): void {
+  say(text: string, seen: Rectangle): void {
     const bubble = this.addChild(new WarBubbleView());
     bubble.pos(bubblePlace.x, bubblePlace.y);
+    bubble.keepWithin(seen, this.x);
     bubble.say(text);
   }
 
