@@ -450,7 +450,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [front]: [
     // Only on the map: whoever has left it meanwhile would hear of what he doesn't see. Without a figure the words find room
     // beside the icon: in the middle they would lie over the cities.
-    { ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '我军正在攻城！点击【{0}】，亲自领兵助阵！', '战况'), pic: '' },
+    { ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '前线正在交战！点击【{0}】，亲自领兵助阵！', '战况'), pic: '' },
   ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [

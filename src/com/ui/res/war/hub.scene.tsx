@@ -52,7 +52,7 @@ export const WarManorIns = (
       <Label name="timeTxt" style="figure" color="onNightStrong" centerX={0} top={120} />
     </Box>
     <Label name="numTxt" style="heading" left={36} {...sinksInHub(522, 1 / 8)} />
-    <Label name="capTxt" style="note" text="军团等级越高，可占领的城池越多" right={36} {...sinksInHub(526, 1 / 8)} />
+    <Label name="capTxt" style="note" text="出生城不计，军团等级越高可占越多" right={36} {...sinksInHub(526, 1 / 8)} />
     <HBox centerX={0} {...sinksInHub(562, 1 / 8)} gap={14}>
       <Counter name="manorItem1" />
       <Counter name="manorItem2" />

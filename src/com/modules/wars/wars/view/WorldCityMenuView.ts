@@ -159,6 +159,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     // Pressed nevertheless, it says why.
     this.atkBtn.gray = !GuideConst.isWar && new CityOrders(city!).reasonAgainstAttack() !== '';
+    this.jijieBtn.gray = !GuideConst.isWar && !WarState.of(this.warType).isNeighborCity(city!.city_id);
     const together = this.orderToAll(city!, record);
     // Capitals fall to the whole legion only.
     for (const order of together)
