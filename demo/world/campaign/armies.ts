@@ -1,8 +1,8 @@
 import { numbersFrom } from '#core/config/cells';
-import { type Person, personNamed } from '../../content/people.ts';
-import { careerOf } from '../fighters.ts';
+import { isNameless, type Person, personNamed, rebels, troops } from '../../content/people.ts';
+import { Career, careerOf } from '../fighters.ts';
 import { strongholds } from './chapterOne.ts';
-import { lastPass } from './chapters.ts';
+import { lastPass, passesPerChapter } from './chapters.ts';
 import { resistances } from './resistance.ts';
 
 /** Whose people hold the passes behind the first chapter, up to his own, and what he says there. */
@@ -12,14 +12,24 @@ interface Commander {
   readonly words: string;
 }
 
-/** Whom the stories put at each other's side. */
+/** Whom the stories put at each other's side, and whose soldiers follow them. */
 const camps = [
-  '曹操 典韦 许褚 夏侯惇 张辽 郭嘉 司马懿 甄姬',
-  '刘备 关羽 张飞 赵云 马超 黄忠 诸葛亮 关平 黄月英',
-  '孙权 孙策 周瑜 太史慈 甘宁 陆逊 孙尚香 大乔 小乔',
-  '董卓 吕布 华雄 貂蝉 袁绍 颜良 文丑 马超 黄巾弓手 黄巾刀客',
-  '张角 于吉 马元义 程远志 邓茂 黄巾符师 黄巾力士 黄巾弓手',
-].map((names) => names.split(' ').map(personNamed));
+  { names: '曹操 典韦 许褚 夏侯惇 张辽 郭嘉 司马懿 甄姬', soldiers: troops.曹操 },
+  { names: '刘备 关羽 张飞 赵云 马超 黄忠 诸葛亮 关平 黄月英', soldiers: troops.刘备 },
+  { names: '孙权 孙策 周瑜 太史慈 甘宁 陆逊 孙尚香 大乔 小乔', soldiers: troops.孙权 },
+  { names: '董卓 吕布 华雄 貂蝉 李傕 郭汜 李儒 贾诩 高顺 徐荣 樊稠', soldiers: troops.董卓 },
+  { names: '袁绍 颜良 文丑', soldiers: troops.袁绍 },
+  { names: '张角 于吉 马元义 程远志 邓茂', soldiers: rebels.filter(isNameless) },
+].map(({ names, soldiers }) => ({ people: names.split(' ').map(personNamed), soldiers }));
+
+/** Those who fight for the same lord as somebody. */
+export const campOf = (leader: Person) => camps.find(({ people }) => people.includes(leader))!;
+
+/** A soldier who does the same for whoever leads there. */
+export const enlisted = (soldier: Person, leader: Person): Person => {
+  const { soldiers } = campOf(leader);
+  return soldiers.includes(soldier) ? soldier : soldiers.find((one) => careerOf(one) === careerOf(soldier))!;
+};
 
 /** They hold the way to the second city, and whoever pays for it. */
 const lastOfTheRebels = [
@@ -55,6 +65,14 @@ const warlords = [
   ['马超', '西凉的马，不认城门。'],
 ] as const;
 
+/** 洛阳 is held by 董卓's people alone. */
+const lordsOfTheCapital: Readonly<Record<number, readonly [name: string, words: string]>> = {
+  124: ['高顺', '陷阵营只有七百人，够了。'],
+  128: ['李傕', '进城的税，先交一半人头。'],
+  132: ['贾诩', '要活命，先听我一计：回头。'],
+  136: ['樊稠', '酒钱我出，命你出。'],
+};
+
 /** Returning players begin their evening there. Up to the last who resists, leaders stand where the table has them. */
 export const firstOfTheEvening = 137;
 const lastResisting = Math.max(...resistances.map(({ pass }) => pass));
@@ -67,7 +85,7 @@ const ledPasses = numbersFrom(strongholds.length + 1, lastPass).filter(isLed);
 export const commanders: readonly Commander[] = [
   ...ledPasses.map((pass, index) => {
     const turn = index - lastOfTheRebels.length;
-    const [name, words] = lastOfTheRebels[index] ?? warlords[turn % warlords.length]!;
+    const [name, words] = lastOfTheRebels[index] ?? lordsOfTheCapital[pass] ?? warlords[turn % warlords.length]!;
     return { pass, leader: personNamed(name), words };
   }),
   ...resistances.map(({ pass, leader, words }) => ({ pass, leader: personNamed(leader), words })),
@@ -80,18 +98,71 @@ const shame = 12;
 /** Nor is anybody seen there so shortly before he leads. */
 const secret = 2;
 
+const { Guard, Charger, Striker, Strategist, Supporter, Healer } = Career;
+
+/** What an army asks of those who meet it: who stands on its six places, by career. */
+const formations = {
+  /** A wall of shields, that only wiles get through. */
+  shields: [Guard, Guard, Guard, Striker, Supporter, Striker],
+  /** They ride over the front row. */
+  riders: [Charger, Charger, Guard, Striker, Supporter, Charger],
+  /** Bows behind spears. */
+  bows: [Guard, Charger, Guard, Striker, Striker, Striker],
+  /** Fire that no shield keeps off. */
+  fire: [Guard, Charger, Guard, Strategist, Strategist, Striker],
+  /** Whoever doesn't reach those who heal begins anew. */
+  cure: [Guard, Striker, Charger, Healer, Supporter, Striker],
+} as const satisfies Record<string, readonly number[]>;
+type Formation = keyof typeof formations;
+const allFormations = Object.keys(formations) as Formation[];
+
+/** By career, how whoever leads has them stand. */
+const usualOf: readonly Formation[] = ['shields', 'shields', 'riders', 'bows', 'fire', 'cure', 'cure'];
+const ledFormationAt = (pass: number) => {
+  const leader = commanderAt(pass);
+  return leader && usualOf[careerOf(leader)];
+};
+
+/** Of each pass behind the second chapter: the one that hasn't been met for longest, and never what comes next. */
+const formationsByPass = new Map<number, Formation>();
+for (const pass of numbersFrom(2 * passesPerChapter + 1, lastPass)) {
+  const met = [...formationsByPass.values()];
+  const [longest] = allFormations
+    .filter((one) => one !== ledFormationAt(pass + 1))
+    .sort((one, other) => met.lastIndexOf(one) - met.lastIndexOf(other));
+  formationsByPass.set(pass, ledFormationAt(pass) ?? longest!);
+}
+const formationAt = (pass: number) => formationsByPass.get(pass);
+
+/** Those who mostly defend have better arms, so that no formation is weaker than another one. */
+export const armsAt = (pass: number) => (formationAt(pass) === 'shields' ? 1.17 : 1);
+
+/** So many of great name are in an army, beside who leads it. */
+const mostFamous = 3;
+/** Whoever leads stands there if he can. */
+const fromTheMiddle = [1, 4, 0, 2, 3, 5];
+
 /**
- * Who holds a pass: the people of the commander who is met there or soon. Those who fight as he does are always among
- * them, so that whoever looks at them knows what awaits him; the others take turns. Fighters stand in front.
+ * Who holds a pass behind the second chapter: the people of the commander who is met there or soon, and his soldiers, as
+ * their formation asks. Fighters stand in front.
  */
-export function armyAt(pass: number, count: number): Person[] {
+export function armyAt(pass: number): Person[] {
   const { pass: ownPass, leader } = commanders.find((one) => one.pass >= pass)!;
   const away = commanders.filter((one) => one.pass >= pass - shame && one.pass <= pass + secret);
-  const camp = camps.find((one) => one.includes(leader))!;
-  const men = camp.filter((one) => one !== leader && away.every((other) => other.leader !== one));
-  const alike = men.filter((one) => careerOf(one) === careerOf(leader));
-  const others = men.filter((one) => !alike.includes(one));
-  const turn = pass % others.length;
-  const army = [...(pass === ownPass ? [leader] : []), ...alike, ...others.slice(turn), ...others.slice(0, turn)];
-  return army.slice(0, count).sort((a, b) => careerOf(a) - careerOf(b));
+  const { people, soldiers } = campOf(leader);
+  const free = people.filter((one) => one !== leader && away.every((other) => other.leader !== one));
+  const turn = pass % Math.max(1, free.length);
+  const famous = [...free.slice(turn), ...free.slice(0, turn)];
+  const careers: readonly number[] = formations[formationAt(pass)!];
+  const ownPlace = fromTheMiddle.find((place) => careers[place] === careerOf(leader));
+  const army: Person[] = [];
+  const nextWith = (career: number) => {
+    const isAlike = (one: Person) => careerOf(one) === career && (isNameless(one) || !army.includes(one));
+    const isFull = army.filter((one) => one !== leader && !isNameless(one)).length >= mostFamous;
+    return (isFull ? soldiers : [...famous, ...soldiers]).find(isAlike)!;
+  };
+  for (const [place, career] of careers.entries()) {
+    army.push(pass === ownPass && place === ownPlace ? leader : nextWith(career));
+  }
+  return army;
 }

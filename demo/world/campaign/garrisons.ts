@@ -7,7 +7,7 @@ import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
-import { armyAt, commanderAt, firstOfTheEvening } from './armies.ts';
+import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening } from './armies.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
@@ -46,14 +46,20 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
   };
 }
 
-/** Around the second city the last of the rebels fight on; farther away, the people of great leaders hold the passes. */
+/**
+ * Around the second city the last of the rebels fight on, and the soldiers of those who pay them; farther away, the people
+ * of great leaders hold the passes.
+ */
 const soldiers = rebels.filter(isNameless);
 /** Who is left of them is trained better than heroes who hold such a pass. */
 const veterans = 3;
 
 function holdersAt(pass: number, count: number): Person[] {
-  if (chapterOf(pass) > 2) return armyAt(pass, count);
-  const men = numbersFrom(0, count - 1).map((place) => soldiers[(7 * pass + 5 * place) % soldiers.length]!);
+  if (chapterOf(pass) > 2) return armyAt(pass);
+  const { leader: next } = commanders.find((one) => one.pass >= pass)!;
+  const men = numbersFrom(0, count - 1).map((place) =>
+    enlisted(soldiers[(7 * pass + 5 * place) % soldiers.length]!, next),
+  );
   const leader = commanderAt(pass);
   return leader ? men.with(0, leader) : men;
 }
@@ -84,7 +90,8 @@ export function garrisonOf(pass: number): Combatant[] {
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
   const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
   const way = pass - strongholds.length;
-  const might = { life: 1 + 0.01 * way, attack: 1 + 0.004 * way };
+  const arms = armsAt(pass);
+  const might = { life: arms * (1 + 0.01 * way), attack: arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
   return holdersAt(pass, count).map((person, place) =>
     guard(pass, place, person, {

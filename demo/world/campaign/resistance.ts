@@ -54,29 +54,29 @@ export interface Resistance {
 /** Whom returning players meet on every third pass or so. The others let through whoever has come that far. */
 export const resistances: readonly Resistance[] = [
   {
-    ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '黄巾弓手 * 马超 董卓 黄巾刀客 程远志' },
+    ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '羌胡弓手 * 徐荣 董卓 羌胡弓手 高顺' },
     arms: { life: 1, attack: 1.1 },
     rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
-    ...{ pass: 142, leader: '文丑', tactic: 'riders', people: '颜良 * 邓茂 貂蝉 · 袁绍' },
-    rumour: '地在抖，是文丑和颜良的骑兵。他们越过前排，专咬后军。',
-    words: '颜良数前排，我数后排。',
+    ...{ pass: 142, leader: '郭汜', tactic: 'riders', people: '李傕 * 西凉铁骑 貂蝉 · 西凉号手' },
+    rumour: '地在抖，是郭汜和李傕的西凉铁骑。他们越过前排，专咬后军。',
+    words: '李傕抢前排，我抢后排。',
   },
   {
-    ...{ pass: 144, leader: '张角', tactic: 'sages', people: '· 董卓 于吉 马元义 * 黄巾符师' },
-    arms: { life: 1.3, attack: 1.6 },
-    rumour: '府衙里坐着张角，满堂谋士，计策专克防御武将。',
-    words: '盾再厚，挡得住天雷么？',
+    ...{ pass: 144, leader: '李儒', tactic: 'sages', people: '· 董卓 贾诩 西凉巫祝 * 西凉巫祝' },
+    arms: { life: 1.1, attack: 1.65 },
+    rumour: '府衙里坐着李儒，满堂谋士，计策专克防御武将。',
+    words: '盾再厚，挡得住一把火么？',
   },
   {
-    ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 黄忠 太史慈 赵云 张飞' },
+    ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 丹阳弓手 太史慈 丹阳弓手 解烦兵' },
     rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。',
     words: '听过这铃声的，都躺下了。',
   },
   {
-    ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 诸葛亮 * 小乔' },
+    ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 火船营 * 小乔' },
     rumour: '周瑜在城里抚琴等着。他的火，专烧盾。',
     words: '一曲未终，你的盾就该化了。',
   },
