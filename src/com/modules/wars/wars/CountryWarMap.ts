@@ -4,7 +4,6 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { isCovered } from '#core/sight';
-import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
@@ -69,12 +68,12 @@ export class CountryWarMap extends Camera {
   /** The player looks around by himself: until then the view doesn't follow the fight. */
   private lookedAroundUntil = 0;
 
-  constructor(window: Sprite) {
+  constructor(window: Sprite, ground: string) {
     super();
     this.window = window;
     window.addChildAt(this.land, 0);
     const { x, width, height } = this.area;
-    this.land.addChild(new Image(CountryWarMap.ground)).pos(x, 0).size(width, height);
+    this.land.addChild(new Image(ground)).pos(x, 0).size(width, height);
     this.lanes = laneYs.map(() => this.land.addChild(new Sprite()));
     // A lane lies over those behind it: only its armies can be tapped.
     for (const lane of this.lanes) lane.mouseThrough = true;
@@ -82,10 +81,6 @@ export class CountryWarMap extends Camera {
     window.timer.loop(duelStepMs, this, this.playDuels);
     window.timer.loop(chatterMs, this, this.chat);
     this.quickMoveTo(field.width / 2, field.height / 2);
-  }
-
-  static get ground(): string {
-    return UrlConfig.WAR_RES_URL + (GlobalConfig.isYeGame ? 'siege_wide.jpg' : 'siege.jpg');
   }
 
   private addSign(x: number, y: number): ReserveSign {

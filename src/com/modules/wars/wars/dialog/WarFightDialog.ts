@@ -24,6 +24,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
+import { siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { areSpent, canRevive, hasFallen, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
@@ -66,9 +67,9 @@ export class WarFightDialog extends WarFightDialogUI {
   /** What the server last said of both camps; none before its first word. */
   private camp: m_wars_camp_info_toc | null = null;
 
-  protected override initData({ war_type, isStaged = false }: Place): void {
+  protected override initData({ war_type, city_id, isStaged = false }: Place): void {
     this.warType = war_type;
-    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, CountryWarMap.ground];
+    this.resName = [UrlConfig.WAR_FIGHT_RES, UrlConfig.WAR_RES, siegeGround(war_type, city_id)];
     this.isFullScreen = true;
     this.isStaged = isStaged;
   }
@@ -126,7 +127,7 @@ export class WarFightDialog extends WarFightDialogUI {
 
   override onOpen({ city_id: cityId }: Place): void {
     this.cityId = cityId;
-    this.field = new CountryWarMap(this.container);
+    this.field = new CountryWarMap(this.container, siegeGround(this.warType, cityId));
     this.fit();
     new MapTouch(this.field, this.container, () => this.isStaged);
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.fit);

@@ -1,0 +1,16 @@
+import { GameConst } from '#core/constants/GameConst';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
+import { warCityRow } from './WarTypeVO.ts';
+
+const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_GUANAI, WARS_CITY_TYPE_KING, MATCH_TYPE_KING_WAR } = GameConst;
+/** In turn, so that neighbours differ. */
+const countryside = ['hills', 'river', 'plain'] as const;
+
+/** The picture of the ground before a city's walls. */
+export function siegeGround(warType: number, cityId: number): string {
+  const type = warCityRow(warType, cityId)?.type ?? 0;
+  const isCapital = warType === MATCH_TYPE_KING_WAR || type === WARS_CITY_TYPE_DU || type === WARS_CITY_TYPE_KING;
+  const site = isCapital ? 'capital' : type === WARS_CITY_TYPE_GUANAI ? 'hills' : countryside[cityId % 3];
+  return `${UrlConfig.WAR_RES_URL}siege${GlobalConfig.isYeGame ? 'Wide' : ''}_${site}.jpg`;
+}
