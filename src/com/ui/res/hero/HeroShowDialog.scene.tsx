@@ -29,7 +29,7 @@ export const HeroShowDialog = (
       <Image name="colorSpr" right={0} top={96} height={80} />
     </Box>
     <Image name="titleImg" centerX={0} bottom={454} visible={false} />
-    <Sprite name="effectSpr" x={360} y={560} />
+    <Box name="effectSpr" centerX={0} bottom={700} />
 
     <Box name="starBox" centerX={0} bottom={404} width={260} height={36} scale={1.5} visible={false} />
     <Box name="boxInfo" left={22} right={22} bottom={90} height={300} visible={false}>
