@@ -43,7 +43,12 @@ const troopsOf = {
     first: 410751,
     names: '飞熊军 西凉铁骑 羌胡弓手 西凉巫祝 西凉号手 西凉军医',
     look: { ...dressed(4, 'wine', '#d8b56a', 'ink', '#d9822e', 'iron'), hat: 'furcap', skin: skins.dark },
-    own: { 1: { weapon: 'hammer', pose: 'shoulder', build: 1.1 }, 2: { hat: 'wolf' }, 3: { hat: 'shaggy' } },
+    own: {
+      1: { weapon: 'glaive', pose: 'guard', hat: 'helmet', build: 1.1 },
+      2: { hat: 'wolf' },
+      3: { hat: 'shaggy' },
+      5: { hat: 'band' },
+    },
   },
 } as const satisfies Record<string, Troop>;
 
