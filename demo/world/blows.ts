@@ -3,6 +3,7 @@ import * as tables from '#core/config/allTables';
 import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
 import { remembered } from '../content/remembered.ts';
+import { virtueWords } from '../content/virtues.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
@@ -371,4 +372,5 @@ export const blows = feature()
       gain_type: 1,
     },
     { type_id: counterMark, name: '克制', icon: 'slash', word: 'word_prevail' },
+    ...virtueWords.map((row) => ({ ...row, icon: 'slash' })),
   ]);

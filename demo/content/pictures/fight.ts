@@ -32,6 +32,7 @@ import { feats } from '../feats.ts';
 import { personOf } from '../people.ts';
 import { remembered } from '../remembered.ts';
 import { attributeIcon, caption, hue, size, skillSigns, small } from '../shared.ts';
+import { virtueWords } from '../virtues.ts';
 
 const fightDigits = '1234567890-+.';
 
@@ -193,6 +194,7 @@ export default [
     word_wan: () => fightWord('万'),
     word_round_hurt: () => fightWord('本回合伤害'),
     word_prevail: () => callOut('克制', 'gold'),
+    ...Object.fromEntries(virtueWords.map(({ name, word }) => [word, () => callOut(name, 'gold')])),
     ...Object.fromEntries(
       Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => callOut(text, 'green')]),
     ),

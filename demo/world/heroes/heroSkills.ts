@@ -4,9 +4,10 @@ import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats, type Twist } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';
+import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, woundOf } from '../blows.ts';
-import { mercilessShare } from '../campaign/battle.ts';
-import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
+import { mercilessShare, virtueForce } from '../campaign/battle.ts';
+import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
 export const lastStar = 10;
@@ -28,8 +29,7 @@ const byStar = 2;
 const skillLevels = [1, 2, 3, 4, 5];
 /** The next level of great skills is told already, but nobody learns it yet. */
 const levelToCome = 6;
-/** Stars bring the skills, one after the other, and raise them. */
-const starOfSkill = (place: number, level: number) => Math.min(lastStar, 2 * level - 1 + place);
+const neededStar = (place: number, level: number) => Math.min(lastStar, starOfSkill(place, level));
 
 /** How the nameless begin their great skills, by career. */
 const usualGestures = ['', '举盾', '纵马', '拉满弓弦', '画起符咒', '擂鼓助威', '取出草药'];
@@ -63,8 +63,22 @@ const twists: Readonly<Record<Twist, string>> = {
   daunting: '敌人的攻击随之降低。',
   merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
 };
-/** What passive skills of a level add. */
-export const passiveShare = (level: number) => (level > 0 ? 0.05 + 0.05 * level : 0);
+const percentOf = (virtue: keyof typeof virtueForce) => `${Math.round(100 * virtueForce[virtue])}%`;
+/** What some passive skills do in fights. */
+const deeds: Readonly<Record<Virtue, string>> = {
+  daunt: '战斗开始时，震慑一名敌人，使其首回合攻击降低15%。',
+  keepCalm: `首回合承受的伤害减少${percentOf('keepCalm')}。`,
+  freeComrade: '每回合开始时，为一名队友清除灼烧、冰冻或麻痹。',
+  recover: `每回合结束时，恢复自身${percentOf('recover')}生命。`,
+  tend: `每回合结束时，为伤势最重的队友恢复${percentOf('tend')}生命。`,
+  rejoice: `击败敌人后，攻击提升${percentOf('rejoice')}，持续到下回合结束。`,
+};
+
+/** What passive skills of a level add: less where they do something in fights, which is worth as much. */
+export function passiveShare(person: Pick<Person, 'id'>, place: number, level: number): number {
+  const isActive = (feats[person.id]?.virtues[place - 1] ?? '') in virtues;
+  return level > 0 ? (isActive ? 0 : 0.05) + 0.05 * level : 0;
+}
 
 /** The same in a breath, as bosses are introduced: each ends with what to do about it. */
 const mottos: readonly ((person: Person) => string)[] = [
@@ -89,7 +103,7 @@ const nameOf = (person: Person, place: number) => {
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
     ? greatEffectOf(person, level)
-    : `【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(level))}%。`;
+    : `${deeds[virtues[nameOf(person, place)]!] ?? ''}【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
 
 /** The nameless do nothing that a fight would stop for. */
 const unannounced = ESkillType.normal_skill;
@@ -114,7 +128,7 @@ const skills = [...people, ...horde].flatMap((person) =>
 /** The skills of a hero with so many stars, and their levels. */
 export const learntBy = (person: Pick<Person, 'id'>, star: number) =>
   skillsOf(person).map((key, place) => {
-    return new p_kv({ key, val: skillLevels.filter((level) => starOfSkill(place, level) <= star).length });
+    return new p_kv({ key, val: skillLevels.filter((level) => neededStar(place, level) <= star).length });
   });
 
 export const skillRows = rowsOf(
@@ -131,7 +145,7 @@ export const skillLevelRows = rowsOf(
       is_close: level === levelToCome ? 1 : 0,
       skill_desc: effectOf(person, place, level),
       power: 100 * level,
-      active_cond: `${byStar}|${starOfSkill(place, level)}`,
+      active_cond: `${byStar}|${neededStar(place, level)}`,
     })),
   ),
 );

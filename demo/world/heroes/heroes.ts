@@ -88,7 +88,11 @@ export function strengthen(hero: p_hero): p_hero {
   const growth = trainingOf(hero) + weapons;
   const [strength, health, body, mind] = talents[careerOf(type)]!;
   hero.skill_list = learntBy(type, hero.star);
-  const [, stronger, healthier] = hero.skill_list.map(({ val }) => passiveShare(val)) as [number, number, number];
+  const [, stronger, healthier] = hero.skill_list.map(({ val }, place) => passiveShare(type, place, val)) as [
+    number,
+    number,
+    number,
+  ];
   // Skills count as shares: a level brings what the table of levels promises.
   hero.fight = new p_hero_fight({
     attack: strength * growth,
