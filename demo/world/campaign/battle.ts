@@ -144,7 +144,7 @@ export class Battle {
   readonly rounds: p_fight_rnd[] = [];
   /** By how much of its life the left side was ahead after each round, from -1 to 1. */
   readonly leads: number[] = [];
-  private readonly fighters: Fighter[];
+  protected readonly fighters: Fighter[];
   private readonly dice: Dice;
   private readonly weapons: { readonly number: number; readonly weapon: CarriedWeapon; hurt: number }[];
   /** The round in which fortune leaves the right side for the left one; in most fights it favours nobody. */
@@ -209,7 +209,7 @@ export class Battle {
     return left > 0 && arrival <= this.round;
   }
 
-  private fightRound(): void {
+  protected fightRound(): void {
     const { round } = this;
     const start_events = [...this.atWork((one, virtue) => this.beginWith(one, virtue)), ...this.suffer()];
     const steps: p_fight_step[] = [];
@@ -246,7 +246,7 @@ export class Battle {
   }
 
   /** The one that is fought, from 1. */
-  private get round(): number {
+  protected get round(): number {
     return this.rounds.length + 1;
   }
 
@@ -548,7 +548,7 @@ export class Battle {
     };
   }
 
-  private loss({ number, left }: Fighter, amount: number): p_fight_hurt {
+  protected loss({ number, left }: Fighter, amount: number): p_fight_hurt {
     return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: number, hurt_val: -amount, dest_val: left });
   }
 

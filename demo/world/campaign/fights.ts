@@ -60,6 +60,7 @@ import { joinedSince, leaderOf, ledSince, nameOfPass, spoilsOf, winPasses } from
 import { lastPass } from './chapters.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
+import { fightAtHulao } from './hulao.ts';
 import { showLesson, warnOfNext } from './lessons.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
@@ -107,11 +108,6 @@ const modes = new Map<number, FightMode>([
 /** The story tells of heroes whom the player hasn't yet. */
 export const legends = GuideConst.startPlotFighters;
 
-const legend = (level: number) => (id: number) => {
-  const person = people.find((one) => one.id === id)!;
-  return { person, level, star: 5, hp: 450 * level, attack: 260 * level };
-};
-
 /** The first victories are there to be enjoyed; of the others, some are closer than they had to be. */
 const easyPasses = 3;
 const quiet = 0.25;
@@ -127,14 +123,7 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const { match_type, target_id, target_args, fighter_list } = request;
   // It's always the next pass, whatever the client says.
   if (match_type === campaign) return marchOn(player, campaignOf(player).pass + 1, fighter_list);
-  if (match_type === GameConst.MATCH_TYPE_NEW_STORY) {
-    return new Battle(
-      legends.own.map(legend(60)),
-      legends.foes.map(legend(40)),
-      `story ${target_id}`,
-      weaponWith(1, 5),
-    );
-  }
+  if (match_type === GameConst.MATCH_TYPE_NEW_STORY) return fightAtHulao(legends);
   const mode = modes.get(match_type);
   const guest = match_type === shown && people.find(({ id }) => id === shownHeroes.get(target_id));
   const usualSide = mode?.own?.(player, target_args, fighter_list) ?? ownSide(player, match_type, fighter_list);
@@ -414,9 +403,11 @@ export const fights = feature()
     const entry = enter(player, request);
     if (entry instanceof m_common_error_toc) return [...earlier, entry];
     const battle = decisive(battlesOf(player, request), match_type);
+    // What he hears after it is about those who have fought.
+    const kept = keepLineUp(player, request);
     const result = mode?.end(player, target_id, battle, target_args, false);
     const told = result ?? resultOf(player, match_type, battle, true);
-    return [...earlier, ...entry, ...keepLineUp(player, request), ...told];
+    return [...earlier, ...entry, ...kept, ...told];
   })
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
     if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
