@@ -124,7 +124,10 @@ export const allFinds = new Set(numbersFrom(1, lastPass).flatMap((pass) => finds
 
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;
-/** One is free from the beginning, another one from this level of the role on: before, nobody wins by waiting. */
+/**
+ * One is free from the beginning, another one from this level of the role on: before, nobody wins by waiting. Nobody pays
+ * for one either before he has had both.
+ */
 const secondQuickFightFrom = 6;
 const soldQuickFights = 5;
 const quickFightPrice = 50;
@@ -139,10 +142,8 @@ const idleOf = perPlayer((player) => ({
 
 const quickFightsToday = perDay(() => ({ free: 0, sold: 0 }));
 
-const usualQuickFights = (player: Player) => ({
-  free: roleOf(player).attr.level >= secondQuickFightFrom ? 2 : 1,
-  sold: soldQuickFights,
-});
+const usualQuickFights = (player: Player) =>
+  roleOf(player).attr.level >= secondQuickFightFrom ? { free: 2, sold: soldQuickFights } : { free: 1, sold: 0 };
 
 function quickFightsOf(player: Player): { free: number; sold: number } {
   const [usual, more] = [usualQuickFights(player), moreQuickFights(player)];

@@ -342,17 +342,19 @@ test('after a defeat newcomers are led to the one in their line-up who is to be 
   expect(second!.level).toBe(first!.level);
 });
 
-test('the level that brings another free quick fight shows it at once, and one that was bought before doesn’t cost it', () => {
+test('nobody can pay for a quick fight before the level that brings the second free one, which shows at once', () => {
   const game = enterUnled();
   const { instance: campaign } = GuaJiDataCenter;
+  const left = () => [campaign.free_quick_times.key, campaign.quick_times.key];
   game.server.push(...refund(game.player, [[ItemConst.COST_GOLD, 50]]));
+  const { gold } = roleOf(game.player).attr;
   for (let fight = 0; fight < 2; fight++) {
     campaign.m_hanging_quick_tos();
     game.stage.wait(500);
   }
-  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([0, 4]);
+  expect([...left(), roleOf(game.player).attr.gold]).toEqual([0, 0, gold]);
   game.server.push(...winPasses(game.player, 8));
-  expect([campaign.free_quick_times.key, campaign.quick_times.key]).toEqual([1, 4]);
+  expect(left()).toEqual([1, 5]);
   game.closeDialogs();
 });
 
