@@ -193,9 +193,10 @@ export class Newcomer {
     this.ask(new m_equip_auto_load_tos({ hero_id }));
   }
 
-  /** The six strongest, sorted by career, as the button 一键上阵 places them. */
-  autoLineUp(): number[] {
-    const chosen = [...this.heroes].sort((a, b) => b.power - a.power).slice(0, places);
+  /** The six strongest, sorted by career, as the button 一键上阵 places them; one may stay in the camp. */
+  autoLineUp(absent = 0): number[] {
+    const present = this.heroes.filter(({ type_id }) => type_id !== absent);
+    const chosen = present.sort((a, b) => b.power - a.power).slice(0, places);
     return chosen.sort((a, b) => careerOfHero(a) - careerOfHero(b)).map(({ hero_id }) => hero_id);
   }
 

@@ -12,6 +12,8 @@ const chapterEnd = 24;
 const mostFights = 50;
 /** 华雄's pass, which everybody loses first. */
 const lesson = 8;
+/** There he is needed, who has joined with that victory. */
+const [fires, huaXiong] = [10, 420601];
 
 /** How somebody plays. */
 export interface Style {
@@ -39,7 +41,7 @@ export interface Fight {
   /** Of a hundred such fights, so many are won; and so many if nobody came to help. */
   readonly chance: number;
   readonly alone: number;
-  /** And so many if he hadn't listened, but pressed 一键上阵. */
+  /** And so many if he hadn't listened, but pressed 一键上阵; at pass 10, if he had left 华雄 in the camp. */
   readonly untold: number;
   /** Who has done most of the damage, and how much of it, in percents. */
   readonly best: string;
@@ -156,7 +158,7 @@ export const play = (style: Style, lastPass = chapterEnd): Hour =>
       // The guide comes to training after the first victory.
       if (newcomer.pass > 0) newcomer.spend(trained, isTrained ? 1 : style.spends);
       if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === 230301)!);
-      const untold = chanceOf(newcomer, newcomer.autoLineUp());
+      const untold = chanceOf(newcomer, newcomer.autoLineUp(pass === fires ? huaXiong : 0));
       const lineUp = isTold ? counselled(newcomer) : newcomer.autoLineUp();
       const battle = assault(newcomer.player, pass, lineUp);
       const { rounds } = battle;

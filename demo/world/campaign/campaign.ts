@@ -13,6 +13,8 @@ import { cellOf, type Price, reward } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
+import { rosterOf } from '../heroes/heroes.ts';
+import { changed, grownTo } from '../heroes/heroGrowth.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
@@ -126,11 +128,20 @@ export function winPasses(player: Player, count = 1): Message[] {
   ];
 }
 
+/** Who was an enemy is still as strong as he fought. 关羽 takes over what his son has learnt. */
+function join(player: Player, pass: number, typeId: number): Message[] {
+  const isKnown = rosterOf(player).some(({ type_id }) => type_id === typeId);
+  const told = reward(player, [[cardOf(typeId), 1]]);
+  const hero = rosterOf(player).find(({ type_id }) => type_id === typeId);
+  if (!hero || isKnown || pass === rescue.pass) return told;
+  return [...told, changed(grownTo(hero, { level: strongholds[pass - 1]!.level }))];
+}
+
 /** Those who have joined with the passes won since one. */
 export function joinedSince(player: Player, before: number): Message[] {
   const joined = [...joining].filter(([pass]) => pass > before && pass <= campaignOf(player).pass);
   return [
-    ...joined.flatMap(([, hero]) => reward(player, [[cardOf(hero), 1]])),
+    ...joined.flatMap(([pass, hero]) => join(player, pass, hero)),
     ...(joined.some(([pass]) => pass === rescue.pass) ? showInheritance(player) : []),
   ];
 }

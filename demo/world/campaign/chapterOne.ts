@@ -80,7 +80,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('风口', 16, '骑枪盾 ·鼓客'),
   stronghold('灯阵', 17, '盾符刀 符医符'),
   stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.5, attack: 1.2 } } }),
-  stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.3, attack: 1.7 } } }),
+  stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
   stronghold('马道', 18, '骑刀枪 符医·'),
   stronghold('内城', 19, '刀骑盾 符符医'),
   stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
@@ -105,12 +105,6 @@ export const bossOf = (pass: number) => {
   const boss = strongholds[pass - 1]?.boss;
   return boss && foes[boss];
 };
-
-/** Of a boss, before whom players are warned. */
-export function bossLevelOf(pass: number): number {
-  const { boss, might, level } = strongholds[pass - 1]!;
-  return (boss && might?.[boss]?.level) ?? level;
-}
 
 const bosses = strongholds.flatMap(({ boss }, index) => (boss ? [{ pass: index + 1, id: foes[boss].id }] : []));
 

@@ -2,7 +2,6 @@ import { numbersFrom } from '#core/config/cells';
 import type { Feeling } from '../../art/people/face.ts';
 import { personNamed, rebels } from '../../content/people.ts';
 import { commanders, firstOfTheEvening } from '../campaign/armies.ts';
-import { bossLevelOf } from '../campaign/chapterOne.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { Career } from '../fighters.ts';
 
@@ -109,8 +108,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 9,
     lines: [
-      ['太史慈', `符火台的马元义有${bossLevelOf(10)}级，火专克防御武将。`],
-      ['华雄', '符师最怕快马。先练我几级，再让我替下一位防御武将！'],
+      ['太史慈', '符火台的马元义，我与他交过手，没占到便宜。他的火，专克防御武将。'],
+      ['华雄', '符师最怕快马。让我上，替下一位防御武将！'],
     ],
   },
   {
@@ -129,7 +128,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '……先过河。带上谋士，膘厚的怕火。', 'grave'],
     ],
   },
-  { pass: 13, lines: [['黄月英', `夜袭道上是邓茂，${bossLevelOf(14)}级，骑兵只咬后军。留一位防御武将守后排。`]] },
+  { pass: 13, lines: [['黄月英', '夜袭道上是邓茂，来得快，下手也重，只咬后军。留一位防御武将守后排。']] },
   { pass: 14, lines: [['太史慈', '流民寨有两名符师，符火专克防御武将。']] },
   {
     pass: 15,
@@ -151,15 +150,15 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 19,
     lines: [
-      ['关羽', `辕门是吕布，${bossLevelOf(20)}级。前排后排，他都杀得到。`],
-      ['关平', '那两排都得有防御的顶着。父亲，孩儿守哪排？'],
+      ['关羽', '辕门是吕布。虎牢关前，我兄弟三人联手，才压住他一个。'],
+      ['关平', '前排后排他都杀得到，两排都得有防御的顶着。父亲，孩儿守哪排？'],
     ],
   },
   {
     pass: 20,
     lines: [
       ['吕布', '好枪。下次，不让你先手。'],
-      ['黄月英', `外城程远志${bossLevelOf(21)}级，前后皆是盾，刀枪难入。带上谋士，用火攻。`],
+      ['黄月英', '外城是程远志，前后皆是盾，刀枪难入。带上谋士，用火攻。'],
     ],
   },
   { pass: 21, lines: [['太史慈', '马道上尽是骑兵。后排要有防御武将。']] },
@@ -167,7 +166,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 23,
     lines: [
-      ['黄月英', `天灯台上是张角，${bossLevelOf(24)}级，于吉也在。他们的符火，盾挡不住。`],
+      ['黄月英', '天灯台上是张角，于吉也在。他们的符火，盾挡不住。'],
       ['华雄', '那就别等他们点火。突击的，都上！'],
     ],
   },

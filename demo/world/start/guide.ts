@@ -271,6 +271,7 @@ const trainingGround = 'plot/training.jpg';
 const toInheritance: readonly Step[] = [
   { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
   { ...warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'), bg: trainingGround },
+  { ...yueYingSays('日后酒馆来了新人，也可这样请一位旧将倾囊相授，立时便能上阵。'), bg: trainingGround },
   press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
   press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
 ];
@@ -321,7 +322,7 @@ const taughtByInheritance = (words: string): readonly Step[] => [
   hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
   // Who stands in the middle at first may be the healer.
   {
-    ...lookAt('HeroInheritDialog', 'boxHerosSrc', '传出者回到1级：先滑到要替下的防御武将，再点继承。'),
+    ...lookAt('HeroInheritDialog', 'boxHerosSrc', '传出者要从头练起：先滑到要替下的防御武将，再点继承。'),
     is_branch: 1,
   },
 ];

@@ -52,6 +52,7 @@ const tips = [
   "<font color='#edc76d'>将军府</font>可以招募指定阵营武将",
   "武将<font color='#edc76d'>升星</font>不仅大幅提升武将属性，同时升级武将技能",
   "装备<font color='#edc76d'>强化</font>可大幅提升装备的属性",
+  "新来的武将可<font color='#edc76d'>继承</font>旧将所学，立时便能上阵",
 ];
 
 export const login = feature()
