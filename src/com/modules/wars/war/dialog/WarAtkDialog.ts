@@ -20,6 +20,8 @@ const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const askAgainMs = 5000;
 /** Below the armies. */
 const [margin, roomForOrders] = [40, 206];
+/** Of the window, once nobody is there any more. */
+const emptyHeight = 640;
 const war = () => WarDataCenter.instance;
 
 /** The armies that gather for the attack on a city, and what their leader orders until they set out. */
@@ -111,6 +113,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const { hasLeft, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
     this.orders.visible = !hasLeft;
+    if (hasLeft && armies?.length === 0 && this.height > emptyHeight) this.fitHeight(emptyHeight);
     const bottom = hasLeft ? margin : roomForOrders;
     // Armies come all the time: the window doesn't grow with them, or the orders would move away under the finger.
     this.list.height = this.height - this.list.top! - bottom;
