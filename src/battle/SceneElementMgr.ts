@@ -207,7 +207,6 @@ export class SceneElementMgr {
   settle(state: FightState): void {
     // Blows that are on their way would raise the fallen again.
     this.breakOff();
-    this.casting.settle();
     for (const [actor, role] of this.roles) {
       const vitality = state.vitalityOf(actor);
       if (!vitality) continue;
@@ -215,6 +214,7 @@ export class SceneElementMgr {
       role.resetbBirthPos();
       if (vitality.hp > 0) role.fsm.stand();
     }
+    this.casting.settle();
     this.refreshRoles();
   }
 

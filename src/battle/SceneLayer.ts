@@ -107,6 +107,14 @@ export class SceneLayer extends Sprite {
     this.look(this.restingView, leaning.outMs);
   }
 
+  /** Lays a node over the ground that keeps its place in the window wherever the camera goes. */
+  layOver(node: Sprite): void {
+    const { scale, x, y } = this.home ?? { scale: 1, x: this.x, y: this.y };
+    this.parent?.addChild(node);
+    node.scale(scale);
+    node.pos(x, y);
+  }
+
   /** Where the window ends behind a side. While that keeps its place, a nearer camera leaves nobody of the side outside. */
   edgeBehind(camp: number): number {
     const half = mapSize().width / 2 / (this.home?.scale ?? 1);

@@ -52,9 +52,9 @@ export class BloodView extends bloodViewUI {
   }
 
   /** Comes and goes softly. */
-  fade(isShown: boolean): void {
+  fade(alpha: number): void {
     Tween.clearAll(this);
-    Tween.to(this, { alpha: isShown ? 1 : 0 }, fadeMs);
+    Tween.to(this, { alpha }, fadeMs);
   }
 
   updateBlood(value: number, max: number, isAnimated = true): void {

@@ -36,6 +36,8 @@ const signHeight = 40;
 const signOrder = 500;
 /** So far from his place a fighter still counts as standing there. */
 const nearHome = 24;
+/** How much is seen of the names of those whom a skill isn't about. */
+const faint = 0.35;
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
@@ -85,6 +87,7 @@ export class RoleBase extends Sprite {
   private souls: SoulRow | null = null;
   private thrown: Tween[] = [];
   private isAtHome = true;
+  private isAside = false;
 
   constructor(scene: SceneElementMgr) {
     super();
@@ -234,7 +237,18 @@ export class RoleBase extends Sprite {
     const isAtHome = Math.hypot(this.x - this.birthPosX, this.y - this.birthPosY) < nearHome;
     if (isAtHome === this.isAtHome) return;
     this.isAtHome = isAtHome;
-    this.bloodView.fade(isAtHome);
+    this.fadeSign();
+  }
+
+  /** Others act: his name doesn't lie over them. */
+  stepAside(isAside: boolean): void {
+    if (isAside === this.isAside) return;
+    this.isAside = isAside;
+    this.fadeSign();
+  }
+
+  private fadeSign(): void {
+    this.bloodView.fade(!this.isAtHome ? 0 : this.isAside ? faint : 1);
   }
 
   resetbBirthPos(): void {

@@ -100,7 +100,7 @@ export class SkillCasting {
 
   /**
    * Lifts those whom a skill is about before the others, and marks their places. Where something darkens they stand above
-   * that, elsewhere below all names.
+   * that, elsewhere below all names, of which the others' are faint meanwhile.
    */
   private lift({ targetInfo, stepSkill, skillInfo }: SkillAttackVo, caster: RoleBase): void {
     const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
@@ -110,6 +110,9 @@ export class SkillCasting {
     ];
     const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
+    for (const [number, role] of this.scene.allRole) {
+      role.stepAside(role !== caster && role !== targetInfo && !touched.includes(number));
+    }
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
       role.setZOrder(above + role.birthZOrder);
       role.setfloorSkin(caster.actor_sn, caster.camp);
@@ -120,10 +123,13 @@ export class SkillCasting {
     caster.setfloorSkin(caster.actor_sn, caster.camp);
   }
 
-  /** Everybody back to his place, in full light. */
+  /** Everybody back to his place, in full light. Who is still on his way there stays before the others. */
   settle(): void {
     const { allRole, mapLayer } = this.scene;
-    for (const role of allRole.values()) role.resetZOrder();
+    for (const role of allRole.values()) {
+      if (!role.isAttackState()) role.resetZOrder();
+      role.stepAside(false);
+    }
     mapLayer.setDark(false);
     mapLayer.leanBack();
   }
@@ -143,7 +149,9 @@ export class SkillCasting {
   private showBackdrop(icon: string, picture: string): void {
     const { mapLayer, time } = this.scene;
     if (!mapLayer.background) return;
-    this.backdrop ??= mapLayer.addChild(new FightWhiteScreenView(mapLayer, time));
+    this.backdrop ??= new FightWhiteScreenView(mapLayer, time);
+    // A nearer camera would push the name among the buttons above.
+    mapLayer.layOver(this.backdrop);
     this.backdrop.play(icon, picture);
   }
 

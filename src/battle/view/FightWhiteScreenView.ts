@@ -41,6 +41,7 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
 
   protected override initUI(): void {
     this.zOrder = 9999;
+    this.mouseEnabled = false;
     this.short.alpha = 0;
     const { width, height } = engine.stage;
     // This view stands in the middle of the window.
