@@ -146,7 +146,7 @@ export const isPopUpShown = (): boolean => allComing().some(({ isShown }) => isS
 /** What came up last has gone. */
 export function goOn(): void {
   bringNext();
-  const isMore = isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');
+  const isMore = waiting().isHeld || isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');
   // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
   if (!isMore && !(FlyTexts.isAutoFlyPower && FlyTexts.isAttrAutoFlyPower)) FlyTexts.showFlyPower();
 }
@@ -292,7 +292,7 @@ export const isResult = (dialog: Dialog): boolean => waiting().results.includes(
 export const isResultOpen = (): boolean =>
   waiting().results.some((result) => !result.destroyed && !allComing().some(({ dialog }) => dialog === result));
 
-/** Nothing comes up while the queue is held. Let go, it moves on with the next pop-up that is closed or put in. */
+/** Nothing comes up while the queue is held, nor does the role's power roll. Let go, it moves on with the next pop-up that is closed or put in. */
 export function hold(isHeld: boolean): void {
   waiting().isHeld = isHeld;
 }

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
+import { isFightGoingOn } from '#core/sight';
 import { engine } from '#engine/Engine';
 import { tipsHooks } from '../tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
@@ -67,19 +68,19 @@ export class FlyTexts {
     if (before === 0 || before === now) return;
     // Not over a fight: look again later, as the power may have changed further by then.
     if (LayerManager.currentMap) {
-      if (now < before) FlyTexts.forgetLoss();
-      else engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
+      FlyTexts.forgetStale();
+      if (now > before) engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
   }
 
   /**
-   * Forgets a loss of power that a change of the line-up before a fight has brought: shown after the fight, it would
-   * seem to come from that.
+   * Forgets a change of power that the line-up before a fight has brought: shown after the fight, it would seem to come
+   * from that. What a fight brings itself comes with its end, and is never a loss.
    */
-  static forgetLoss(): void {
+  static forgetStale(): void {
     const { power } = tipsHooks;
-    if (power.current < power._oldPower) power._oldPower = power.current;
+    if (isFightGoingOn() || power.current < power._oldPower) power._oldPower = power.current;
   }
 }

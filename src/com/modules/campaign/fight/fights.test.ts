@@ -55,10 +55,13 @@ import { openDialogs } from '#test/openPages';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { BaseDialog } from '#ui/BaseDialog';
+import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { stageLayers } from '#ui/stageLayers';
+import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
 import { GuaJiController } from '../guaJi/GuaJiController.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
@@ -477,6 +480,52 @@ test('a story waits until the fight is over that has taken the place of its vict
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   game.stage.wait(2 * second);
   expect(isTold()).toBe(true);
+});
+
+test('whoever joins with a victory speaks before he is celebrated', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  const condition_param = GuaJiDataCenter.instance.curPass;
+  const story = { script_id: 5, condition_type: 2, condition_param } as cfg_chapter_dialog;
+  vi.spyOn(ConfigManager.cfg_chapter_dialog_cache, 'values').mockImplementation(() => [story].values());
+  const raised = vi.spyOn(DispatchManager, 'dispatchEvent');
+  TipsUtil.showHeroGainDialog(rosterOf(game.player)[0]!.type_id);
+  game.tapOn(result);
+  game.stage.wait(3 * second);
+  const shown = [ModuleCommand.OPEN_SCRIPT_DIALOG, ModuleCommand.OPEN_HERO_SHOW_DIALOG] as const;
+  const order = raised.mock.calls.map(([event]) => event).filter((event) => shown.some((one) => one === event));
+  expect(order).toEqual(shown);
+});
+
+test('power that a line-up has brought is no news any more after its fight, but what the fight itself brings is', () => {
+  const { game } = startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 7);
+  game.stage.wait(5 * second);
+  const { power } = tipsHooks;
+  power._oldPower = power.current - 100;
+  FlyTexts.showFlyPower();
+  expect(power._oldPower).toBe(power.current);
+  game.tapOn('跳 过');
+  power._oldPower = power.current - 50;
+  FlyTexts.showFlyPower();
+  expect(power._oldPower).toBe(power.current - 50);
+});
+
+test('an attacker stays before all others until he is back in his place, and only those whom it is about are named', () => {
+  const { game, stage } = enter();
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [hurt(101, 10, 990)])]]])])]);
+  const { scene } = stage as MainBattleLayer;
+  const [attacker, target, other] = [1, 101, 102].map((actor) => scene.findRole(actor)!);
+  for (let passed = 0; passed < 400 && !attacker!.isAttackState(); passed++) game.stage.wait(50);
+  game.stage.wait(200);
+  expect([target, other].map((role) => role!.bloodView.alpha === 1)).toEqual([true, false]);
+  let isHidden = false;
+  for (let passed = 0; passed < 400 && attacker!.isAttackState(); passed++) {
+    isHidden ||= attacker!.zOrder <= other!.zOrder;
+    game.stage.wait(17);
+  }
+  game.stage.wait(2 * second);
+  expect([isHidden, attacker!.zOrder, other!.bloodView.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
 });
 
 test('names of the front and the back row stay apart, however long they are', () => {

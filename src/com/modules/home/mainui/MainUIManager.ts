@@ -21,7 +21,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import type { BaseDialog } from '#ui/BaseDialog';
-import { isResultOpen } from '#ui/comingUp';
+import { allComing, hold, isResultOpen } from '#ui/comingUp';
 import { MenuEventVO } from '#ui/MenuEventVO';
 import { MouseClickEffect } from '#ui/MouseClickEffect';
 import type { NewTipsVo } from '#ui/NewTipsVo';
@@ -55,6 +55,8 @@ const lowestAnnounced = 10;
 const announceDelayMs = 1500;
 const announcement = 'SystemOpenTipsDialog';
 const storyDelayMs = 1000;
+/** Before all other pop-ups. */
+const storyOrder = -2;
 /** So long may a stage be empty, as between a screen that closes and the one that is being loaded. */
 const emptyMs = 500;
 
@@ -352,8 +354,13 @@ export class MainUIManager extends BaseController {
     if (!script) return;
     // Until it has been told, no guide leads away from where it belongs.
     GuideMgr.ins.setHideGuideUI(true, ScriptDialog.name);
-    // Whoever has joined with the victory is celebrated first.
-    PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyDelayMs);
+    // Whoever joins with the victory speaks first and is celebrated then: all but a new level waits.
+    hold(!allComing().some(({ eventName }) => eventName === ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG));
+    const tell = () => {
+      hold(false);
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script.script_id, storyOrder);
+    };
+    engine.timer.once(storyDelayMs, this, doings.postponed(tell));
   }
 
   // ---- new systems ----

@@ -174,7 +174,7 @@ export class RoleDataCenter {
   private showPowerChange(): void {
     if (LayerManager.currentMap) {
       // It would lie over the fighters.
-      FlyTexts.forgetLoss();
+      FlyTexts.forgetStale();
       engine.timer.once(powerTipDelay, this, this.showPowerChange);
     } else if (FlyTexts.isAutoFlyPower) FlyTexts.showFlyPower(this.oldPower, DataCenter.myPower);
   }

@@ -22,7 +22,7 @@ export class FightFailTopIns extends FightFailTopInsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    PopUpWindows.forgetLoss();
+    PopUpWindows.forgetStale();
     PopUpWindows.clearPopUpWindows();
   }
 }

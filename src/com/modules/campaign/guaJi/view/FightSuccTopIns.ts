@@ -58,7 +58,7 @@ export class FightSuccTopIns extends FightSuccTopInsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    PopUpWindows.forgetLoss();
+    PopUpWindows.forgetStale();
     PopUpWindows.clearPopUpWindows();
   }
 }
