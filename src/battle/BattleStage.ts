@@ -33,8 +33,6 @@ const betweenActionsMs = 200;
 /** Whatever becomes of a skill, the fight goes on after this time. */
 const longestSkillMs = 4000;
 const afterHitMs = 200;
-/** So often it is looked whether somebody is back from an attack. */
-const homecomingMs = 50;
 /** Buffs that come before a skill have their own moment. */
 const blessingMs = 1000;
 const roundHurtMs = 400;
@@ -250,13 +248,10 @@ export class BattleStage implements FightStage {
     return [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
   }
 
-  /** Everybody back to his place, in full light. Whoever still runs home is waited for. */
+  /** Everybody back to his place, in full light. */
   private settle(): void {
-    const { scene } = this;
-    scene.timer.clear(this, this.settle);
-    scene.casting.settle();
-    const isOnTheWay = [...scene.allRole.values()].some((role) => role.isAttackState());
-    if (isOnTheWay) scene.timer.once(homecomingMs, this, this.settle);
+    this.scene.timer.clear(this, this.settle);
+    this.scene.casting.settle();
   }
 
   showEvent({ skill_hurts, add_buffs }: p_rnd_event, time: BuffTime): void {

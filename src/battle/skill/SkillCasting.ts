@@ -18,6 +18,8 @@ const foreground = 200;
 /** Kinds of `cfg_skill`. */
 const SkillKind = { Attack: 1, Great: 2 } as const;
 const announceMs = 400;
+/** So often it is looked whether somebody is back from an attack. */
+const homecomingMs = 50;
 
 /** Brings skills onto the stage: who acts on whom, in how many blows, and with what pomp. */
 export class SkillCasting {
@@ -123,15 +125,24 @@ export class SkillCasting {
     caster.setfloorSkin(caster.actor_sn, caster.camp);
   }
 
-  /** Everybody back to his place, in full light. Who is still on his way there stays before the others. */
+  /** Everybody back to his place, in full light. */
   settle(): void {
-    const { allRole, mapLayer } = this.scene;
-    for (const role of allRole.values()) {
+    this.lineUp();
+    this.scene.mapLayer.setDark(false);
+    this.scene.mapLayer.leanBack();
+  }
+
+  /** Whoever is still on his way home stays before the others and their names until he is there. */
+  private lineUp(): void {
+    const { timer, allRole } = this.scene;
+    timer.clear(this, this.lineUp);
+    const roles = [...allRole.values()];
+    const areHome = !roles.some((role) => role.isAttackState());
+    for (const role of roles) {
       if (!role.isAttackState()) role.resetZOrder();
-      role.stepAside(false);
+      if (areHome) role.stepAside(false);
     }
-    mapLayer.setDark(false);
-    mapLayer.leanBack();
+    if (!areHome) timer.once(homecomingMs, this, this.lineUp);
   }
 
   // ---- pomp ----
