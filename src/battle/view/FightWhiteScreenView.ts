@@ -1,4 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
@@ -74,6 +76,8 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     if (shortBg.alpha > 0) shortBg.alpha = 1;
     Tween.to(shortBg, { alpha: 0 }, time.real(fadeMs), { delay: time.real(1000) });
     if (!this.hasName) return;
+    // Announced below until now, it would be read twice.
+    DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
     this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton(nameBurst, ESkeletonType.EFFECT, false));
     this.bolt.visible = true;
     this.bolt.PlayActionByIndex(0, false, true, time.speed);
