@@ -247,8 +247,9 @@ export class RoleBase extends Sprite {
     this.fadeSign();
   }
 
+  /** In a skirmish that nobody has decided there are no names. */
   private fadeSign(): void {
-    this.bloodView.fade(!this.isAtHome ? 0 : this.isAside ? faint : 1);
+    if (this.scene.state) this.bloodView.fade(!this.isAtHome ? 0 : this.isAside ? faint : 1);
   }
 
   resetbBirthPos(): void {

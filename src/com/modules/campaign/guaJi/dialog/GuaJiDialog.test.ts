@@ -307,6 +307,8 @@ test('the heroes beat group after group once they can be seen, and end with the 
   game.stage.wait(30_000);
   // Three enemies each time; a group takes 7 to 10 seconds.
   expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
+  // Names would come with levels, which nobody has there.
+  expect(game.findAll(RoleBase).filter(({ bloodView }) => bloodView.alpha > 0)).toEqual([]);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   expect(onStage()).toBe(0);
 });
