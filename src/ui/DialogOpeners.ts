@@ -147,20 +147,21 @@ export class DialogOpeners extends PopUpWindows {
 
   // ---- results, one after another ----
 
-  /** Shows what the player got. The way it was gained chooses the title. */
+  /** Shows what the player got. The way it was gained chooses the title, and `occasion` says what it was for. */
   static showRewardDialog(
     goods: readonly TipItem[] | null,
     getType = 0,
     privilegeId = 0,
     privilegeCost: readonly ItemStack[] | null = null,
     rideSkillList: readonly number[] | null = null,
+    occasion = '',
   ): void {
     if (!goods) return;
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
     if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
       DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
     } else {
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList, occasion });
     }
   }
 

@@ -90,7 +90,7 @@ const helpers: readonly number[] = [Career.Guard, Career.Supporter, Career.Heale
 /** Without anybody whom they could help they only draw out a fight that is decided: each blow on them is so much harder. */
 const followers: readonly number[] = [Career.Supporter, Career.Healer];
 const rout = 5;
-const wounds: number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
+const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const ailments = [...wounds, Buff.Weakness];
 /** What wounded fighters lose of their life in each round, and weak ones of their attack. */
 const [woundShare, weakness] = [0.05, 0.15];
@@ -394,7 +394,11 @@ export class Battle {
     return new p_step_skill({ skill_id, jump_actor_sn: one.number, skill_hurts });
   }
 
-  private driveOut({ number, left, buffs }: Fighter, effect_id: number, from = ailments): p_fight_hurt[] {
+  private driveOut(
+    { number, left, buffs }: Fighter,
+    effect_id: number,
+    from: readonly number[] = ailments,
+  ): p_fight_hurt[] {
     const params = from.filter((ailment) => buffs.delete(ailment));
     if (params.length === 0) return [];
     return [new p_fight_hurt({ hurt_type: drivenOut, dest_actor_sn: number, dest_val: left, effect_id, params })];

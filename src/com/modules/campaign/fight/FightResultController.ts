@@ -184,19 +184,19 @@ export class FightResultController extends BaseController {
     const { campaignResult: result } = this;
     if (!result) return;
     if (!result.is_success) this.showDefeat(GameConst.MATCH_TYPE_MAIN_BATTLE);
-    else if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null, 0, true);
+    else if (isResultOpen()) PopUpWindows.showInTurn(ModuleCommand.OPEN_FIGHT_RESULT_DIALOG, null);
     else this.open(new FightSuccDialog(), goodsOf(result));
   }
 
   // ---- one at a time ----
 
   private showVictory(result: FightResult): void {
-    if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result, 0, true);
+    if (isResultOpen()) PopUpWindows.showInTurn(ModuleCommand.OPEN_FIGHT_SUCC_DIALOG, result);
     else this.open(new FightSuccCommon(), result);
   }
 
   private showDefeat(matchType: number): void {
-    if (isResultOpen()) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType, 0, true);
+    if (isResultOpen()) PopUpWindows.showInTurn(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, matchType);
     else this.open(new FightFailDialog(), matchType);
   }
 

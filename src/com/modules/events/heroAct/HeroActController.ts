@@ -128,7 +128,7 @@ export class HeroActController extends BaseController {
     const { myLevel, serverOpenedDay: today } = roleState;
     for (const cfg of ConfigManager.cfg_hero_act_adCache) {
       const isDue = cfg.level <= myLevel && cfg.open_day <= today && today <= cfg.end_day;
-      if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, { cfg }, 0, true);
+      if (isDue) PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, { cfg });
     }
   }
 }

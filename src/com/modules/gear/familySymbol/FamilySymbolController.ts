@@ -98,9 +98,8 @@ export class FamilySymbolController extends BaseController {
     symbols().onUpdateInfoVo(equip_info);
     this.tellOfWeapons();
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE);
-    // On a slow line several weapons rise together: each is celebrated in turn.
     if (up_type !== KEY_BREED_STAR) return;
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id, 0, true);
+    PopUpWindows.showInTurn(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id);
   }
 
   private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {

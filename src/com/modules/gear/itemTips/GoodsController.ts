@@ -187,8 +187,9 @@ export class GoodsController extends BaseController {
     const { show_type, get_type, privilege_id, privilege_cost, skill_list } = answer;
     const gains = GoodsVO.GetPItemToVos(answer.gains);
     if (show_type === GoodsDataCenter.SHOW_TYPE_POP_WIN) {
-      const show = () => TipsUtil.showRewardDialog(gains, get_type, privilege_id, privilege_cost, skill_list);
-      if (get_type === wonInWar) doings.unasked(show);
+      const show = (victory?: string) =>
+        TipsUtil.showRewardDialog(gains, get_type, privilege_id, privilege_cost, skill_list, victory);
+      if (get_type === wonInWar) doings.unasked(() => show(rewardHooks.victory()));
       else show();
       return;
     }

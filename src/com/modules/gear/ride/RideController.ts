@@ -142,8 +142,7 @@ export class RideController extends BaseController {
   /** The screens of the book follow when what it brings is shown. */
   private onActivated(answer: m_ride_tujian_active_toc): void {
     RideDataCenter.instance.UpdateTuJianInfo(answer);
-    // On a slow line several come together: each is celebrated in turn.
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer, 0, true);
+    PopUpWindows.showInTurn(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
     this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
   }
 

@@ -33,8 +33,7 @@ export class BuddyController extends BaseController {
   private onDone(answer: m_buddy_operate_toc): void {
     BuddyDataCenter.instance.updateData(answer);
     if (answer.op_type === FateWork.Activate) {
-      // On a slow line several come together: each is celebrated in turn.
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, answer.buddy_id, 0, true);
+      PopUpWindows.showInTurn(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, answer.buddy_id);
     } else {
       GameSoundManager.instance.musicIdPlay(MusicUtil.HERO_LEVEL_UPDATE);
       this.dispatchEvent(ModuleCommand.BUDDY_UPDATE_LEVEL);

@@ -27,8 +27,7 @@ export class HeroSkinController extends BaseController {
     });
     this.addSocketListener(SocketCommand.HERO_SKIN_ACTIVE, (answer) => {
       HeroSkinDataCenter.instance.skinRedPoint(answer.skin_id);
-      // On a slow line several come together: each is celebrated in turn.
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer, 0, true);
+      PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, answer);
     });
   }
 }

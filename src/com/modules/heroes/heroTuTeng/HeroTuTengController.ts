@@ -36,8 +36,7 @@ export class HeroTuTengController extends BaseController {
     const { totem_id, up_type, new_level, new_exp } = answer;
     if (up_type === TotemUpgrade.level) {
       TipsUtil.showTips(new_level === 1 ? '激活成功！' : '升级成功！');
-      // On a slow line several come together: each is celebrated in turn.
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, answer, 0, true);
+      PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_TUTENG_LEVELUP_SUCCESS_DIALOG, answer);
     } else {
       // How many they were can only be told before they are counted in.
       const { level = 0, exp = 0 } = totems.getTutengInfoById(totem_id) ?? {};

@@ -58,8 +58,7 @@ export class LieZhuanController extends BaseController {
     group.setData(answer.update_list);
     if (answer.op_type === BookWork.skill) {
       const skill = group.getSkill(answer.id);
-      // On a slow line several come together: each is celebrated in turn.
-      if (skill) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill, 0, true);
+      if (skill) PopUpWindows.showInTurn(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, skill);
     } else {
       const levels = new p_kv({ key: levelsPicture, val: group.totalLv - levelsBefore });
       FlyTexts.showFlyAttr2(FlyFontVo.TYPE_LIE_ZHUAN_ROLE, group.attr, before, [levels]);

@@ -149,5 +149,5 @@ function changeOf({ key, val }: p_kv, before: readonly p_kv[]): SkillActiveOrLvU
 }
 
 function announce(change: SkillActiveOrLvUpVo): void {
-  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change, 0, true);
+  PopUpWindows.showInTurn(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, change);
 }

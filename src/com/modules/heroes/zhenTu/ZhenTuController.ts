@@ -85,8 +85,7 @@ export class ZhenTuController extends BaseController {
     const asked = this.openedDialog(dialogs.ZhenTuSkillUpdateDialog);
     if (asked?.skillId === id) asked.close();
     const skill = ZhenTuDataCenter.instance.getSingleinfo(chapter)?.skillOf(id);
-    // On a slow line several come together: each is celebrated in turn.
-    if (skill) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill, 0, true);
+    if (skill) PopUpWindows.showInTurn(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, skill);
   }
 
   private celebrateSkill({ key, val }: p_kv): void {

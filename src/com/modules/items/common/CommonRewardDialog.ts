@@ -16,6 +16,8 @@ export interface RewardParam {
   privilege_id?: number;
   privilege_cost?: readonly ItemStack[] | null;
   rideSkillList?: readonly number[] | null;
+  /** What it was won for, in words. */
+  occasion?: string;
 }
 
 const mostRows = 4;
@@ -23,7 +25,6 @@ const mostRows = 4;
 /** The hint how to close the band makes room for two lines about a privilege. */
 const hintBelowSavings = -44;
 
-const wonInWar = 202;
 const commonHunt = 301;
 const advancedHunt = 302;
 /** Where the badges of privileges stand. */
@@ -59,7 +60,7 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
     this.makeRoom(excessOf(goods.length + rideSkills.length, mostRows));
     this.list.setData(goods, null, rideSkills);
     this.setSavingLine();
-    this.setVictoryLine();
+    this.setOccasion();
     this.setTitle();
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [true, 'CommonRewardDialog']);
   }
@@ -106,12 +107,12 @@ export class CommonRewardDialog extends CommonRewardDialogUI {
       : `【${name}x${showUINum}】已存入【${privilege.cfg.name}】<br>${offer}`;
   }
 
-  /** In the place of what is spared: nobody saves anything in a war. */
-  private setVictoryLine(): void {
-    const victory = this.param.get_type === wonInWar ? rewardHooks.victory() : '';
-    if (!victory) return;
+  /** In the place of what is spared. */
+  private setOccasion(): void {
+    const { occasion } = this.param;
+    if (!occasion) return;
     this.showtips.visible = true;
-    this.showtips.innerHTML = ColorUtil.GetColorHtml(victory, ColorUtil.FONT_WHITE);
+    this.showtips.innerHTML = ColorUtil.GetColorHtml(occasion, ColorUtil.FONT_WHITE);
   }
 
   // ---- end ----

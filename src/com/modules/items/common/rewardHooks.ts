@@ -42,7 +42,7 @@ export const rewardHooks = {
   ),
   /** The view of a mount's skill among the rewards. */
   createRideSkill: owedBy('ride', (_skillId: number): RevealedReward | null => null),
-  /** The victory in a war that a reward is for, in words; empty when nobody knows. */
+  /** The victory in a war that a reward is for which has just come, in words; empty when nobody knows. */
   victory: owedBy('siegeNews', (): string => ''),
   treasure: owedBy('treasure', {
     /** The last draw was for one thing, not for many. */

@@ -44,7 +44,7 @@ export class ForeverPrivilegeController extends BaseController {
     this.addSocketListener(SocketCommand.FOREVER_PRIVILEGE_OP, (answer) => {
       const isPurchase = answer.op_type === PrivilegeAction.Buy || answer.op_type === PrivilegeAction.BuyAll;
       // Payments take their time, and may be confirmed together: each is celebrated in turn.
-      if (isPurchase) PopUpWindows.setPopUpWindows(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer, 0, true);
+      if (isPurchase) PopUpWindows.showInTurn(command.OPEN_FOREVER_PRIVILEGE_REWARD_DIALOG, answer);
     });
   }
 }

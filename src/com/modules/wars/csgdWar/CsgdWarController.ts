@@ -178,7 +178,7 @@ export class CsgdWarController extends BaseController {
   private onEnd(end: m_csm_war_end_toc): void {
     const hasPlace = end.owner_family_rank > 0 && end.owner_rank > 0;
     if (!wars().getTypeVo(end.war_type) || end.ranking_list.length === 0 || !hasPlace) return;
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end, 0, true);
+    PopUpWindows.showInTurn(ModuleCommand.OPEN_CSGD_WAR_END_HINT, end);
   }
 
   /** What makes the player's teams stronger there. */

@@ -256,7 +256,7 @@ export class CsgdWarDataCenter {
       // Whoever has just come in reads his letters first.
       whenAtRest(state, () => {
         if (CsgdWarDataCenter.instance !== this) return;
-        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType, 0, true);
+        PopUpWindows.showInTurn(ModuleCommand.OPEN_CSGD_WAR_ABDIALOG, warType);
       });
     }
   }

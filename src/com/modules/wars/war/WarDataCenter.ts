@@ -62,8 +62,8 @@ export class WarDataCenter extends WarLegion {
   cityId = 0;
   /** The war that is fought there. */
   cityWar: number = MATCH_TYPE_WAR;
-  /** What the player's teams have won, in words, until he is shown what it brings. */
-  readonly victories: string[] = [];
+  /** What the player's teams have just won, in words, until he is paid for it. */
+  victories: readonly { readonly words: string; readonly at: number }[] = [];
   /** When the army before the player's city retreats, in server seconds. */
   robotEndTime = 0;
   /** The side buttons of the national map are unfolded. */

@@ -6,8 +6,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { leadByLink } from '#core/leading';
 import { doings } from '#core/net/Doings';
+import { p_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { textColor } from '#core/util/palette';
+import { rewardFor } from '#demo/world/costs';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { sounds } from '#engine/sound/sounds';
@@ -15,7 +17,9 @@ import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -450,8 +454,14 @@ test('what victories bring names the cities that were won, one after the other',
     [won, '我军攻城成功'],
     [held, '我军守城成功'],
   ] as const) {
-    TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)], 202);
-    game.stage.wait(500);
+    // It may wait until the player has time for it, but is for the city that was won just before it came.
+    game.server.push(
+      new m_item_show_gains_toc({
+        ...{ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, get_type: rewardFor.victoryInWar },
+        gains: [new p_item({ type_id: ItemConst.COST_GOLD, num: 5 })],
+      }),
+    );
+    game.stage.wait(2500);
     expect(game.texts).toContain(`${warCityRow(city.war_type, city_id)!.name}之战，${outcome}！`);
     game.findAll(CommonRewardDialog)[0]!.close();
     game.stage.wait(500);

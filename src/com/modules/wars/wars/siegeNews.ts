@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { engine } from '#engine/Engine';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
@@ -16,7 +17,10 @@ import { warTraits } from './warTraits.ts';
 
 /** In the order of the server's codes, which begin with 1. */
 const outcomes = ['我军攻城成功', '我军攻城失败', '我军守城失败', '我军守城成功'];
-const victories = [1, 4];
+/** Attackers who took the city, and defenders who held it. */
+export const isVictory = (result: number) => result === 1 || result === 4;
+/** A victory is paid right after it, unless that is lost with the line: then the next reward isn't for it. */
+const paidWithinMs = 10_000;
 
 /** Whoever does something else reads of the end of a siege, and goes there when he likes. */
 export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
@@ -30,15 +34,22 @@ export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_res
   DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
 }
 
-/** What the player's teams have won there is paid a little later, and then says for which city it is. */
+/** Whatever the player's teams win there says for which city it is. */
 export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
   const war = WarDataCenter.instance;
   const isPaid = war_type === GameConst.MATCH_TYPE_WAR && !warsHooks.isHosted(war_type) && war.getTeamInCity(city_id);
   const city = warCityRow(war_type, city_id);
-  if (city && isPaid && victories.includes(result)) war.victories.push(`${city.name}之战，${outcomes[result - 1]}！`);
+  if (!city || !isPaid || !isVictory(result)) return;
+  const words = `${city.name}之战，${outcomes[result - 1]}！`;
+  war.victories = [...war.victories, { words, at: engine.clock.now() }];
 }
 
-rewardHooks.victory = () => WarDataCenter.instance.victories.shift() ?? '';
+rewardHooks.victory = () => {
+  const war = WarDataCenter.instance;
+  const [paid, ...others] = war.victories.filter(({ at }) => at + paidWithinMs > engine.clock.now());
+  war.victories = others;
+  return paid?.words ?? '';
+};
 
 /** Its war may be over since, or the player no longer one of those who fight it. */
 function goThere(warType: number, cityId: number): void {

@@ -173,6 +173,5 @@ const groundOf = (isHard: boolean) => UrlConfig.getResUIUrl('maze', `bg_color_${
 function askForSweep(sweep: () => void): void {
   if (!hasOneKeySweep(MAZE, PaymentDataCenter.MAZE_ONE_KEY)) return;
   const text = '一键讨伐可自动讨伐直至战斗失败，期间绕过酒馆，从守卫最多的路线前进并自动选择战利品，是否继续？';
-  // The sweep before may end meanwhile, with wounds that the player hasn't seen.
-  TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep, { about: () => MazeDataCenter.instance.hero_hp_list });
+  TipsUtil.showDialog(MazeDataCenter, text, '提示', sweep);
 }

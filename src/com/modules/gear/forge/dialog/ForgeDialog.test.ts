@@ -402,6 +402,24 @@ test('material that a hero wears by now stays with him; the rest goes into the s
   expect(wornBy(3).map(({ oid }) => oid)).toContain(worn!.oid);
 });
 
+test('whoever is asked again about all pieces, while their levels rise, pays no more than he was told', () => {
+  const game = demo.enter();
+  const { attr } = roleOf(game.player);
+  openForge(game);
+  game.server.delayMs = 700;
+  const before = attr.silver;
+  const asked: string[] = [];
+  for (let question = 0; question < 2; question++) {
+    game.tapOn('一键强化');
+    asked.push(game.texts.find((text) => text.includes('次强化吗'))!);
+    game.stage.wait(question * 1000);
+    game.tapOn('确 认');
+  }
+  expect(asked[1]).toBe(asked[0]);
+  expect(asked[0]).toContain(`共需银币${before - attr.silver}`);
+  expect(game.texts).toContain('网络不给力，请重试');
+});
+
 test('whoever is asked again about precious material, while it goes into the star, gives no more', () => {
   const game = demo.enter();
   const red = fragmentOf(equipment.find(({ color }) => color === ColorUtil.QUALITY_RED)!.type_id);

@@ -137,19 +137,12 @@ export class LevelForging {
     else this.ask(worn);
   }
 
-  private ask({ hero_id }: HeroEquipVo): void {
+  private ask({ hero_id, equipList }: HeroEquipVo): void {
     const count = ColorUtil.GetColorHtml(levelsAtOnce, ColorUtil.FONT_GREEN);
     const text = `您确定对武将身上的所有装备进行&nbsp;${count}&nbsp;次${this.name}吗？`;
-    const { silver } = this;
+    const silver = equipList.reduce((sum, piece) => sum + this.silverForAll(piece), 0);
     const price = silver > 0 ? `<br>共需银币${ColorUtil.GetColorHtml(silver, ColorUtil.FONT_GREEN)}` : '';
-    // The levels before may have come meanwhile: the next ones cost more.
-    const options = { ...this.terms.question, about: () => this.silver };
-    TipsUtil.showDialog(this, text + price, `一键${this.name}`, () => this.raiseAll(hero_id), options);
-  }
-
-  /** What five more levels of all pieces cost. */
-  private get silver(): number {
-    return (this.worn?.equipList ?? []).reduce((sum, piece) => sum + this.silverForAll(piece), 0);
+    TipsUtil.showDialog(this, text + price, `一键${this.name}`, () => this.raiseAll(hero_id), this.terms.question);
   }
 
   private silverForAll(piece: GoodsVO): number {

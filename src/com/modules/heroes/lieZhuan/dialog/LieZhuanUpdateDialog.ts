@@ -68,8 +68,7 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
     const raise = () => LieZhuanDataCenter.instance.m_hero_book_operate_tos(BookWork.group, group.group_id, 0);
     const count = ColorUtil.GetColorHtml(String(group.chipsForAll), ColorUtil.FONT_GREEN);
     const text = `将消耗本组武将的&nbsp;${count}&nbsp;个碎片，升星也需要这些碎片。确定升级吗？`;
-    const options = { todayTipKey: 'LieZhuanUpdateDialog', about: () => group.chipsForAll };
-    if (group.isRoleRed) TipsUtil.showDialog(this, text, '一键升级', raise, options);
+    if (group.isRoleRed) TipsUtil.showDialog(this, text, '一键升级', raise, { todayTipKey: 'LieZhuanUpdateDialog' });
     else raise();
   }
 

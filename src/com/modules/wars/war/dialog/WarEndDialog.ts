@@ -8,6 +8,7 @@ import { waitFor } from '#ui/comingUp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Toast } from '#ui/Toast';
+import { isVictory } from '../../wars/siegeNews.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
@@ -16,8 +17,6 @@ import { backToMap } from '../backToMap.ts';
 import { showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-/** Attackers who took the city, and defenders who held it. */
-const victories = [1, 4];
 const titles = 4;
 const captured = 1;
 const heights = { plain: 860, withYield: 984 };
@@ -81,7 +80,7 @@ export class WarEndDialog extends WarEndDialogUI {
     this.defShenYuTxt.text = String(dfs_rest);
     this.mapNameTxt.text = this.city?.name ?? '';
     this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
-    const isWon = victories.includes(outcome);
+    const isWon = isVictory(outcome);
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
     else GameSoundManager.instance.playEffect('fight_fail');
