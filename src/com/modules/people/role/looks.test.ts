@@ -11,6 +11,7 @@ import { neighbours, royalTitle } from '#demo/world/others';
 import { looks } from '#demo/world/people/looks';
 import { titleEnds, titles } from '#demo/world/people/titles';
 import { day, endOfDay } from '#demo/world/time';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -162,6 +163,18 @@ test('the server gives titles, raises them and takes them away', () => {
   expect([levels(), game.texts]).toEqual([[2], expect.arrayContaining(['升级成功！'])]);
   tell(UPDATE_TYPE_DEL, 2);
   expect(levels()).toEqual([]);
+});
+
+test('a title that is won during a fight is celebrated when that is over', () => {
+  const game = demo.enter();
+  FightKeeper.isInFight = true;
+  const title = new p_title({ id: 5, level: 1 });
+  game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
+  game.stage.wait(3000);
+  expect(game.texts).not.toContain('获得新称号！');
+  FightKeeper.isInFight = false;
+  game.stage.wait(1500);
+  expect(game.texts).toContain('获得新称号！');
 });
 
 test('a title that goes on for another day does so without a word', () => {

@@ -1,8 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { LayerManager } from '#core/LayerManager';
 import { perRole } from '#core/perRole';
+import { isFighting } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { whenFree } from '#ui/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { p_title } from './titleMessages.ts';
@@ -41,15 +44,21 @@ export class TitleDataCenter {
   /** A new title, a higher level of one, or more time for it. */
   private win(title: p_title): void {
     const before = this.titles.find(({ id }) => id === title.id);
-    const isRaised = before !== undefined && before.level < title.level;
-    // Others may have won it for him: he reads what strengthens him.
-    TipsUtil.showTips(!before ? '获得新称号！' : isRaised ? '升级成功！' : '使用成功！');
-    const isGain = !before || isRaised;
-    const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
-    FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
+    // It would lie over a fight, also one that is about to begin.
+    if (isFighting() || LayerManager.currentMap) whenFree(title, () => celebrate(title, before));
+    else celebrate(title, before);
   }
+}
+
+/** Others may have won it for the player: he reads what strengthens him. */
+function celebrate(title: p_title, before?: p_title): void {
+  const isRaised = before !== undefined && before.level < title.level;
+  TipsUtil.showTips(!before ? '获得新称号！' : isRaised ? '升级成功！' : '使用成功！');
+  const isGain = !before || isRaised;
+  const origin = isGain ? UrlConfig.getRoleTitle({ key: title.id, val: title.level }, true) : '';
+  FlyTexts.showFlyAttr2(0, isGain ? attributesOf(title) : [], isRaised ? attributesOf(before) : [], [], origin);
 }
 
 const attributesOf = ({ id, level }: p_title) =>
