@@ -49,6 +49,8 @@ test('a chest gives what was chosen, and closes when its own answer comes', () =
   const game = demo.enter();
   const goods = itemOf(chest);
   game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods, isShowBtn: true });
+  // The last one of the stack is told late.
+  game.server.push(new m_item_use_toc({ goods_id: goods.oid }));
   game.tapOn('使 用');
   expect(game.texts).toContain('没有选择奖励');
   game.tapOn('典韦碎片');

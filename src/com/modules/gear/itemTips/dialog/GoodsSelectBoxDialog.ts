@@ -51,10 +51,6 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     if (isForHeroes) this.fitHeight(this.height + (this.offered.length > heroesInRow ? more : oneRow) - unused);
   }
 
-  protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onUsed);
-  }
-
   protected override addClick(): void {
     this.addOnClick(this, this.useBtn, this.use);
   }
@@ -125,8 +121,13 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
 
   private use(): void {
     const { box, chosen, countBox } = this;
-    if (chosen) this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [box, countBox.count, [chosen.typeId]]);
-    else TipsUtil.showTips('没有选择奖励');
+    if (!chosen) {
+      TipsUtil.showTips('没有选择奖励');
+      return;
+    }
+    // Not before: the player may choose from the next box while the last one still opens.
+    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onUsed);
+    this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [box, countBox.count, [chosen.typeId]]);
   }
 
   /** The answer names the box, or for Pandora boxes their kind. */
