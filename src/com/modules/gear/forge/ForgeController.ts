@@ -100,7 +100,7 @@ export class ForgeController extends BaseController {
     const { type, hero_id, new_goods } = answer;
     if (type === StarOperation.BreakThrough) {
       this.store(hero_id, [new_goods]);
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
+      PopUpWindows.showInTurn(ModuleCommand.OPEN_FORGE_STAR_TIPS_DIALOG, answer);
     } else {
       const { TYPE_STAR: reinforce_type } = ForgeDataCenter;
       this.onForged(new m_equip_reinforce_toc({ hero_id, reinforce_type, reinforce_goods: [new_goods] }));

@@ -100,18 +100,18 @@ export class MasterController extends BaseController {
     switch (op_type) {
       case SweaponOperate.Unlock:
       case SweaponOperate.Star:
-        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, answer);
+        PopUpWindows.showInTurn(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.Forge:
       case SweaponOperate.AllForge:
         if (info.stage === oldStage) break;
-        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
+        PopUpWindows.showInTurn(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.LianXie:
         // The state of all weapons may have told of it already.
         if (!master.isKarmaAct(param_id))
           master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
-        PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
+        PopUpWindows.showInTurn(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.RESET:
         this.dispatchEvent(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, 0);

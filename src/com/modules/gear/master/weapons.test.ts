@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_kv } from '#core/net/sharedRecords';
+import { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { Player } from '#demo/server/World';
 import { chipOfWeapon, weaponOf, weaponStones } from '#demo/world/gear/lordItems';
@@ -21,6 +21,7 @@ import { SweaponRecycleSelectItem } from '../equip/view/SweaponRecycleSelectItem
 import { SweaponRecycleView } from '../equip/view/SweaponRecycleView.ts';
 import { MasterSkillOrderDialog } from './dialog/MasterSkillOrderDialog.ts';
 import { MasterSkillSetingDialog2 } from './dialog/MasterSkillSetingDialog2.ts';
+import { MasterWeaponActiviteDialog } from './dialog/MasterWeaponActiviteDialog.ts';
 import { MasterWeaponForgeDialog } from './dialog/MasterWeaponForgeDialog.ts';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { m_sweapon_info_toc, m_sweapon_operate_toc } from './masterMessages.ts';
@@ -66,6 +67,21 @@ test('chips win a weapon, and then its stars, until they run out', () => {
   expect(game.texts).toContain('获得途径');
   game.tapOn('前 往');
   expect(game.texts).toContain('碎片、精金、宝石，神兵所需皆在此处。');
+});
+
+test('weapons that are won one after the other on a slow line are celebrated in turn', () => {
+  const game = demo.enter();
+  for (const type_id of [weaponOf(4), weaponOf(5)]) {
+    const info = new p_sweapon({ type_id, star: 1 });
+    game.answer(new m_sweapon_operate_toc({ op_type: SweaponOperate.Unlock, type_id, info }));
+  }
+  const celebrated = [1, 2, 3].map(() => {
+    game.stage.wait(500);
+    const [shown] = game.findAll(MasterWeaponActiviteDialog);
+    shown?.close();
+    return shown?.labName.text;
+  });
+  expect(celebrated).toEqual(['丈八矛', '白羽扇', undefined]);
 });
 
 test("a weapon's tips tell what its next star takes", () => {

@@ -62,7 +62,7 @@ export class HeroTemple2Controller extends BaseController {
   private onLoaded({ load_grid }: m_temple_load_toc): void {
     HeroTemple2DataCenter.instance.setShareGridInfo(load_grid);
     this.dispatchEvent(ModuleCommand.UPDATE_HERO_TEMPLE2_GRID_LIST);
-    PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
+    PopUpWindows.showInTurn(ModuleCommand.OPEN_HERO_TEMPLE2_LOAD_HERO_SUCCESS_DIALOG, load_grid);
   }
 
   /** What the hero shares from now on. */

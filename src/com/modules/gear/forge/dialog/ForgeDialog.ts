@@ -250,7 +250,7 @@ export class ForgeDialog extends ForgeDialogUI {
     const { reinforce_type: type, reinforce_goods } = answer;
     this.strike(reinforce_goods);
     if (type === TYPE_CARVE) {
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
+      PopUpWindows.showInTurn(ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG, answer);
       return;
     }
     const sound = sounds[type];
