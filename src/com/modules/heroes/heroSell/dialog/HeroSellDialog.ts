@@ -41,7 +41,6 @@ export class HeroSellDialog extends EquipSellDialogUI {
   }
 
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, () => this.close());
     this.addEventListener(ModuleCommand.EQUIP_SELECT_COLOR_DATA, this, this.selectQualities);
   }
 
@@ -116,7 +115,13 @@ export class HeroSellDialog extends EquipSellDialogUI {
     TipsUtil.showDialog(this, text, '确认出售', () => {
       // Stacks are sold whole, also with what has come to them since the question.
       if (this.count !== count) this.askForSale();
-      else send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
+      else this.sell();
     });
+  }
+
+  private sell(): void {
+    // Not before: what was sold until then was chosen elsewhere.
+    this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.close);
+    send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
   }
 }
