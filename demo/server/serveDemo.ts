@@ -3,6 +3,7 @@ import type { Plugin, ViteDevServer } from 'vite';
 import { writeRegistries } from '../../tools/registries.ts';
 import { isOfScenes } from '../../tools/scenes.ts';
 import type { DemoServer } from './DemoServer.ts';
+import { serveNewest } from './serveNewest.ts';
 
 const serverFile = path.join(import.meta.dirname, 'DemoServer.ts');
 
@@ -15,7 +16,7 @@ const toldElsewhere = () => {};
 type Load = (server: ViteDevServer) => Promise<{ DemoServer: typeof DemoServer }>;
 
 /** Its modules are loaded as those of pages are: a changed drawing, scene or table row is there at the next request. */
-const loadNewest: Load = (server) => server.ssrLoadModule('/demo/server/DemoServer.ts') as ReturnType<Load>;
+const loadNewest: Load = serveNewest('/demo/server/DemoServer.ts');
 
 /** Gives the development server the demo world. */
 export function serveDemo(load = loadNewest): Plugin {
@@ -58,8 +59,7 @@ function newestDemo(server: ViteDevServer, load: Load): () => Promise<DemoServer
   const close = () => made?.demo.then((old) => old.close(), toldElsewhere);
   server.httpServer?.on('close', close);
   return async () => {
-    // On a busy machine the loader gives up after a minute; then most of it is there.
-    const { DemoServer: Demo } = await load(server).catch(() => load(server));
+    const { DemoServer: Demo } = await load(server);
     if (made?.from !== Demo) {
       close();
       const demo = new Demo();
