@@ -112,6 +112,26 @@ test('who looks at the finals at midnight comes back to the sign-up', () => {
   expect(game.texts).toContain('报 名');
 });
 
+test('the next day’s finals show nobody of the day before, though the server tells only of games that are paired', () => {
+  const game = open();
+  const [left_role, right_role] = ['甲', '乙'].map((role_name, index) => {
+    return new p_role_profile({ role_id: 5001 + index, role_name });
+  });
+  let game_log = [new p_arena_match_finals({ id: 1, left_role, right_role, win_role: left_role })];
+  game.server.answer(m_arena_match_finals_tos, () => new m_arena_match_finals_toc({ game_log }));
+  const finalsBegin = (time: string) => Object.assign(match().cfgMatch!, { start_time: time, final_start_time: time });
+  finalsBegin('00:00:00');
+  game.tapOn('决赛区');
+  expect(game.texts).toContain('甲');
+  finalsBegin('23:59:59');
+  game.nextDay();
+  game_log = [];
+  finalsBegin('00:00:00');
+  game.tapOn('决赛区');
+  expect(game.findAll(MatchFinalView)).toHaveLength(1);
+  expect(game.texts).not.toContain('甲');
+});
+
 test('who looks on until the match is over learns who has won', () => {
   const game = open();
   Object.assign(match().cfgMatch!, { start_time: '00:00:00', final_start_time: '00:00:00', end_time: '00:00:00' });

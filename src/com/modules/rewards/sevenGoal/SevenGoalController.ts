@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
+import { whenDue } from '#ui/whenDue';
 import { SevenGoalDialog } from './dialog/SevenGoalDialog.ts';
 import { SevenGoalDataCenter } from './SevenGoalDataCenter.ts';
 import type {
@@ -18,6 +19,12 @@ export class SevenGoalController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, this, this.open);
     this.addEventListener(ModuleCommand.CLOSE_SEVEN_GOAL_DIALOG, this, () => this.closeDialog(SevenGoalDialog));
     keepCounted(this, () => SevenGoalDataCenter.instance.CheckRedPoint());
+    // What isn't done by then is over: the tasks say so, too.
+    whenDue(
+      this,
+      () => [SevenGoalDataCenter.instance.endTime],
+      () => this.dispatchEvent(ModuleCommand.UPDATE_SEVEN_GOAL_INFO_STATE),
+    );
   }
 
   protected override initNetListeners(): void {

@@ -212,6 +212,23 @@ test('who was best before one city doesn’t stand under the name of another one
   expect(game.texts).toEqual(expect.arrayContaining(['甲3', '领 奖']));
 });
 
+test('as the legion begins another chapter, its ranking can be chosen, and the player stays with the city that he reads', () => {
+  const game = demo.enter();
+  push(game, 5);
+  game.server.answer(m_family_ranking_list_tos, ({ rank_key, param }) => {
+    const ranking_list = [new p_rank_row({ order_id: 1, entity_name: `甲${param}` })];
+    return new m_family_ranking_list_toc({ rank_key, param, self_ranking: 1, ranking_list });
+  });
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+  game.tapOn('长社');
+  expect([game.texts.includes('甲3'), game.texts.includes('第二章')]).toEqual([true, false]);
+  push(game, 6);
+  game.stage.wait(500);
+  expect([game.texts.includes('甲3'), game.texts.includes('第二章')]).toEqual([true, true]);
+  game.tapOn('第二章');
+  expect(game.texts).toContain('甲7');
+});
+
 test('a claim that the server only takes note of is done', () => {
   const game = demo.enter();
   push(game, 3, { can_fetch_list: [2] });

@@ -76,6 +76,7 @@ export class MatchDialog extends MatchDialogUI {
   protected override Refresh(): void {
     // A new day has begun: the player hasn't signed up for it, and its finals are yet to come.
     if (refusalOf(this.shown)) this.tabs.selectedIndex = Tab.Main;
+    if (refusalOf(Tab.Finals)) this.forgetFinals();
     const isRed = (panel: number, dot: number) => RedPointMgr.ins.IsCheckRedPoint(panel, dot);
     this.SetRedPoint(this.gambleBtn, isRed(MATCH, MatchDataCenter.MATCH_GUESS));
     this.SetRedPoint(this.buZhengBtn, isRed(ARENA_TYPE, ArenaDataCenter.MATCH_LINE_UP_RED_ID));
@@ -96,6 +97,12 @@ export class MatchDialog extends MatchDialogUI {
     for (const [other, page] of this.pages) page.visible = other === tab;
     const page = this.pages.get(tab)!;
     drawReading(page, () => page.onOpen());
+  }
+
+  /** The next ones have other players, and the server may tell only of games that are paired. */
+  private forgetFinals(): void {
+    this.pages.get(Tab.Finals)?.destroy();
+    this.pages.delete(Tab.Finals);
   }
 
   protected override onClosed(type?: string): void {

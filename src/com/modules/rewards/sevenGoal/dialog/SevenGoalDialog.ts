@@ -94,6 +94,10 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     const { info, isOver, iconEndTime } = SevenGoalDataCenter.instance;
     if (!info) return;
     const left = secondsUntil(iconEndTime);
+    if (left === 0) {
+      this.leaveTimeTxt.innerHTML = '已结束';
+      return;
+    }
     const time = left <= lastSeconds ? DateUtil.GetDHMS(left) : DateUtil.GetDHM(left);
     const heading = isOver ? '关闭时间' : '剩余时间';
     this.leaveTimeTxt.innerHTML = `${heading}：<br>${ColorUtil.GetColorHtml(time, ColorUtil.TOTAL_GREEN)}`;

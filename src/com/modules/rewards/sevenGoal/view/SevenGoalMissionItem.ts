@@ -64,12 +64,11 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
 
   private showButtons(task: p_seven_goal_info | undefined): void {
     for (const button of [this.getRewardBtn, this.doBtn, this.buyBox]) button.visible = false;
-    const isFinished = SevenGoalDataCenter.instance.info?.is_finished ?? false;
     if (!task) return;
     if (task.status === STATE_REWARD) {
       if (task.task_type === MISSION_TYPE_GOLD) this.offer(task, task.price === 0);
       else this.showReward('领取', true);
-    } else if (isFinished) this.showReward('已结束', false);
+    } else if (SevenGoalDataCenter.instance.isOver) this.showReward('已结束', false);
     else if (task.status === STATE_COMPLETE) this.showReward('已领取', false);
     else if (task.task_type !== MISSION_TYPE_NORMAL) this.offer(task, false);
     else if (SystemAccess.leadsOn(this.row?.link ?? '')) this.doBtn.visible = true;

@@ -44,21 +44,33 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
     );
   }
 
-  /** Those of the chapter before may still have to be rewarded. */
   override onOpen(): void {
+    this.Refresh();
+  }
+
+  /**
+   * Places of the chapter before may still have to be rewarded. The legion may begin another one meanwhile: the player
+   * stays with the city that he looks at.
+   */
+  private showChapters(): void {
     const { nowChapter } = trial();
+    const shown = [...this.chapters.array.values()].map(({ childId }) => childId);
+    if (shown.at(-1) === nowChapter) return;
     const chapters = [nowChapter - 1, nowChapter].filter((chapter) => chapter > 0);
+    const chosen = chapters.indexOf(this.chapters.selectData.childId);
     this.chapters.array = chapters.map((chapter) =>
       UITab.GetItemData(chapter, `第${StringUtil.numberToCN(chapter)}章`, chapter),
     );
-    this.chapters.selectedIndex = 0;
-    this.Refresh();
+    this.chapters.selectedIndex = Math.max(0, chosen);
   }
 
   private showChapter({ data: chapter }: UITabData<number>): void {
     const cities = trial().goals.filter(({ chapter_id }) => chapter_id === chapter);
     this.cities.array = cities.map(({ id, name }) => UITab.GetItemData(id, name, id));
-    this.cities.selectedIndex = 0;
+    this.cities.selectedIndex = Math.max(
+      0,
+      cities.findIndex(({ id }) => id === this.cityId),
+    );
   }
 
   private showCity({ data: cityId }: UITabData<number>): void {
@@ -69,6 +81,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   protected override Refresh(): void {
+    this.showChapters();
     const list = FamilyRankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE);
     // Until its own list comes, there is only that of another city.
     const isKnown = trial().info !== null && list?.param === this.cityId;
