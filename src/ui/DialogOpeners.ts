@@ -157,11 +157,11 @@ export class DialogOpeners extends PopUpWindows {
     occasion = '',
   ): void {
     if (!goods) return;
-    const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost };
+    const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost, occasion };
     if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
       DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
     } else {
-      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList, occasion });
+      PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });
     }
   }
 

@@ -44,6 +44,8 @@ export interface GainParameter {
   /** A privilege that has spared the player a cost, or would have. */
   readonly privilege_id?: number;
   readonly privilege_cost?: readonly ItemStack[] | null;
+  /** What it was won for, in words. */
+  readonly occasion?: string;
 }
 
 /** What may be selected, and how much of it; a number alone is the type. */
