@@ -136,12 +136,17 @@ const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = '
 const tabBar = 'MainUIBottomLayer';
 /** The list puts the hero of the step there. */
 const firstCard = 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0';
+/** The words stand over the list's tabs: below the hand they would cover other heroes, the speaker herself among them. */
+const toFirstCard = (words: string, point = hint): Step => ({
+  ...point('HeroActListDialog', firstCard, words),
+  bubble_pos: 1,
+});
 const building = (systemId: number) => `container_l1_${systemId}`;
 
 /** Who has been led there once may do something else the next time. */
 const toFirstLevel = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   point(tabBar, 'icon2', words, '武将'),
-  { ...point('HeroActListDialog', firstCard, `先来看看${name}。`), param: String(hero) },
+  { ...toFirstCard(`先来看看${name}。`, point), param: String(hero) },
   // Without words: they would cover the hero, or what he gains.
   point('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   point('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
@@ -150,14 +155,14 @@ const toFirstLevel = (hero: number, name: string, words: string, point = hint): 
 /** What victories have brought goes to one hero. */
 const train = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   ...toFirstLevel(hero, name, words, point),
-  // Without a shade: his strength rises before the player's eyes.
+  // Without a shade: his strength rises before the player's eyes. Whoever would rather train on is left alone.
   {
     ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
     mask: 0,
-    is_branch: Number(point === hint),
+    is_branch: 1,
     bubble_pos: 2,
   },
-  // On to the next fight. Whoever would rather train on is left alone.
+  // On to the next fight.
   hint('HeroInfoDialog', 'topIns_close', ''),
   hint(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
 ];
@@ -166,7 +171,7 @@ const train = (hero: number, name: string, words: string, point = hint): readonl
 const atHeroes = { main_tab: MainIconConst.TAB_HEROES };
 /** One is seldom enough: the others are near, without the way back over the list. */
 const raise = (hero: number, words: string): readonly Step[] => [
-  { ...hint('HeroActListDialog', firstCard, words), ...atHeroes, param: String(hero) },
+  { ...toFirstCard(words), ...atHeroes, param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
   {
@@ -313,7 +318,7 @@ const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...
 const taught = (words: string): readonly Step[] => [...told(words), toFight];
 const taughtAfterTraining = (words: string): readonly Step[] => [
   { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, is_branch: 1 },
-  hint('HeroActListDialog', firstCard, '经验先分给众将，练好了再战！'),
+  toFirstCard('经验先分给众将，练好了再战！'),
   toFight,
 ];
 const taughtByInheritance = (words: string): readonly Step[] => [

@@ -16,8 +16,8 @@ import {
 } from '../kit.tsx';
 
 const frame = { width: 680, height: 160 };
-/** The present line, and below it some of those already read. */
-const talkHeight = 300;
+/** The present line. Whoever wants to read those before it again pulls them up from below. */
+const talkHeight = frame.height + 32;
 
 /** Somebody speaks: the figure stands behind the foot of the screen, where the words are. Stories share it. */
 export const GuideGirlDialog = (
@@ -39,7 +39,7 @@ export const GuideGirlDialog = (
       <Sprite name="modelIcon" />
       <Image name="roleicon" anchorX={0.5} anchorY={1} width={624} height={572} />
       <Image name="foot" skin="res/ui/guide/foot.png" left={0} right={0} top={-90} bottom={0} />
-      <Panel name="panel" x={20} top={0} bottom={0} width={frame.width}>
+      <Panel name="panel" x={20} width={frame.width} height={frame.height}>
         <VBox name="box" width={frame.width} gap={8}>
           <Box name="item" {...frame}>
             <Image name="txtBg" skin="res/ui/guide/guide_bg.png" sizeGrid={grids.panel} {...fill} />
