@@ -33,6 +33,9 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   private sex!: Sex;
   private voice = '';
   private proposedName = '';
+  /** What has been proposed for each sex, as long as the player hasn't asked for a name himself. */
+  private readonly proposals = new Map<Sex, string>();
+  private hasRolled = false;
   /** The server has been told the name: one that was asked for before, and comes late, no longer replaces it. */
   private isConfirmed = false;
   private isRoleAdded = false;
@@ -68,7 +71,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.addOnClick(this, this.cbMan, () => this.choose(Sex.Male));
     this.addOnClick(this, this.cbWoman, () => this.choose(Sex.Female));
     this.addOnClick(this, this.btnCreate, this.confirm);
-    this.addOnClick(this, this.btnRandom, this.askForName);
+    this.addOnClick(this, this.btnRandom, this.roll);
     this.inputName.on(EventType.FOCUS, this, this.offerToReplace);
   }
 
@@ -89,8 +92,20 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.sex = sex;
     this.tickSex();
     this.callLater(this.showSex);
-    // A name of the player's own stays.
-    if (this.inputName.text === this.proposedName) this.askForName();
+    this.proposeFor(sex);
+  }
+
+  /** A name that the player has written or rolled stays. */
+  private proposeFor(sex: Sex): void {
+    if (this.hasRolled || this.inputName.text !== this.proposedName) return;
+    const known = this.proposals.get(sex);
+    if (known) this.setName(known);
+    else this.askForName();
+  }
+
+  private roll(): void {
+    this.hasRolled = true;
+    this.askForName();
   }
 
   private tickSex(): void {
@@ -124,6 +139,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   setName(name: string): void {
     if (this.isConfirmed) return;
     this.inputName.text = this.proposedName = name;
+    this.proposals.set(this.sex, name);
   }
 
   /** Whoever taps on a name that isn't his own wants to write another one. */

@@ -203,7 +203,7 @@ test('a new player names the role above the loading screen, and then comes in', 
   expect(heard).toEqual(['FIRST_LOGIN_SUCCESS', 'new role', 'RECONNECT_SUCCESS', 'INIT_MAIN_UI']);
 });
 
-test('a proposed name follows the sex, a name of the player’s own stays', () => {
+test('a proposed name follows the sex and comes back with it; one that the player has rolled or written stays', () => {
   const game = load(demoWithNaming.enter());
   game.server.push(letIn(0));
   game.stage.wait(500);
@@ -217,10 +217,16 @@ test('a proposed name follows the sex, a name of the player’s own stays', () =
     game.stage.wait(100);
     return requests(game);
   };
+  const { inputName } = dialog;
   expect(chooseOther()).toEqual(['m_login_gen_name_tos']);
   game.server.push(new m_login_gen_name_toc({ name: '采薇' }));
-  dialog.inputName.text = '红线';
-  expect(chooseOther()).toEqual([]);
+  expect([chooseOther(), inputName.text]).toEqual([[], '子龙']);
+  expect([chooseOther(), inputName.text]).toEqual([[], '采薇']);
+  inputName.text = '红线';
+  expect([chooseOther(), inputName.text]).toEqual([[], '红线']);
+  game.tap(dialog.btnRandom);
+  game.server.push(new m_login_gen_name_toc({ name: '听澜' }));
+  expect([chooseOther(), inputName.text]).toEqual([[], '听澜']);
   // The chosen sex stays ticked, however quickly it is tapped again.
   const ticked = dialog.cbMan.selected ? dialog.cbMan : dialog.cbWoman;
   for (let tap = 0; tap < 2; tap++) {
