@@ -581,19 +581,25 @@ test('whoever is elsewhere meets neither the boss nor the guide of a fight that 
   expect(guides()).toBe(1);
 });
 
-test('a new boss stays for as long as the player reads what he can do; one who is known already goes by himself', () => {
+test('a boss goes by himself, a new one later, and none while the player reads what he can do', () => {
   const { game } = enter();
-  const [boss] = ConfigManager.cfg_hero_baseCache.keys();
+  const others = ConfigManager.cfg_hero_baseCache.keys();
+  const boss = others.next().value!;
   const isThere = () => game.findAll(BossInfoDialog).length > 0;
   new BossInfoDialog(boss).open(false);
-  game.stage.wait(10 * second);
+  game.stage.wait(3 * second);
   game.tap(game.findAll(SkillItem)[0]!.box);
-  expect(isThere()).toBe(true);
   game.stage.wait(10 * second);
+  expect(isThere()).toBe(true);
   const [dialog] = game.findAll(BossInfoDialog);
   game.tap(dialog!.infoBox);
   expect(isThere()).toBe(false);
   new BossInfoDialog(boss).open(false);
+  game.stage.wait(3 * second);
+  expect(isThere()).toBe(false);
+  new BossInfoDialog(others.next().value!).open(false);
+  game.stage.wait(3 * second);
+  expect(isThere()).toBe(true);
   game.stage.wait(3 * second);
   expect(isThere()).toBe(false);
 });

@@ -5,7 +5,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
-import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -19,8 +18,8 @@ import { UIList } from '#ui/UIList';
 const slideMs = 500;
 const revealMs = 600;
 const stretch = { afterMs: 200, ms: 100 };
-/** Whoever is known already goes by himself. */
-const glimpseMs = 1600;
+/** How long somebody new is there to be read about, and somebody who is known already. */
+const staysMs = { new: 5000, known: 1600 };
 
 /** Whom the player has met since he came. */
 class MetBosses {
@@ -39,7 +38,9 @@ export class BossInfoDialog extends BossInfoDialogUI {
   protected override initUI(): void {
     this.isTopDialog = true;
     this.infoBox.visible = false;
-    this.on(EventType.CLICK, this, this.onTap);
+    this.on(EventType.CLICK, this, () => this.close());
+    // Who reads about a skill has time for it.
+    this.skillBox.on(EventType.MOUSE_DOWN, this, () => this.timer.clear(this, this.close));
   }
 
   override onOpen(): void {
@@ -58,14 +59,8 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.showSkills();
     this.enter();
     const { heroIds } = perRole(MetBosses);
-    if (heroIds.has(this.hero_id)) this.timer.once(glimpseMs, this, this.close);
+    this.timer.once(heroIds.has(this.hero_id) ? staysMs.known : staysMs.new, this, this.close);
     heroIds.add(this.hero_id);
-  }
-
-  /** Who reads about a skill has time for it. */
-  private onTap({ isAnswered }: StageEvent): void {
-    if (isAnswered) this.timer.clear(this, this.close);
-    else this.close();
   }
 
   private showSkills(): void {
