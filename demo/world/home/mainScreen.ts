@@ -28,7 +28,7 @@ export const mainScreen = feature()
   .icon(id.MAIN_ROLE, { at: 'bottom', order: 10, level: 11 })
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
-    { key: 'quick_fight_lv_limit', value: '1', comment: '此关卡之后默认两倍速' },
+    { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },
     // Whoever presses it earlier, or when no free ones are left, is asked to pay.
     { key: 'show_fight_skip_btn', value: '10', comment: '显示跳过按钮的主公等级' },
     { key: 'free_finish_fight_lv', value: '10', comment: '可免费跳过若干场战斗的主公等级' },
