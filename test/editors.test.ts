@@ -3,10 +3,12 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
+import { forgetRole } from '#core/perRole';
 import { features } from '#demo/world/features';
 import { EventType } from '#engine/core/EventType';
 import { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
+import { storage } from '#engine/io/Storage';
 import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
 import { MatchTeamDialog } from '#modules/contests/match/dialog/MatchTeamDialog';
 import { featureControllers } from '#modules/controllers';
@@ -20,6 +22,7 @@ import { FamilyAlertDialog } from '#modules/legion/family/dialog/FamilyAlertDial
 import { LetterlSendPanel } from '#modules/legion/family/dialog/LetterlSendPanel';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_update_notice_toc, m_family_update_notice_tos } from '#modules/legion/family/familyMessages';
+import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { ComplaintsDialog } from '#modules/start/setting/dialog/ComplaintsDialog';
 import { FamilyNoticeDialog } from '#modules/wars/war/dialog/FamilyNoticeDialog';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
@@ -170,6 +173,29 @@ test('what was written stands there again until it is sent, also when a tap has 
   game.stage.wait(1500);
   open();
   expect(form()!.inputTitle.text).toBe('');
+});
+
+test('what was written stands there again after a reload, unless it has been sent', () => {
+  const game = demo.enter();
+  const chat = () => {
+    game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+    return game.findAll(ChatDialog)[0]!;
+  };
+  /** The page goes as it is, without closing anything. */
+  const reload = () => {
+    const writing = vi.spyOn(storage, 'setItem').mockImplementation(() => {});
+    game.closeDialogs();
+    forgetRole();
+    writing.mockRestore();
+  };
+  chat().inputChat.typed('今夜八点攻城');
+  reload();
+  expect(chat().inputChat.text).toBe('今夜八点攻城');
+  game.tap(chat().btnSend);
+  game.stage.wait(500);
+  reload();
+  expect(chat().inputChat.text).toBe('');
+  game.closeDialogs();
 });
 
 /** Opens the editor, also once more. */

@@ -1,6 +1,8 @@
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
+import { storage } from '#engine/io/Storage';
 import { TextInput } from '#engine/ui/TextInput';
 import { View } from '#engine/ui/View';
 
@@ -11,9 +13,22 @@ interface Purpose {
   readonly known?: () => string | undefined;
 }
 
-/** By their forms and fields. */
+/** By their forms and fields. They stay on the device: neither a reload nor a closed window takes them away. */
 class Drafts {
-  readonly texts = new Map<string, string>();
+  private readonly key = LocalStorageUtil.getUserKey('drafts');
+  private readonly texts = new Map(Object.entries(storage.getJSON<Record<string, string>>(this.key) ?? {}));
+
+  of(place: string): string | undefined {
+    return this.texts.get(place);
+  }
+
+  /** An empty one is none. */
+  note(place: string, text: string): void {
+    if (text === (this.texts.get(place) ?? '')) return;
+    if (text) this.texts.set(place, text);
+    else this.texts.delete(place);
+    storage.setJSON(this.key, Object.fromEntries(this.texts));
+  }
 }
 
 const purposes = new WeakMap<TextInput, Purpose>();
@@ -23,14 +38,14 @@ const purposes = new WeakMap<TextInput, Purpose>();
  * tells what is in force, whoever has sent the text empties the field.
  */
 export function keepText(field: TextInput, purpose: Purpose = {}): void {
-  const { texts } = perRole(Drafts);
+  const drafts = perRole(Drafts);
   const place = [formAround(field).constructor.name, field.name, purpose.of].join(' ');
-  field.text = texts.get(place) ?? field.text;
+  field.text = drafts.of(place) ?? field.text;
   purposes.set(field, purpose);
-  field.on(EventType.UNDISPLAY, field, () => {
-    if (isNew(field)) texts.set(place, field.text);
-    else texts.delete(place);
-  });
+  const note = () => drafts.note(place, isNew(field) ? field.text : '');
+  field.on(EventType.CHANGE, field, note);
+  // What was sent may be in force by now.
+  field.on(EventType.UNDISPLAY, field, note);
 }
 
 /** A page may not be on its screen yet. */

@@ -4,8 +4,8 @@ import { textEditing } from '../text/textEditor.ts';
 import { Label } from './Label.ts';
 
 /**
- * One line of text that the player can change. Raises INPUT after every edit, ENTER on the enter key, FOCUS and
- * BLUR. Listeners of INPUT may write another text: the caret stays where it was.
+ * One line of text that the player can change. Raises INPUT after every edit, CHANGE also after those by code, ENTER on
+ * the enter key, FOCUS and BLUR. Listeners of INPUT may write another text: the caret stays where it was.
  */
 export class TextInput extends Label {
   /** Several lines, in which the enter key begins a new one. */
@@ -42,6 +42,16 @@ export class TextInput extends Label {
     if (value === this._promptColor) return;
     this._promptColor = value;
     this.textChanged();
+  }
+
+  override get text(): string {
+    return super.text;
+  }
+
+  override set text(value: string) {
+    const former = super.text;
+    super.text = value;
+    if (super.text !== former) this.event(EventType.CHANGE);
   }
 
   // ---- focus ----
