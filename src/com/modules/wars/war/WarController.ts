@@ -16,8 +16,10 @@ import { askWhileFought } from '../wars/askWhileFought.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsNews.ts';
+import { FightNews } from './FightNews.ts';
 import { goToWar } from './goToWar.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
+import { fightsOf } from './WarFightHelpVO.ts';
 
 const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
 
@@ -187,6 +189,7 @@ export class WarController extends BaseController {
     hearWars([GameConst.MATCH_TYPE_WAR], 'M_WARS_FIGHT_TIPS', this, this.endAlert);
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
       war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
+      FightNews.instance.follow(fightsOf(help));
       this.dispatchEvent(ModuleCommand.WAR_FIGHT_HELP_TOC, help);
     });
     this.addSocketListener(SocketCommand.WAR_CITY_AREA, ({ is_open }) =>

@@ -4,6 +4,8 @@ import type { p_war_notice } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { cityOfTeam } from '../wars/cityOfTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { warCityRow } from '../wars/WarTypeVO.ts';
@@ -57,6 +59,17 @@ export class WarFightHelpVO {
   /** One of the player's teams is there, or on its way. */
   get isJoined(): boolean {
     return WarDataCenter.instance.getTeamInCity(this.cfg.id);
+  }
+
+  /** When the first of those that march there arrives, in server seconds; 0 if one is there already, or none comes. */
+  get arrival(): number {
+    const teams = WarDataCenter.instance.my_teams.filter((team) => cityOfTeam(team) === this.cfg.id);
+    if (teams.some(({ status }) => status !== WarCodes.WAR_TEAM_STATUS_WALK)) return 0;
+    const walks = teams.map(({ team_id }) =>
+      CrossbaseDataCenter.instance.GetWarsRoleTeam(GameConst.MATCH_TYPE_WAR, roleState.myRoleID, team_id),
+    );
+    const times = walks.flatMap((walk) => walk?.end_time ?? []);
+    return times.length > 0 ? Math.min(...times) : 0;
   }
 
   /** Hordes go by the picture of an item. */

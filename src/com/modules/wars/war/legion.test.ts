@@ -38,8 +38,10 @@ import {
   m_wars_team_info_toc,
   m_wars_team_info_tos,
   m_wars_update_city_toc,
+  m_wars_walk_list_toc,
   p_war_city_sm,
   p_war_my_team,
+  p_war_walk,
 } from '../wars/warsMessages.ts';
 import { collectYield } from './cityRewards.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
@@ -122,6 +124,29 @@ test('the list of fights comes up with the land if the own legion is in one, nev
   expect([isListed(own), isListed(others), isListed(others, own)]).toEqual([true, false, false]);
 });
 
+test('the list of fights comes up for what is new to the player, and not once he has begun to tap', () => {
+  const game = demo.enter();
+  const { myFamilyId } = DataCenter;
+  const attack = (city_id: number) =>
+    new m_war_fight_help_toc({ self_declare: [new p_war_fight_help({ city_id, family_id: myFamilyId })] });
+  const comesUp = (help: m_war_fight_help_toc, hasTapped = false) => {
+    game.server.answer(m_war_fight_help_tos, () => (hasTapped ? [] : help));
+    game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+    if (hasTapped) {
+      game.tapOn('部队部署');
+      game.tapOn('军团领地');
+      game.server.push(help);
+    }
+    game.stage.wait(500);
+    const isOpen = game.findAll(WarCityTipDialog).length > 0;
+    game.closeDialogs();
+    return isOpen;
+  };
+  const [first, next, peace] = [attack(hanzhong), attack(wancheng), new m_war_fight_help_toc()];
+  expect([comesUp(first), comesUp(first), comesUp(next, true), comesUp(next)]).toEqual([true, false, false, true]);
+  expect([comesUp(peace), comesUp(next)]).toEqual([false, true]);
+});
+
 test('the window of the fights stays where it is as wars begin and end', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
@@ -165,11 +190,20 @@ test('the list of fights follows what is told of their cities, and nobody choose
   troops!.close();
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
   expect(game.texts).toContain('查 看');
-  // Whoever has a team there is led to it, however late the server tells of it.
+  // Whoever has a team there is led to it, however late the server tells of it; one on its way is there at its time.
   expect(game.texts).not.toContain('我的部队');
-  const my_teams = [new p_war_my_team({ team_id: 1, city_id: wancheng, hero_list: [1] })];
-  game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
-  game.stage.wait(50);
+  const signWith = (team: Partial<p_war_my_team>) => {
+    const my_teams = [new p_war_my_team({ team_id: 1, hero_list: [1], ...team })];
+    game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+    game.stage.wait(1000);
+    return game.findAll(WarCityTipItem)[0]!.myStatusIcon.skin;
+  };
+  const end_time = DataCenter.serverTimeSeconds + 60;
+  const walk = new p_war_walk({ role_id: DataCenter.myRoleID, team_id: 1, to_city: wancheng, end_time });
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [walk] }));
+  const marching = signWith({ status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: wancheng });
+  expect([marching, game.texts.join().includes('我军')]).toEqual(['war/my_status_3.png', true]);
+  expect([signWith({ city_id: wancheng }), game.texts.join().includes('我军')]).toEqual(['war/my_status_2.png', false]);
   expect(game.texts).toContain('我的部队');
   game.closeDialogs();
 });

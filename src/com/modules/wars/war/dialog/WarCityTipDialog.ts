@@ -18,6 +18,7 @@ import { hintAtHosting, runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
+import { FightNews } from '../FightNews.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
@@ -82,6 +83,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   private setData(help: m_war_fight_help_toc): void {
     this.isListKnown = true;
+    FightNews.instance.markRead();
     this.entries = inTheirPlaces(this.entries, WarFightHelpVO.listOf(help));
     this.emptyTips.visible = this.entries.length === 0;
     if (this.entries.length === 0) MenuDataCenter.instance.delTipsIcon(WAR_ENEMY_ATTACK);

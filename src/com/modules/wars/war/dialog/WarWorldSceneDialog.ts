@@ -23,6 +23,7 @@ import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
+import { FightNews } from '../FightNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
@@ -97,6 +98,8 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.WAR_FIGHT_HELP_TOC, this, (help: m_war_fight_help_toc) => {
       this.fights = fightsOf(help);
+      // Here he sees where they are.
+      FightNews.instance.markRead();
       this.ApplyRefresh();
     });
     this.addEventListener(ModuleCommand.WAR_GUIDE_CHECK, this, this.checkGuide);
@@ -197,8 +200,11 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.dispatchEvent(isEarly ? ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG : ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
   }
 
+  /** Leads back to the hub of the war, over the tab that the player has come from. */
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') returnToTab();
+    if (type !== 'close') return;
+    returnToTab();
+    this.dispatchEvent(ModuleCommand.OPEN_WAR_DIALOG, null);
   }
 }

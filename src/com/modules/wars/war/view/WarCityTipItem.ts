@@ -55,7 +55,6 @@ export class WarCityTipItem extends WarCityTipItemUI {
     this.flagTxt.text = entry.flag;
     this.headImg.skin = entry.headIcon;
     this.myStatusIcon.visible = isJoined;
-    this.myStatusIcon.skin = `war/my_status_${side === TYPE_ATTACK ? 1 : 2}.png`;
     this.goods.visible = reward !== undefined;
     if (reward) this.goods.SetGoodsVoData(GoodsVO.GetVoByTypeId(reward));
     this.lineupBtn.label = side === TYPE_ATTACK ? '进 攻' : side === TYPE_DEFEND ? '防 守' : '查 看';
@@ -63,8 +62,10 @@ export class WarCityTipItem extends WarCityTipItemUI {
   }
 
   private showText(): void {
-    const { fight, notice, cfg } = this.entry ?? {};
-    if (fight) this.html.innerHTML = textOf(fight, cfg!.name);
+    const { fight, notice, cfg, side, arrival = 0 } = this.entry ?? {};
+    const isMarching = secondsUntil(arrival) > 0;
+    this.myStatusIcon.skin = `war/my_status_${isMarching ? 3 : side === TYPE_ATTACK ? 1 : 2}.png`;
+    if (fight) this.html.innerHTML = textOf(fight, isMarching ? arrival : 0, cfg!.name);
     else if (notice) this.html.innerHTML = HtmlUtil.escape(notice.content);
   }
 
@@ -87,10 +88,13 @@ export class WarCityTipItem extends WarCityTipItemUI {
   }
 }
 
-function textOf(fight: p_war_fight_help, city: string): string {
+/** With the time at which the player's own team is there, as long as it marches. */
+function textOf(fight: p_war_fight_help, arrival: number, city: string): string {
   const left = secondsUntil(fight.time);
   const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
+  const name = HtmlUtil.escape(fight.family_name);
   const now = isOver(fight) ? '免战中...' : '交战中...';
+  if (arrival > 0) return `[${name}]<br/>我军${green(DateUtil.GetHMS(secondsUntil(arrival)))}后到达${green(city)}`;
   const what = left > 0 ? `将于${green(DateUtil.GetHMS(left))}后进攻${green(city)}` : now;
-  return `[${HtmlUtil.escape(fight.family_name)}]<br/>${what}`;
+  return `[${name}]<br/>${what}`;
 }

@@ -7,8 +7,11 @@ import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
 import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -24,6 +27,7 @@ import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
+import { FightNews } from '../FightNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import { WarLandView } from '../WarLandView.ts';
@@ -47,11 +51,14 @@ export class WarManorIns extends WarManorInsUI {
   private isRipe!: boolean;
   /** The list of fights has come up with the page, or there was no need for it. */
   private isWarned!: boolean;
+  /** How often the player had tapped when the page came up. */
+  private releasesBefore!: number;
 
   protected override initData(): void {
     this.alerts = [];
     this.isRipe = false;
     this.isWarned = false;
+    this.releasesBefore = engine.pointer.releases;
   }
 
   protected override initUI(): void {
@@ -151,9 +158,17 @@ export class WarManorIns extends WarManorInsUI {
   private setAlerts(help: m_war_fight_help_toc): void {
     this.alerts = fightsOf(help);
     this.showPaths();
-    // Later it would open under a finger that is on its way to something else.
-    if (!this.isWarned && this.alerts.some(isOurs)) this.callLater(this.warn);
+    // Its pictures come first: it opens at once, or not at all.
+    if (!this.isWarned && FightNews.instance.isAny) {
+      const onLoaded = () => this.callLater(this.warn);
+      BaseDialog.toLoadRes([UrlConfig.WAR_RES, UrlConfig.WORLD_MAP_RES], Handler.create(this, onLoaded));
+    }
     this.isWarned = true;
+  }
+
+  /** A window that opens now would come under a finger that is on its way to something else. */
+  private get hasBegun(): boolean {
+    return engine.pointer.isPressed() || engine.pointer.releases > this.releasesBefore;
   }
 
   private dropOldAlerts(): void {
@@ -162,13 +177,14 @@ export class WarManorIns extends WarManorInsUI {
     this.showPaths();
   }
 
-  /** Only when the player comes to the land. The war's map has its own sign. */
+  /** Only when the player comes to the land, and of what he hasn't read yet. The war's map has its own sign. */
   private warn(): void {
     // The player has gone on to one of the hub's other screens.
     if (BaseDialog.getTopShowDialog()?.name !== 'WarDialog') return;
     const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
     if (
       isUnwanted ||
+      this.hasBegun ||
       warsHooks.isHosted(warType) ||
       GuideConst.isWar ||
       !this.isOnStage ||
@@ -201,10 +217,6 @@ export class WarManorIns extends WarManorInsUI {
     }
   }
 }
-
-/** The player's legion attacks or is attacked. */
-const isOurs = ({ family_id, owner_family_id }: p_war_fight_help) =>
-  DataCenter.myFamilyId > 0 && [family_id, owner_family_id].includes(DataCenter.myFamilyId);
 
 function pathOf({ robot_type, family_id }: p_war_fight_help): number {
   if (robot_type > 0) return PathType.Horde;
