@@ -202,6 +202,7 @@ export default [
     guide_next: () => sign.pointer({ way: 'down', size: 30 }),
     'path_{1-4}': (way) => wayMark({ tone: (['green', 'gold', 'red', 'gray'] as const)[way - 1] }),
     img_war_hp_1: () => barFill({ width: 80, height: 8, tone: 'red' }),
+    img_war_hp_2: () => barFill({ width: 80, height: 8 }),
     icon_ji: () => titleWords({ text: '级', height: 22, tone: 'white', face: 'plain' }),
     icon_ji_num: () => numberFont({ tone: 'white', height: 20, characters: '1234567890', cell: 14 }),
   }),

@@ -65,6 +65,8 @@ export class CountryWarMap extends Camera {
   private quietUntil = 0;
   private calledAt = Number.NEGATIVE_INFINITY;
   private ownSide: number = WarCodes.SIDE_ATTACK;
+  /** With whom the player sides, also when he has no army there. */
+  private friends: number = WarCodes.SIDE_ATTACK;
   /** The player looks around by himself: until then the view doesn't follow the fight. */
   private lookedAroundUntil = 0;
 
@@ -119,6 +121,15 @@ export class CountryWarMap extends Camera {
 
   // ---- armies ----
 
+  set friendlySide(side: number) {
+    this.friends = side;
+    for (const army of this.armies.values()) this.mark(army);
+  }
+
+  private mark(army: ArmyItem): void {
+    army.isFriend = army.info.side === this.friends;
+  }
+
   setMarches({ type, lf_marches, rt_marches, fight_list }: m_wars_march_list_toc): void {
     if (type === List.All) this.clear();
     for (const march of [...lf_marches, ...rt_marches]) this.addArmy(march);
@@ -161,6 +172,7 @@ export class CountryWarMap extends Camera {
     const { x, y } = this.getPosByDis(path_id, cur_pos);
     this.lanes[path_id - 1]?.addChild(army).pos(x, y);
     this.armies.set(troop_id, army);
+    this.mark(army);
     army.showWithin(this.seen);
     army.on(EventType.CLICK, this, () => this.openInfo(army));
     if (cur_pos !== end_pos) this.run(army, end_pos);

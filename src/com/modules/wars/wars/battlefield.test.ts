@@ -43,6 +43,7 @@ import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import { WarBubbleView } from './view/WarBubbleView.ts';
+import { WarRoleNameItem } from './view/WarRoleNameItem.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -55,6 +56,8 @@ import {
   m_wars_city_in_tos,
   m_wars_city_out_tos,
   m_wars_city_troop_toc,
+  m_wars_logs_toc,
+  m_wars_logs_tos,
   m_wars_march_down_toc,
   m_wars_march_fight_toc,
   m_wars_march_list_toc,
@@ -68,6 +71,7 @@ import {
   p_war_my_team,
   p_war_pos,
   p_war_troop_sm,
+  p_wars_txt_log,
 } from './warsMessages.ts';
 
 const demo = useDemoWorld();
@@ -326,7 +330,7 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   expect(game.texts).not.toContain('可复活!');
 });
 
-test('where all legions fight together, allies are as green as the own legion', () => {
+test('friends are green and enemies red, as are their armies’ lives; where all legions fight together, allies are friends', () => {
   const game = demo.enter();
   const { MATCH_TYPE_WAR: national, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
   const { goodOnNight: good, badOnNight: bad } = textColor;
@@ -334,9 +338,13 @@ test('where all legions fight together, allies are as green as the own legion', 
   const coloursIn = (war_type: number, camp: Partial<m_wars_camp_info_toc>) => {
     game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type });
     game.server.push(new m_wars_camp_info_toc({ war_type, city_id: city.city_id, ...camp }));
+    const sides = { lf_marches: [march(1, left, 2)], rt_marches: [march(3, right, 3)] };
+    game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: 1, ...sides }));
     game.stage.wait(100);
     const { leftNameTxt, rightNameTxt } = game.findAll(WarFightDialog)[0]!;
     const colours = [leftNameTxt.color, rightNameTxt.color];
+    const isFriend = ({ hpImg }: WarRoleNameItem) => hpImg.skin === 'common/img_war_hp_2.png';
+    expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colours.map((colour) => colour === good));
     game.closeDialogs();
     return colours;
   };
@@ -435,6 +443,25 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(500);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.stage.wait(20_000);
+});
+
+test('the end of a siege tells a player what his teams have done in it', () => {
+  const game = demo.enter();
+  watch(game);
+  const log = { log_type: 2, city_id: city.city_id, log_time: roleState.serverTimeSeconds };
+  const deedsWith = (...txt_logs: p_wars_txt_log[]) => {
+    game.server.answer(m_wars_logs_tos, () => new m_wars_logs_toc({ war_type: city.war_type, txt_logs }));
+    game.raise(ModuleCommand.OPEN_WAR_END_DIALOG, new m_wars_city_fight_result_toc({ ...city, result: 4 }));
+    game.stage.wait(100);
+    const { deedBox, deedTxt } = game.findAll(WarEndDialog)[0]!;
+    const deeds = deedBox.visible ? deedTxt.text : '';
+    game.closeDialogs();
+    return deeds;
+  };
+  const [now, before] = [log, { ...log, log_time: log.log_time - 600 }].map(
+    (one) => new p_wars_txt_log({ ...one, params: [3] }),
+  );
+  expect([deedsWith(before!), deedsWith(before!, now!)]).toEqual(['', '斩敌3队']);
 });
 
 test('what victories bring names the cities that were won, one after the other', () => {

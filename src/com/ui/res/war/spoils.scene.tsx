@@ -22,6 +22,7 @@ import {
   RichText,
   RowGround,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -44,11 +45,17 @@ export const WarEndDialog = (
     <Label name="mapNameTxt" style="picture" fontSize={26} centerX={0} top={506} />
     <Numbers label="进攻方" dead="atkdieTxt" rest="atkShenYuTxt" left={64} />
     <Numbers label="防守方" dead="defdieTxt" rest="defShenYuTxt" left={372} />
-    <NightBox name="yieldBox" left={64} right={64} top={762} height={112} visible={false}>
-      <Label style="heading" color="gold" text="占领收益" left={40} centerY={0} />
-      <Amount icon="icon1" amount="gongXunTxt" style="picture" size={40} left={190} top={12} gap={10} />
-      <Amount icon="icon2" amount="silverTxt" style="picture" size={40} left={190} top={60} gap={10} />
-    </NightBox>
+    <VBox left={64} top={762} gap={12}>
+      <NightBox name="deedBox" width={592} height={60} visible={false}>
+        <Label style="heading" color="gold" text="主公战绩" left={40} centerY={0} />
+        <Label name="deedTxt" style="picture" left={190} centerY={0} />
+      </NightBox>
+      <NightBox name="yieldBox" width={592} height={112} visible={false}>
+        <Label style="heading" color="gold" text="占领收益" left={40} centerY={0} />
+        <Amount icon="icon1" amount="gongXunTxt" style="picture" size={40} left={190} top={12} gap={10} />
+        <Amount icon="icon2" amount="silverTxt" style="picture" size={40} left={190} top={60} gap={10} />
+      </NightBox>
+    </VBox>
     <CloseHint name="clickTipsIcon" centerX={0} bottom={42} />
   </Dialog>
 );

@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -11,6 +12,7 @@ import { Toast } from '#ui/Toast';
 import { isVictory } from '../../wars/siegeNews.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
+import { WorldSceneDataCenter } from '../../wars/WorldSceneDataCenter.ts';
 import type { m_wars_city_fight_result_toc } from '../../wars/warsMessages.ts';
 import { warTraits } from '../../wars/warTraits.ts';
 import { backToMap } from '../backToMap.ts';
@@ -19,7 +21,11 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 
 const titles = 4;
 const captured = 1;
-const heights = { plain: 860, withYield: 984 };
+const heights = { plain: 860, deeds: 72, yield: 124 };
+/** Kinds of the war's texts: the request for them, and what the player's teams have beaten. */
+const [texts, beaten] = [1, 2];
+/** The server notes it right before the result. */
+const freshSeconds = 30;
 const blinkMs = 1000;
 /** It comes while the player moves over the battlefield: what he taps then is no answer to it. */
 const leastMs = 2000;
@@ -84,16 +90,30 @@ export class WarEndDialog extends WarEndDialogUI {
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
     else GameSoundManager.instance.playEffect('fight_fail');
+    WorldSceneDataCenter.instance.m_wars_logs_tos(result.war_type, texts);
     this.Refresh();
+  }
+
+  /** How many armies the player's teams have beaten there. */
+  private get deeds(): number {
+    const { war_type, city_id } = this.result!;
+    const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
+    const since = roleState.serverTimeSeconds - freshSeconds;
+    const deed = txt_logs.find((log) => log.log_type === beaten && log.city_id === city_id && log.log_time >= since);
+    return deed?.params[0] ?? 0;
   }
 
   /** The server tells whose the city is right behind the result. */
   protected override Refresh(): void {
-    const { result, city, yieldBox } = this;
+    const { result, city, deedBox, yieldBox } = this;
     if (!result) return;
+    const { deeds } = this;
+    deedBox.visible = deeds > 0;
+    this.deedTxt.text = `斩敌${deeds}队`;
     yieldBox.visible =
       result.result === captured && this.isHeld && showCityYield(this, city?.type ?? 0, result.war_type);
-    this.fitHeight(yieldBox.visible ? heights.withYield : heights.plain);
+    const more = (deedBox.visible ? heights.deeds : 0) + (yieldBox.visible ? heights.yield : 0);
+    this.fitHeight(heights.plain + more);
   }
 
   /** A legion that has all the cities it may have takes no more. That of a tutorial is taken in its story only. */

@@ -35,7 +35,7 @@ import { m_wars_camp_info_toc, type m_wars_camp_update_toc } from '../warsMessag
 import { type WarsEvent, type WarsMessage, warsEvent } from '../warsNews.ts';
 import { warTraits } from '../warTraits.ts';
 
-const { TYPE_ATTACK } = WarCodes;
+const { SIDE_ATTACK, SIDE_DEFEND, TYPE_ATTACK } = WarCodes;
 const newAttackers = 2;
 const retreating = 2;
 /** Of the hint beside the button: above it, the lowest lane would be hidden. */
@@ -213,6 +213,7 @@ export class WarFightDialog extends WarFightDialogUI {
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;
+    this.field.friendlySide = isAttacking ? SIDE_ATTACK : SIDE_DEFEND;
   }
 
   private updateCamp(update: m_wars_camp_update_toc): void {

@@ -93,6 +93,10 @@ export class ArmyItem extends TiledSceneHeroSimple {
     this.hitArea = body;
   }
 
+  set isFriend(value: boolean) {
+    this.blood.isFriend = value;
+  }
+
   runTo(place: Point, onMove: () => void): void {
     const distance = Math.hypot(place.x - this.x, place.y - this.y);
     this.runPath({ path: [place], msPerTile: Math.max(1, distance * msPerPixel), onMove });

@@ -18,6 +18,11 @@ export class WarRoleNameItem extends WarRoleNameItemUI {
     this.flagName.text = flag_name;
   }
 
+  /** As in other fights: green for whom the player sides with, red for his enemies. */
+  set isFriend(value: boolean) {
+    this.hpImg.skin = `common/img_war_hp_${value ? 2 : 1}.png`;
+  }
+
   /** In percent. */
   updateBlood(value: number): void {
     this.hpImg.width = (fullBar * Math.max(0, Math.min(100, value))) / 100;
