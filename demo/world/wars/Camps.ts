@@ -1,6 +1,6 @@
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
-import { day } from '../time.ts';
 import type { Army, Leader } from './Army.ts';
+import type { Siege } from './Siege.ts';
 import { truce, type War, type WarCity } from './War.ts';
 
 /** A legion's armies that gather to attack a city together. */
@@ -19,7 +19,7 @@ export interface Rally {
 }
 
 /** For a leader who gives the order himself. */
-const longestWait = day;
+const longestWait = 1800;
 export const mostRallies = 3;
 export const mostArmies = 12;
 
@@ -54,9 +54,25 @@ export class Camps {
     return this.of(legion).filter((rally) => this.phaseOf(rally).phase !== RallyPhase.Resting);
   }
 
+  /** Where its armies attack: those of its rallies, and those that have gone by themselves. Rests after rallies come last. */
+  attacksOf(legion: number): { city: WarCity; phase: RallyPhase; ends: number }[] {
+    const rallies = this.of(legion);
+    const isAlone = (city: WarCity) =>
+      city.siege?.attackingLegion === legion && !rallies.some((rally) => rally.city === city);
+    const others = [...this.war.cities.values()].filter((city) => isAlone(city) && this.war.borders(legion, city));
+    return [
+      ...rallies.map((rally) => ({ city: rally.city, ...this.phaseOf(rally) })),
+      ...others.map((city) => ({ city, ...this.phaseIn(city.siege!) })),
+    ].sort((one, other) => Number(one.phase === RallyPhase.Resting) - Number(other.phase === RallyPhase.Resting));
+  }
+
+  private phaseIn({ begins }: Siege): { phase: RallyPhase; ends: number } {
+    return { phase: begins > this.war.now ? RallyPhase.Waiting : RallyPhase.Fighting, ends: begins };
+  }
+
   phaseOf({ isLaunched, city, legion, until }: Rally): { phase: RallyPhase; ends: number } {
     if (!isLaunched) return { phase: RallyPhase.Waiting, ends: until };
-    if (city.siege?.attackingLegion === legion) return { phase: RallyPhase.Fighting, ends: city.siege.begins };
+    if (city.siege?.attackingLegion === legion) return this.phaseIn(city.siege);
     // A city that they have taken has peace for longer than they need.
     return { phase: RallyPhase.Resting, ends: city.owner === legion ? city.since + truce : city.truceUntil };
   }

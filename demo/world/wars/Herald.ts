@@ -67,6 +67,8 @@ export class Herald implements WarNews {
   teams!: OwnTeams;
   /** The city whose battlefield the player looks at; 0 for none. */
   watched = 0;
+  /** The fight there of which he sees the armies. */
+  private shown: Siege | null = null;
   /** The city on the map that the player has chosen, and the strength of its fight as he knows it; 0 for none. */
   private chosen = { city: 0, strength: '' };
   /** The player reads who fights where: until then the list holds still. */
@@ -179,8 +181,14 @@ export class Herald implements WarNews {
 
   onMarch(army: Army): void {
     if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
+    // Who has won may still stand on the field.
+    if (army.march && army.march.from === this.watched) this.takeOff(army);
     if (!this.isFollowed && !this.isOwn(army)) return;
     this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
+  }
+
+  private takeOff({ id }: Army): void {
+    this.news.push(new m_wars_march_down_toc({ war_type: this.war.type, city_id: this.watched, del_list: [id] }));
   }
 
   onReturn(army: Army, { id }: WarCity, reason: string): void {
@@ -226,6 +234,7 @@ export class Herald implements WarNews {
   /** Everything on the field, for somebody who comes to look. */
   look(city: WarCity): Message[] {
     this.watched = city.id;
+    this.shown = city.siege;
     const { war } = this;
     const { siege } = city;
     const place = { war_type: war.type, city_id: city.id };
@@ -252,9 +261,14 @@ export class Herald implements WarNews {
     return marcherOf(this.war, troop.arrives > this.war.now ? troop : { ...troop, cameFrom: troop.place });
   }
 
-  onTurn(siege: Siege, { arrived, advanced, duels, left }: Turn): void {
+  onTurn(siege: Siege, { arrived, advanced, duels, left, isBrokenOff }: Turn): void {
     if (siege.city !== this.watched) return;
     const { war } = this;
+    // Those of the last fight still stand there, and who was left without his enemy is taken for fallen.
+    if (siege !== this.shown || isBrokenOff) {
+      this.news.push(...this.look(war.cities.get(siege.city)!));
+      return;
+    }
     const place = { war_type: war.type, city_id: siege.city };
     if (left.length > 0) this.news.push(new m_wars_march_down_toc({ ...place, del_list: left.map(idOf) }));
     if (arrived.length > 0) {

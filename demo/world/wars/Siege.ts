@@ -56,6 +56,8 @@ export interface Turn {
   readonly advanced: Troop[];
   readonly duels: Duel[];
   readonly left: Troop[];
+  /** Somebody has left in the midst of a duel. */
+  readonly isBrokenOff: boolean;
 }
 
 /** The field's edge where a side comes in, and the place of its nth army. */
@@ -87,6 +89,7 @@ export class Siege {
   readonly lost: Record<Side, number> = { [Side.Attackers]: 0, [Side.Defenders]: 0 };
   /** Released from the field since the last turn. */
   private readonly released: Troop[] = [];
+  private isBrokenOff = false;
   private readonly dice: Dice;
   private readonly onFall: (duel: Duel) => void;
 
@@ -130,7 +133,10 @@ export class Siege {
     const troop = this.field.find((one) => one.army === army);
     if (!troop) return;
     const duel = this.duelOf(army.id);
-    if (duel) this.duels.delete(duel.lane);
+    if (duel) {
+      this.duels.delete(duel.lane);
+      this.isBrokenOff = true;
+    }
     this.remove(troop);
     this.released.push(troop);
   }
@@ -151,7 +157,9 @@ export class Siege {
   // ---- a second of the fight ----
 
   fight(now: number): Turn {
-    const turn: Turn = { arrived: [], advanced: [], duels: [], left: this.released.splice(0) };
+    const { isBrokenOff } = this;
+    const turn: Turn = { arrived: [], advanced: [], duels: [], left: this.released.splice(0), isBrokenOff };
+    this.isBrokenOff = false;
     for (const duel of this.duels.values()) if (duel.end <= now) this.finish(duel);
     if (this.isStuck()) this.regroup(turn);
     for (const side of sides) this.coverLanes(side, now, turn);

@@ -142,10 +142,9 @@ export const warCamp = feature()
   .answer(
     m_war_assemble_list_tos,
     inNation(({ camps }, _, { legion }) => {
-      const list = camps.of(legion).map((rally) => {
-        const { phase, ends } = camps.phaseOf(rally);
-        return new p_kv3({ key: rally.city.id, val: ends, three: phase });
-      });
+      const list = camps
+        .attacksOf(legion)
+        .map(({ city, phase, ends }) => new p_kv3({ key: city.id, val: ends, three: phase }));
       return new m_war_assemble_list_toc({ list });
     }),
   )
