@@ -38,10 +38,12 @@ afterEach(() => {
 const stack = (id: number, type_id: number, num = 1, forged: Partial<p_goods> = {}) =>
   new p_goods({ id, type_id, num, ...forged });
 const betterPiece = () => GoodsVO.GetVoByGoods(stack(99, better));
+const inBag = (...ids: readonly number[]) => ids.map((id) => GoodsManager.instance.getGoodsById(id)!);
 const idsOf = (materials: readonly GoodsVO[]) => materials.map(({ oid }) => oid);
 
 test('stacks are only begun as far as the star takes them; the last item may be worth too much', () => {
-  const sands = GoodsVO.GetGoodsList([stack(1, sand, 2), stack(2, sand, 5), stack(3, sand, 5)]);
+  GoodsManager.SetGoodsList([stack(1, sand, 2), stack(2, sand, 5), stack(3, sand, 5)], 1);
+  const sands = inBag(1, 2, 3);
   const taken = cutToNeed(betterPiece(), sands, 250);
   expect(taken.map(({ oid, num }) => [oid, num])).toEqual([
     [1, 2],
@@ -49,6 +51,13 @@ test('stacks are only begun as far as the star takes them; the last item may be 
   ]);
   expect(gainOf(taken)).toBe(300);
   expect(cutToNeed(betterPiece(), sands, 0)).toEqual([]);
+});
+
+test('of what was chosen, only the rest is used that another star has left', () => {
+  GoodsManager.SetGoodsList([stack(1, sand, 3), stack(2, sand, 5)], 1);
+  const chosen = cutToNeed(betterPiece(), inBag(1, 2), 800);
+  GoodsManager.SetGoodsList([stack(2, sand, 1)], 1);
+  expect(cutToNeed(betterPiece(), chosen, 800).map(({ oid, num }) => [oid, num])).toEqual([[2, 1]]);
 });
 
 test('no better piece is used up, none that was worked on, and never the piece itself', () => {

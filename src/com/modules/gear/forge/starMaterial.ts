@@ -44,15 +44,18 @@ export const isUntouched = ({ equipStar, carve, refine, strength }: GoodsVO): bo
 const isFitFor = ({ oid, color }: GoodsVO, material: GoodsVO): boolean =>
   material.color <= color && material.oid !== oid && isUntouched(material);
 
+/** A hero may wear some of it by now, and another star may have taken its share. */
+const stillHeld = ({ oid, num }: GoodsVO): number => Math.min(num, GoodsManager.instance.getGoodsById(oid)?.num ?? 0);
+
 /** As much of the materials, in their order, as the need takes. The last item may be worth more than is missing. */
 export function cutToNeed(piece: GoodsVO, materials: readonly GoodsVO[], need: number): GoodsVO[] {
   const taken: GoodsVO[] = [];
   let missing = need;
   for (const material of materials) {
     if (missing <= 0 || taken.length === mostStacks) break;
-    const worth = starWorth(material);
-    if (worth <= 0 || !isFitFor(piece, material)) continue;
-    const count = Math.min(material.num, Math.ceil(missing / worth));
+    const [worth, held] = [starWorth(material), stillHeld(material)];
+    if (worth <= 0 || held === 0 || !isFitFor(piece, material)) continue;
+    const count = Math.min(held, Math.ceil(missing / worth));
     taken.push(partOf(material, count));
     missing -= worth * count;
   }

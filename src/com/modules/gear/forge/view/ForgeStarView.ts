@@ -196,9 +196,8 @@ export class ForgeStarView extends ForgeStarViewUI {
 
   private feed(): void {
     if (!this.piece) return;
-    // A hero may wear some of it by now, and more than the star takes stays in the bag.
-    const inBag = this.materials.filter(({ oid }) => GoodsManager.instance.getGoodsById(oid));
-    this.choose(cutToNeed(this.piece, inBag, this.need));
+    // More than the star takes stays in the bag.
+    this.choose(cutToNeed(this.piece, this.materials, this.need));
     const { materials } = this;
     if (materials.length === 0) {
       TipsUtil.showTips('没有选择物品');
