@@ -156,10 +156,22 @@ export class RoleController extends BaseController {
     const levelUp: LevelUp = { old_level, new_level, old_vip, new_vip, goodsList };
     const levels = perRole(NewLevels);
     levels.unseen = levels.unseen ? together(levels.unseen, levelUp) : levelUp;
-    engine.timer.once(celebrateMs, this, doings.postponed(celebrate));
+    this.celebrateSoon();
     DataCenter.setMyLevel(new_level, exp, next_level_exp);
     this.dispatchEvent(ModuleCommand.LEVEL_UP, levelUp);
     hooks.platform.reportLevel();
+  }
+
+  private celebrateSoon(): void {
+    const celebrate = doings.postponed(() => this.celebrate());
+    engine.timer.once(celebrateMs, this, celebrate);
+  }
+
+  /** Of levels that come in one go, the first one that is due brings all. Those that come while others are read follow them. */
+  private celebrate(): void {
+    const { unseen } = perRole(NewLevels);
+    if (unseen && this.hasOpen(LevelUpRewardDialog)) this.celebrateSoon();
+    else if (unseen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, unseen);
   }
 
   private onProfileInfo({ active_list, hero_list }: m_profile_info_toc): void {
@@ -209,12 +221,6 @@ export class RoleController extends BaseController {
   private onExtension({ role_ext }: m_role_update_ext_toc): void {
     if (DataCenter.user) DataCenter.user.ext = role_ext;
   }
-}
-
-/** Of levels that come in one go, the first one that is due brings all. */
-function celebrate(): void {
-  const { unseen } = perRole(NewLevels);
-  if (unseen) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, unseen);
 }
 
 const together = ({ old_level, old_vip, goodsList }: LevelUp, next: LevelUp): LevelUp => ({

@@ -53,19 +53,23 @@ test('levels that come while the player is busy are celebrated together', () => 
   expect(game.texts).toContain('111');
 });
 
-test('levels that come in one go are celebrated once', () => {
+test('levels that come in one go are celebrated once, and one that comes meanwhile after them', () => {
   const game = demo.enter();
   game.openCity();
   game.stage.wait(6000);
-  for (const old_level of [68, 69]) {
+  const rise = (old_level: number) =>
     game.server.push(new m_role_level_up_toc({ old_level, new_level: old_level + 1, next_level_exp: 1e6 }));
-  }
+  const read = () => {
+    const [dialog] = game.findAll(LevelUpRewardDialog);
+    dialog?.close();
+    game.stage.wait(6000);
+    return dialog && [dialog.txtOldLevel.text, dialog.txtNewLevel.text];
+  };
+  for (const level of [70, 71]) rise(level);
   game.stage.wait(1000);
-  const [dialog] = game.findAll(LevelUpRewardDialog);
-  expect([dialog!.txtOldLevel.text, dialog!.txtNewLevel.text]).toEqual(['68级', '70级']);
-  dialog!.close();
-  game.stage.wait(6000);
-  expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
+  rise(72);
+  game.stage.wait(1000);
+  expect([read(), read(), read()]).toEqual([['70级', '72级'], ['72级', '73级'], undefined]);
 });
 
 test('who rises by several levels at once reads of all that has opened on the way', () => {
