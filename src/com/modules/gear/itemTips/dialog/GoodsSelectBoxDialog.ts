@@ -1,6 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
-import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
@@ -9,7 +8,10 @@ import { preloadHeroPage } from '#modules/heroes/hero/heroLands';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import type { m_item_use_toc } from '#modules/items/goods/goodsMessages';
+import { SocketCommand } from '#modules/SocketCommand';
 import { GoodsSelectBoxDialogUI } from '#res/bag/GoodsSelectBoxDialogUI';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -125,14 +127,8 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
       TipsUtil.showTips('没有选择奖励');
       return;
     }
-    // Not before: the player may choose from the next box while the last one still opens.
-    this.addEventListener(ModuleCommand.ITEM_USE_SUCCEED, this, this.onUsed);
+    closeWhenDone(this, SocketCommand.ITEM_USE, ({ goods_id }: m_item_use_toc) => goods_id === box.oid);
     this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [box, countBox.count, [chosen.typeId]]);
-  }
-
-  /** The answer names the box, or for Pandora boxes their kind. */
-  private onUsed(goodsId: number, itemType: number): void {
-    if (goodsId === this.box.oid && itemType !== ItemConst.KIND_PANDORAS_BOX) this.close();
   }
 
   /** Some boxes can't be opened before a day of the server. */

@@ -9,8 +9,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
+import { SocketCommand } from '#modules/SocketCommand';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { EquipSellDialogUI } from '#res/equip/EquipSellDialogUI';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -120,8 +122,7 @@ export class HeroSellDialog extends EquipSellDialogUI {
   }
 
   private sell(): void {
-    // Not before: what was sold until then was chosen elsewhere.
-    this.addEventListener(ModuleCommand.GOODS_SALE_UPDATE, this, this.close);
+    closeWhenDone(this, SocketCommand.ITEM_SALE);
     send(new m_item_sale_tos({ goods_ids: this.selected.map(({ oid }) => oid) }));
   }
 }
