@@ -22,10 +22,12 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingController } from '#modules/start/setting/SettingController';
 import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { CCAnimation } from '#ui/animation/CCAnimation';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
 import { HeroController } from '../hero/HeroController.ts';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
+import { LotteryDialog } from './dialog/LotteryDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
 import { getTodayLimitHeroIds, isHeldBack } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
@@ -80,6 +82,18 @@ test('draws cost tokens, and can be repeated from their results', () => {
   skipReveal(game);
   game.tapOn('确 认');
   expect([countOf(game, token), game.texts]).toEqual([16, expect.arrayContaining(['16/10'])]);
+});
+
+test('the banner in the middle glows, however often the row has come round to it', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  const [tavern] = game.findAll(LotteryDialog);
+  const glows = () => game.findAll(CCAnimation).filter(({ ccname }) => ccname === 'jiangjunfuheng');
+  for (let turn = 0; turn < 8; turn++) {
+    game.tap(tavern!.btnLeft);
+    game.stage.wait(500);
+    expect(glows().map(({ alpha }) => alpha)).toEqual([1]);
+  }
 });
 
 test('draws fill a box; a tap shows what is in it, and opens it when it is full', () => {

@@ -40,6 +40,9 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
     }
     if (!this.glow || this.glow.visible === value) return;
     this.glow.visible = value;
-    if (value) Tween.from(this.glow, { alpha: 0 }, 300);
+    if (!value) return;
+    // Twice at once where the row leaps to the same banner on its other side.
+    this.glow.alpha = 0;
+    Tween.to(this.glow, { alpha: 1 }, 300);
   }
 }
