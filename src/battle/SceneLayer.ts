@@ -121,6 +121,11 @@ export class SceneLayer extends Sprite {
     return middle.x + (camp === Camp.Left ? -half : half);
   }
 
+  /** How far somebody can go back from a place without leaving a window that the ground fills. */
+  roomBehind(camp: number, x: number): number {
+    return this.home ? Math.abs(x - this.edgeBehind(camp)) : Number.POSITIVE_INFINITY;
+  }
+
   /** The fight is over: the camera stays with the victors, and comes back to them from each who still falls. */
   honour(camp: number): void {
     const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;

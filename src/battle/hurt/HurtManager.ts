@@ -16,8 +16,8 @@ import { type Floating, HurtLine } from './HurtLine.ts';
 
 /** How far over a fighter's feet his first number ends: below his face, which it reaches only as it fades. */
 const startY = 32;
-/** Words alone stand before his feet: a whole side may get them at once, and its faces can be seen all the while. */
-const wordsY = -14;
+/** Words end here, over his feet: his face stays free, and so does the name of whoever stands below him. */
+const wordsY = 8;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;
@@ -122,7 +122,7 @@ export class HurtManager {
     const outwards = role.camp === Camp.Left ? -1 : 1;
     Tween.clearAll(line);
     line.alpha = 1;
-    this.place(line, role.x, role.y - (line.hasNumbers ? startY - line.heightBelow : wordsY));
+    this.place(line, role.x, role.y - (line.hasNumbers ? Math.max(wordsY, startY - line.heightBelow) : wordsY));
     // Its letters may still be on their way, and the ground may shake.
     const onUpdate = () => this.place(line, line.x, line.y);
     Tween.to(line, { scaleX: large, scaleY: large }, pop, { ease: ease.strongIn, onUpdate });

@@ -6,6 +6,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { ColorFilter } from '#engine/display/Filter';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -36,8 +37,12 @@ const signHeight = 40;
 const signOrder = 500;
 /** So far from his place a fighter still counts as standing there. */
 const nearHome = 24;
-/** How much is seen of the names of those whom a skill isn't about. */
+/** How much is seen of the names of those whom a skill isn't about, and of whoever stands in its way. */
 const faint = 0.35;
+/** As a whole: his limbs don't shine through each other. */
+const faintFilters = [
+  new ColorFilter([...[1, 0, 0, 0, 0], ...[0, 1, 0, 0, 0], ...[0, 0, 1, 0, 0], ...[0, 0, 0, faint, 0]]),
+];
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
@@ -46,6 +51,9 @@ const skillNameMs = 1500;
 
 /** Fight souls stand above his head, and before all else of him. */
 const [soulsTop, soulsOrder] = [-120, 1999];
+
+/** How far somebody who reels from a blow leans back, in widths of his body. */
+const reelingReach = 1.4;
 
 /** How a blow moves the model within its place, and in how many ms. */
 const throws = {
@@ -240,8 +248,9 @@ export class RoleBase extends Sprite {
     this.fadeSign();
   }
 
-  /** Others act: his name doesn't lie over them. */
-  stepAside(isAside: boolean): void {
+  /** Others act: his name doesn't lie over them, nor is he himself in the way of whoever strikes right before him. */
+  stepAside(isAside: boolean, isInTheWay = false): void {
+    this.filters = isInTheWay ? faintFilters : null;
     if (isAside === this.isAside) return;
     this.isAside = isAside;
     this.fadeSign();
@@ -364,7 +373,11 @@ export class RoleBase extends Sprite {
     if (!skeleton) return;
     const isFar =
       fly === HurtFly.XY && (this.lastCast?.skillInfo?.combat_type ?? CombatType.Stand) !== CombatType.Stand;
-    const { x, y, ms } = fly === HurtFly.Y ? throws.up : isFar ? throws.far : throws.back;
+    const { x: back, y, ms } = fly === HurtFly.Y ? throws.up : isFar ? throws.far : throws.back;
+    // The back row stands near the edge: nobody is thrown out of the picture, and the largest come forward for it.
+    const room = this.scene.mapLayer.roomBehind(this._camp, this.x) - reelingReach * this.bodyWidth * this.scaleSize;
+    const x = Math.max(back, -room);
+    skeleton.x = Math.max(skeleton.x, x);
     const duration = this.scene.time.real(ms);
     for (const tween of this.thrown) tween.clear();
     this.isKnockedBack = true;

@@ -18,6 +18,8 @@ const foreground = 200;
 /** Kinds of `cfg_skill`. */
 const SkillKind = { Attack: 1, Great: 2 } as const;
 const announceMs = 400;
+/** Of whoever strikes, seen from his target. */
+const reach = { across: 200, down: 100 };
 /** So often it is looked whether somebody is back from an attack. */
 const homecomingMs = 50;
 
@@ -104,7 +106,8 @@ export class SkillCasting {
    * Lifts those whom a skill is about before the others, and marks their places. Where something darkens they stand above
    * that, elsewhere below all names, of which the others' are faint meanwhile.
    */
-  private lift({ targetInfo, stepSkill, skillInfo }: SkillAttackVo, caster: RoleBase): void {
+  private lift(cast: SkillAttackVo, caster: RoleBase): void {
+    const { targetInfo, stepSkill, skillInfo } = cast;
     const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
     const touched = [
       ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
@@ -113,7 +116,8 @@ export class SkillCasting {
     const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
     for (const [number, role] of this.scene.allRole) {
-      role.stepAside(role !== caster && role !== targetInfo && !touched.includes(number));
+      const isAside = role !== caster && role !== targetInfo && !touched.includes(number);
+      role.stepAside(isAside, isAside && isCovered(role, cast));
     }
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
       role.setZOrder(above + role.birthZOrder);
@@ -189,6 +193,13 @@ const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(sk
 
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;
+
+/** Whoever runs up to the back row strikes before the feet of somebody of the front row. */
+function isCovered({ camp, birthPosX, birthPosY }: RoleBase, { skillInfo, targetInfo }: SkillAttackVo): boolean {
+  if (!targetInfo || camp !== targetInfo.camp || skillInfo?.combat_type !== CombatType.MoveToTar) return false;
+  const [across, down] = [Math.abs(targetInfo.birthPosX - birthPosX), targetInfo.birthPosY - birthPosY];
+  return across > 0 && across < reach.across && down > 0 && down < reach.down;
+}
 
 /** Some skills send their effects to each target. */
 const fliesToEach = (cast: SkillAttackVo) =>
