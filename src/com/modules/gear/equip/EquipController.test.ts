@@ -198,6 +198,19 @@ test('what is selected is taken apart, and nothing else', () => {
   expect(selectedIds()).toEqual([]);
 });
 
+test('fragments that come while the player is asked about a stack aren’t sold with it unseen', () => {
+  const stack = (num: number) => owned(1, fragment(2), num, { kind: ITEM_KIND_EQUIP_CHIP });
+  bring(stack(10));
+  raise(ModuleCommand.OPEN_EQUIP_RECYC_NEW_DIALOG);
+  const { instance } = EquipDataCenter;
+  for (const chips of instance.getSelectable(ITEM_KIND_EQUIP_CHIP)) instance.selectGoodsVO.set(chips.oid, chips);
+  raise(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, instance.returnOfSelection(ITEM_KIND_EQUIP_CHIP));
+  const question = shown(EquipReturnDialog);
+  server.push(new m_goods_update_toc({ goods: [stack(60)] }));
+  play.wait(50);
+  expect(question.destroyed).toBe(true);
+});
+
 test('pieces are ticked one by one or by quality, up to a limit', () => {
   bring(...[1, 2, 3].map((id) => owned(id, weapon(2))), owned(4, weapon(1)), owned(5, weapon(2), 1, { strength: 9 }));
   raise(ModuleCommand.OPEN_EQUIP_SELECT_DIALOG, { bigType: TYPE_EQUIP, max: 2 });

@@ -19,6 +19,8 @@ const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGo
 /** Shows what comes back before the player gives something away, and sends the request for it. */
 export class EquipReturnDialog extends EquipReturnDialogUI {
   private request!: EquipReturnGoodsVo;
+  /** So many pieces were to be given away when the player was asked. */
+  private asked!: number;
   private returns!: UIList<GoodsItem>;
 
   protected override initUI(): void {
@@ -31,12 +33,21 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
 
   override onOpen(request: EquipReturnGoodsVo): void {
     this.request = request;
+    this.asked = this.pieces;
     this.titleTxt.text = request.type === DECOMPOSE || request.type === SHOW ? '分解确认' : '重生确认';
     this.returns.array = request.goodsList;
     this.Refresh();
   }
 
-  /** Whoever pressed again before the answer has nothing left to give away, and must not pay for it a second time. */
+  private get pieces(): number {
+    const stacks = this.request.goodsIds.map((id) => GoodsManager.instance.getGoodsById(id)?.pieces ?? 0);
+    return stacks.reduce((sum, count) => sum + count, 0);
+  }
+
+  /**
+   * Whoever pressed again before the answer has nothing left to give away, and must not pay for it a second time. Nor does
+   * anybody give away what has come to a stack since he was asked.
+   */
   protected override Refresh(): void {
     if (this.isDone) this.close();
   }
@@ -48,7 +59,7 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
       return !hero || !hasGrown(hero);
     }
     if (type === WEAPON_REBIRTH) return !MasterDataCenter.instance.isCanSwaponRecycle(heroId);
-    return goodsIds.some((id) => !GoodsManager.instance.getGoodsById(id));
+    return this.pieces !== this.asked || goodsIds.some((id) => !GoodsManager.instance.getGoodsById(id));
   }
 
   private confirm(): void {
