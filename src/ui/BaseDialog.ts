@@ -437,7 +437,7 @@ export class BaseDialog extends Screen(Dialog) {
 
   /**
    * A pop-up goes as the player confirms it. If what he has asked for gets lost with the line, it is there again, with all
-   * that he has chosen. A tap that was meant for what it has covered confirms nothing.
+   * that he has chosen; not if only the answer was lost. A tap that was meant for what it has covered confirms nothing.
    */
   private closeWhenHeard(close: () => void): void {
     if (engine.pointer.isUnmeant) return;
@@ -448,7 +448,7 @@ export class BaseDialog extends Screen(Dialog) {
       this.isGoing = false;
       this.visible = true;
     };
-    Connection.instance.unheard.await({ onHeard: close, onLost: comeBack });
+    Connection.instance.unheard.await({ onHeard: close, onLost: (isDone) => (isDone ? close() : comeBack()) });
   }
 
   private get liesOverOthers(): boolean {

@@ -1,12 +1,22 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
+import { Connection } from '#core/net/Connection';
 import { newsOfSpendings } from '#core/net/Spendings';
 import type { Method } from '#engine/core/Handler';
+import type { BaseDialog } from './BaseDialog.ts';
 
 /** What it takes of a screen: its listeners end with it. */
 interface Waiting {
   addEventListener(event: EventName, caller: unknown, listener: Method, args: unknown[]): void;
   removeEventListener(event: EventName, caller: unknown, listener: Method): void;
+}
+
+interface Details {
+  /** What the editor has sent. If the player has changed it since, it stays in the editor. */
+  readonly work?: () => readonly unknown[];
+  /** Tells the answer from others of its kind, where it says what it answers. */
+  readonly isIts?: (answer: never) => boolean;
+  readonly onLineLost?: () => void;
 }
 
 /** Where several may change the same thing, the server says whose doing it was. */
@@ -15,15 +25,14 @@ const isOfOthers = (news: unknown) => (news as { return_self?: boolean } | null)
 const waits = new WeakMap<Waiting, () => void>();
 
 /**
- * Runs `onAnswer` when the server confirms what an editor has just sent; `command` is that of the answer. It doesn't
- * run if the request is refused or lost, or if the player has changed `work` since: what he has made stays in the
- * editor then.
+ * Runs `onAnswer` when the server confirms what an editor has just sent; `command` is that of the answer. It doesn't run if
+ * the request is refused or lost.
  */
 export function awaitAnswer(
   editor: Waiting,
   command: EventName,
   onAnswer: () => void,
-  work: () => readonly unknown[] = () => [],
+  { work = () => [], isIts = () => true, onLineLost }: Details = {},
 ): void {
   waits.get(editor)?.();
   const sent = String(work());
@@ -35,16 +44,32 @@ export function awaitAnswer(
     [
       command,
       (news) => {
-        if (isOfOthers(news)) return;
+        if (isOfOthers(news) || !isIts(news as never)) return;
         end();
         if (String(work()) === sent) onAnswer();
       },
     ],
     [newsOfSpendings.refusal, () => end()],
-    [ModuleCommand.SOCKET_CLOSED, () => end()],
+    [
+      ModuleCommand.SOCKET_CLOSED,
+      () => {
+        end();
+        onLineLost?.();
+      },
+    ],
   ];
   for (const [event, listener] of listeners) editor.addEventListener(event, editor, listener, []);
   waits.set(editor, end);
+}
+
+/**
+ * The pop-up goes when the server confirms what the player has just pressed there, also if it tells so only after a cut
+ * line.
+ */
+export function closeWhenDone(popUp: BaseDialog, command: EventName, isIts: Details['isIts'] = () => true): void {
+  const close = () => popUp.destroyed || popUp.close();
+  const onLineLost = () => Connection.instance.unheard.awaitReturn((isDone) => isDone && close());
+  awaitAnswer(popUp, command, close, { onLineLost, isIts });
 }
 
 /** Nothing has been heard yet of what the editor has sent. */

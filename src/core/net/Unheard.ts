@@ -14,7 +14,8 @@ const lost = Number.POSITIVE_INFINITY;
 /** What somebody does when the server shows that it is there, or else when the player is back after a cut. */
 interface Hope {
   readonly onHeard: () => void;
-  readonly onLost: () => void;
+  /** `isDone`: only the answer was lost, as what the player has tells. */
+  readonly onLost: (isDone: boolean) => void;
 }
 
 /**
@@ -72,8 +73,13 @@ export class Unheard {
   }
 
   await(hope: Hope): void {
-    if (this.missedPress === engine.pointer.releases) hope.onLost();
+    if (this.missedPress === engine.pointer.releases) hope.onLost(false);
     else this.hopes = [...this.hopes, hope];
+  }
+
+  /** The line is gone before an answer that somebody waits for: he learns what is known when the player is back. */
+  awaitReturn(onLost: Hope['onLost']): void {
+    this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost }];
   }
 
   /** The line is alive: what went out before has arrived, too. */
@@ -122,7 +128,7 @@ export class Unheard {
     if (isMissing && !isDone) hooks.tips.showTips('网络不给力，刚才的操作可能未生效');
     const { lostHopes } = this;
     this.lostHopes = [];
-    for (const { onHeard, onLost } of lostHopes) isDone ? onHeard() : onLost();
+    for (const { onLost } of lostHopes) onLost(isDone);
   }
 
   private forgetHeard(answeredUntil: number): void {

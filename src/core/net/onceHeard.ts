@@ -9,6 +9,6 @@ export function onceHeard(run: () => void, screen: { readonly destroyed: boolean
   const onHeard = () => {
     if (!screen?.destroyed) run();
   };
-  if (unheard.isAsking) unheard.await({ onHeard, onLost: () => {} });
+  if (unheard.isAsking) unheard.await({ onHeard, onLost: (isDone) => isDone && onHeard() });
   else onHeard();
 }

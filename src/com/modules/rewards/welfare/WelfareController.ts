@@ -83,7 +83,6 @@ export class WelfareController extends BaseController {
       WarMakesDataCenter.instance.setInfo(info);
       this.dispatchEvent(ModuleCommand.UPDATE_WELFARE_WAR_MAKES_INFO, info.type);
     });
-    this.addSocketListener(SocketCommand.FULI_TOKEN_BUY, () => this.closeDialog(WelfareWarMakesBuyDialog));
     this.addSocketListener(SocketCommand.DAILY_FULI_INFO, (info) => {
       WelfareDataCenter.instance.fuliInfo = info;
       this.dispatchEvent(ModuleCommand.M_DAILY_FULI_INFO_TOC);

@@ -1,4 +1,6 @@
+import { SocketCommand } from '#modules/SocketCommand';
 import { CrossTeamDifficultyUI } from '#res/crossTeam/CrossTeamDifficultyUI';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { CrossTeamDataCenter, JoinLimit, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { PickerWheel } from '../view/PickerWheel.ts';
@@ -51,6 +53,9 @@ export class CrossTeamDifficultyDialog extends CrossTeamDifficultyUI {
     if (!boss) TipsUtil.showTips('请先选择副本');
     else if (power === undefined) TipsUtil.showTips('请先选择战力限制');
     else if (limit === undefined) TipsUtil.showTips('请先选择队伍权限');
-    else teamBoss().m_team_boss_create_team_tos(boss.boss_id, limit, power, this.isAssisting);
+    else {
+      closeWhenDone(this, SocketCommand.TEAM_BOSS_CREATE_TEAM);
+      teamBoss().m_team_boss_create_team_tos(boss.boss_id, limit, power, this.isAssisting);
+    }
   }
 }

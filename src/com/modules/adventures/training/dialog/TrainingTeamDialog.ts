@@ -67,12 +67,7 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
       return;
     }
     const teamIds = heroes.getCompleteLineUpListByType(matchType);
-    awaitAnswer(
-      this,
-      SocketCommand.COMPLETE_LINEUP_SET,
-      () => this.close(),
-      () => this.board.teams,
-    );
+    awaitAnswer(this, SocketCommand.COMPLETE_LINEUP_SET, () => this.close(), { work: () => this.board.teams });
     LineUpDataCenter.instance.m_complete_lineup_set_tos(
       matchType,
       teamIds.map((teamId, index) => [teamId, teams[index]!] as const),

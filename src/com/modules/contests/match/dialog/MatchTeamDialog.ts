@@ -60,12 +60,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
     if (!first || !second || !third) return;
     CheckLineUpListInitialHero([...first, ...second, ...third], () => {
       const { instance: matches } = MatchDataCenter;
-      awaitAnswer(
-        this,
-        SocketCommand.SQUAD_LINEUP_SET,
-        () => this.close(),
-        () => this.board.teams,
-      );
+      awaitAnswer(this, SocketCommand.SQUAD_LINEUP_SET, () => this.close(), { work: () => this.board.teams });
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
       if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH) signUp();
       // The server may have refused it.

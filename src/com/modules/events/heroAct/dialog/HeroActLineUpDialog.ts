@@ -80,12 +80,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
   }
 
   protected override onClickBtnOk(): void {
-    awaitAnswer(
-      this,
-      SocketCommand.HERO_ACT_LINEUP,
-      () => this.close(),
-      () => this.draft.heroIds,
-    );
+    awaitAnswer(this, SocketCommand.HERO_ACT_LINEUP, () => this.close(), { work: () => this.draft.heroIds });
     this.isSent = HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
   }
 }

@@ -76,12 +76,9 @@ export class HeroOutfit {
     const mount = gearHooks.mounts.GetBestRideInBag(hero);
     const load = () => {
       // Only then it shows which places have stayed empty. Whoever has turned to another hero looks at his by then.
-      awaitAnswer(
-        this.screen,
-        SocketCommand.EQUIP_AUTO_LOAD,
-        () => this.tellOfTooGood(hero),
-        () => [this.hero?.hero_id],
-      );
+      awaitAnswer(this.screen, SocketCommand.EQUIP_AUTO_LOAD, () => this.tellOfTooGood(hero), {
+        work: () => [this.hero?.hero_id],
+      });
       HeroDataCenter.instance.m_equip_auto_load_tos(hero.hero_id);
     };
     gearHooks.mounts.confirmRiding(mount, hero, () => warned(hero, load));

@@ -3,8 +3,10 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { SentryUtils } from '#core/log/SentryUtils';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
@@ -26,6 +28,7 @@ export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnBuy, () => {
+      closeWhenDone(this, SocketCommand.FULI_TOKEN_BUY);
       WarMakesDataCenter.instance.m_fuli_token_buy_tos(this.tier.type, this.tier.level);
     });
   }

@@ -1,8 +1,9 @@
-import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
 import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
 import { keepText } from '#ui/keepText';
 import { TipsUtil } from '#ui/TipsUtil';
+import type { m_wars_city_info_toc } from '../../wars/warsMessages.ts';
+import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const [longestTitle, longestText] = [7, 20];
@@ -35,9 +36,12 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
     }
     const { cityid, war_type } = this.city;
     WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
-    // Orders have no answer of their own. The list of them, asked for right behind, comes when this one has been taken.
-    awaitAnswer(this, SocketCommand.WAR_FIGHT_HELP, () => this.end());
     WarDataCenter.instance.m_war_fight_help_tos_req();
+    // Orders have no answer of their own. What is asked about the city right behind comes when this one has been taken.
+    awaitAnswer(this, warsEvent(war_type, 'M_WARS_CITY_INFO'), () => this.end(), {
+      isIts: ({ city_info }: m_wars_city_info_toc) => city_info.city_id === cityid,
+    });
+    WarDataCenter.instance.m_wars_city_info_tos_req(cityid, war_type);
   }
 
   private end(): void {

@@ -4,9 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { SocketCommand } from '#modules/SocketCommand';
 import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -15,6 +13,7 @@ import { noTeam } from '../../wars/WarTeams.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
+import { closeOnceRallied } from '../closeOnceRallied.ts';
 import { WarAssembleTeamItem } from '../view/WarAssembleTeamItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
@@ -98,7 +97,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   private declare(): void {
     const { city_id, war_type } = this.city;
-    awaitAnswer(this, SocketCommand.WARS_OPERATE, () => this.close());
+    closeOnceRallied(this, city_id);
     war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, city_id, {
       teamList: war().getAssembleTeamList(),
       auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,

@@ -8,8 +8,8 @@ import { WarDeclareDialogUI } from '#res/war/WarDeclareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
-import type { m_wars_operate_toc } from '../../wars/warsMessages.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
+import { closeOnceRallied } from '../closeOnceRallied.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { MATCH_TYPE_WAR } = GameConst;
@@ -23,14 +23,12 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.M_WAR_CITY_INFO, this, this.showRecord);
     this.addEventListener(ModuleCommand.M_WAR_CONSCRIPTION_SEND_TOC, this, this.askRecord);
-    this.addEventListener(ModuleCommand.M_WAR_OPERATE_TOC, this, ({ op_type, city_id }: m_wars_operate_toc) => {
-      if (op_type === WarCodes.TYPE_DECLARE_WAR && city_id === this.cityId) this.close();
-    });
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.declareBtn, () => {
       if (this.isOfficer('集结')) {
+        closeOnceRallied(this, this.cityId);
         war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, this.cityId, { auto_attack_hour: byHand });
       }
     });

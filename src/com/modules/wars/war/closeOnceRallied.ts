@@ -1,0 +1,14 @@
+import { SocketCommand } from '#modules/SocketCommand';
+import { closeWhenDone } from '#ui/awaitAnswer';
+import type { BaseDialog } from '#ui/BaseDialog';
+import { WarCodes } from '../wars/WarCodes.ts';
+import type { m_wars_operate_toc } from '../wars/warsMessages.ts';
+
+/** The legion is about to be called before a city: the dialog has done its work when it has been. */
+export function closeOnceRallied(dialog: BaseDialog, cityId: number): void {
+  closeWhenDone(
+    dialog,
+    SocketCommand.WARS_OPERATE,
+    ({ op_type, city_id }: m_wars_operate_toc) => op_type === WarCodes.TYPE_DECLARE_WAR && city_id === cityId,
+  );
+}
