@@ -11,7 +11,7 @@ import { rowsOf } from './rows.ts';
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
 export const Buff = {
-  ...{ Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106 },
+  ...{ Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106, Poise: 107 },
   /** The client raises the life that its holder can have. */
   Vigour: 461,
 } as const;
@@ -151,6 +151,7 @@ const effects: EffectRow[] = [
   { effect_id: 301, effect: 'warded', ...onTarget, offsetY: -86, floor: 1 },
   { effect_id: 302, effect: 'smoulder', ...onTarget, offsetY: -86 },
   { effect_id: 303, effect: 'courage', ...onTarget, offsetY: -86 },
+  { effect_id: 304, effect: 'poised', ...onTarget, offsetY: -86, floor: 1 },
 ];
 
 /** What makers call them. */
@@ -362,6 +363,15 @@ export const blows = feature()
       desc: '攻击降低【15%】，普通攻击后层数减1',
       word: 'word_attack_down',
       duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
+    },
+    {
+      type_id: Buff.Poise,
+      name: '蓄势',
+      icon: 'poised',
+      desc: '本回合将施放绝技',
+      effect: 304,
+      effect_order: 2,
+      gain_type: 1,
     },
     {
       type_id: Buff.Vigour,

@@ -1,13 +1,29 @@
 import type * as tables from '#core/config/allTables';
 import type { CellsOf } from '#core/config/table';
-import { personNamed } from '../content/people.ts';
-import { heroSize } from './fighters.ts';
+import { type Person, personNamed } from '../content/people.ts';
+import { heroSize, sizeOf } from './fighters.ts';
 
 /** A monster that looks like a hero, and is as large. */
-export function monster(type_id: number, name: string, level: number): CellsOf<typeof tables.cfg_monster.columns> {
-  const { id } = personNamed(name);
-  return { type_id, hero_id: id, skin: String(id), level, scale: 0, name };
-}
+export const monster = (type_id: number, name: string, level: number) => rowOf(type_id, personNamed(name), level);
+
+const rowOf = (type_id: number, { id, name }: Person, level: number): CellsOf<typeof tables.cfg_monster.columns> => ({
+  type_id,
+  hero_id: id,
+  skin: String(id),
+  level,
+  scale: 0,
+  name,
+});
+
+/** Whoever fights for somebody is known by his own number. */
+export const follower = (person: Person) => rowOf(person.id, person, 1);
 
 /** One who stands against a whole line-up, and is half as large again. */
 export const boss = (...one: Parameters<typeof monster>) => ({ ...monster(...one), scale: 1.5 * heroSize });
+
+/** As what somebody fights who leads an army: he stands out among his men. */
+export const leaderId = ({ id }: Person) => 5_000_000 + id;
+export const leader = (person: Person) => ({
+  ...rowOf(leaderId(person), person, 1),
+  scale: 1.3 * sizeOf(person.id),
+});

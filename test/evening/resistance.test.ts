@@ -97,7 +97,7 @@ function follow(guides: readonly number[], by = player): void {
 /** One change isn't enough. */
 const upsideDown = '曹操 张辽 司马懿 典韦 许褚 甄姬';
 /** He has put a rider where a striker had to make room for a shield. */
-const misunderstood = '曹操 典韦 许褚 司马懿 关羽 甄姬';
+const misunderstood = '曹操 典韦 关羽 司马懿 许褚 甄姬';
 
 test.each([
   [139, usual],

@@ -235,6 +235,7 @@ export default [
     ...skillSigns,
     courage: () => skillIcon({ sign: 'drum' }),
     vigour: () => skillIcon({ sign: 'lotus', school: 'fire' }),
+    poised: () => skillIcon({ sign: 'slash', school: 'fire' }),
     burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),
@@ -285,6 +286,7 @@ export default [
     warded: size(176, 212),
     smoulder: size(170, 194),
     courage: size(156, 204),
+    poised: size(204, 252),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     // Shields have the colour of their bearer's nation.
     ...Object.fromEntries(

@@ -1,9 +1,9 @@
 import { numbersFrom } from '#core/config/cells';
 import { isNameless, type Person, personNamed, rebels, troops } from '../../content/people.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { strongholds } from './chapterOne.ts';
+import { bossOf, strongholds } from './chapterOne.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
-import { resistances } from './resistance.ts';
+import { peopleOf, resistances } from './resistance.ts';
 
 /** Whose people hold the passes behind the first chapter, up to his own, and what he says there. */
 interface Commander {
@@ -93,6 +93,9 @@ export const commanders: readonly Commander[] = [
 
 export const commanderAt = (pass: number) => commanders.find((one) => one.pass === pass)?.leader;
 
+/** Who leads those who hold a pass, if anybody does. */
+export const leaderOf = (pass: number) => bossOf(pass) ?? commanderAt(pass);
+
 /** Who was beaten before everybody's eyes doesn't stand in the line again before so many other passes. */
 const shame = 12;
 /** Nor is anybody seen there so shortly before he leads. */
@@ -142,17 +145,37 @@ const mostFamous = 3;
 /** Whoever leads stands there if he can. */
 const fromTheMiddle = [1, 4, 0, 2, 3, 5];
 
+/** Who stands on each pass behind the second chapter. */
+const armies = new Map<number, readonly Person[]>();
+
+/** Those who meet the player at the end of a city's way wait for him there. */
+const isAwaited = (leaderPass: number, pass: number) =>
+  leaderPass > pass && leaderPass === Math.ceil(pass / passesPerChapter) * passesPerChapter;
+
+/** Who may stand in the line beside the leader, those first who haven't been met for longest. */
+function freeAt(pass: number, leader: Person): Person[] {
+  const away = commanders.filter(
+    (one) => (one.pass >= pass - shame && one.pass <= pass + secret) || isAwaited(one.pass, pass),
+  );
+  const lastMet = (one: Person) =>
+    Math.max(0, ...[...armies].filter(([, army]) => army.includes(one)).map(([met]) => met));
+  return (
+    campOf(leader)
+      .people.filter((one) => one !== leader && away.every((other) => other.leader !== one))
+      // Nobody is met twice in a row.
+      .filter((one) => lastMet(one) < pass - 1)
+      .sort((one, other) => lastMet(one) - lastMet(other))
+  );
+}
+
 /**
- * Who holds a pass behind the second chapter: the people of the commander who is met there or soon, and his soldiers, as
- * their formation asks. Fighters stand in front.
+ * The people of the commander who is met there or soon, and his soldiers, as their formation asks. Fighters stand in
+ * front.
  */
-export function armyAt(pass: number): Person[] {
+function gatherAt(pass: number): Person[] {
   const { pass: ownPass, leader } = commanders.find((one) => one.pass >= pass)!;
-  const away = commanders.filter((one) => one.pass >= pass - shame && one.pass <= pass + secret);
-  const { people, soldiers } = campOf(leader);
-  const free = people.filter((one) => one !== leader && away.every((other) => other.leader !== one));
-  const turn = pass % Math.max(1, free.length);
-  const famous = [...free.slice(turn), ...free.slice(0, turn)];
+  const famous = freeAt(pass, leader);
+  const { soldiers } = campOf(leader);
   const careers: readonly number[] = formations[formationAt(pass)!];
   const ownPlace = fromTheMiddle.find((place) => careers[place] === careerOf(leader));
   const army: Person[] = [];
@@ -166,3 +189,11 @@ export function armyAt(pass: number): Person[] {
   }
   return army;
 }
+
+for (const pass of formationsByPass.keys()) {
+  const resistance = resistances.find((one) => one.pass === pass);
+  armies.set(pass, resistance ? peopleOf(resistance) : gatherAt(pass));
+}
+
+/** Who holds a pass behind the second chapter. */
+export const armyAt = (pass: number): readonly Person[] => armies.get(pass)!;

@@ -18,13 +18,14 @@ import { changed, grownTo } from '../heroes/heroGrowth.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 import { cardOf } from '../items/itemTypes.ts';
 import { learn } from '../levels.ts';
+import { follower, leader } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
-import { commanderAt } from './armies.ts';
-import { bossOf, rescue, strongholds } from './chapterOne.ts';
+import { commanderAt, leaderOf } from './armies.ts';
+import { rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
@@ -41,8 +42,6 @@ const talksAt = (id: number) =>
 
 /** Fights that tell the story can't be skipped. */
 const watchedToTheEnd = [8, 12, 16, 20, 24];
-
-export const leaderOf = (pass: number) => bossOf(pass) ?? commanderAt(pass);
 
 /** Who holds each pass: the client loads their models before the fight begins. */
 const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
@@ -162,17 +161,10 @@ export function ledSince(player: Player, pass: number, level: number): Message[]
 export const campaign = feature()
   .system(id.FIGHT_ROUND, { name: '征战', isPart: true })
   .sparseTable(tables.cfg_main_battle, passes)
-  .table(
-    tables.cfg_monster,
-    [...new Set(guards.flat())].map(({ id, name }) => ({
-      type_id: id,
-      hero_id: id,
-      skin: String(id),
-      level: 1,
-      scale: 0,
-      name,
-    })),
-  )
+  .table(tables.cfg_monster, [
+    ...[...new Set(guards.flat())].map(follower),
+    ...[...new Set(passes.flatMap(({ id }) => leaderOf(id) ?? []))].map(leader),
+  ])
   .answer(m_main_battle_info_tos, (_, player) => progress(player))
   .afterwards((player) => {
     const told = toldReady(player);

@@ -79,7 +79,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('旧驿', 16, '刀枪刀 符医·'),
   stronghold('风口', 16, '骑枪盾 ·鼓客'),
   stronghold('灯阵', 17, '盾符刀 符医符'),
-  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.5, attack: 1.2 } } }),
+  stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.15 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
   stronghold('马道', 18, '骑刀枪 符医·'),
   stronghold('内城', 19, '刀骑盾 符符医'),

@@ -55,8 +55,9 @@ import { roleOf } from '../role.ts';
 import { type FightMode, leaveRecord, otherSide, ownSide, ownSideWith, shownHeroes, statsOf } from '../sides.ts';
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
+import { leaderOf } from './armies.ts';
 import { Battle, type Combatant } from './battle.ts';
-import { joinedSince, leaderOf, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
+import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
 import { lastPass } from './chapters.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
@@ -171,11 +172,9 @@ function recordOf(
   const relay = modes.get(match_type)?.relayOf?.(player);
   const targetname =
     modes.get(match_type)?.nameOf(target_id) || common_info.targetname || (match_type === shown ? bandits : guards);
+  const isStory = match_type === GameConst.MATCH_TYPE_NEW_STORY;
   // The client doesn't say where the story takes place.
-  const scenename =
-    match_type === GameConst.MATCH_TYPE_NEW_STORY
-      ? GuideConst.startPlotPlace
-      : (modes.get(match_type)?.ground ?? common_info.scenename);
+  const scenename = isStory ? GuideConst.startPlotPlace : (modes.get(match_type)?.ground ?? common_info.scenename);
   const { role_name } = roleOf(player).base;
   // Who defends himself is named on the other side.
   const left_name = common_info.leftname || (targetname === role_name ? '' : role_name);
@@ -185,7 +184,8 @@ function recordOf(
     target_args,
     replay_type,
     result: decisive(battles, match_type).isWon ? 1 : 0,
-    play_speed: speedOf(player).speed,
+    // The story takes its time. All other fights are fast until the player wants it otherwise.
+    play_speed: isStory ? 1 : speedOf(player).speed,
     start_time: Math.floor(Date.now() / 1000),
     turns: battles.map(({ turn }, index) =>
       Object.assign(turn, { turn: index + 1, left_name: relay?.[index] ?? left_name }),

@@ -6,8 +6,9 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
+import { leaderId } from '../monsters.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
-import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening } from './armies.ts';
+import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening, leaderOf } from './armies.ts';
 import { Battle, type Combatant } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
@@ -54,7 +55,7 @@ const soldiers = rebels.filter(isNameless);
 /** Who is left of them is trained better than heroes who hold such a pass. */
 const veterans = 3;
 
-function holdersAt(pass: number, count: number): Person[] {
+function holdersAt(pass: number, count: number): readonly Person[] {
   if (chapterOf(pass) > 2) return armyAt(pass);
   const { leader: next } = commanders.find((one) => one.pass >= pass)!;
   const men = numbersFrom(0, count - 1).map((place) =>
@@ -82,6 +83,11 @@ export function battalionAgainst(own: readonly Combatant[], tactic: Tactic, lead
  * whoever goes on without training them is beaten. Only those who resist arm themselves better against the strong.
  */
 export function garrisonOf(pass: number): Combatant[] {
+  const leader = leaderOf(pass);
+  return holdersWithArms(pass).map((one) => (one.person === leader ? { ...one, guise: leaderId(leader) } : one));
+}
+
+function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
   if (stronghold) {
     return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));

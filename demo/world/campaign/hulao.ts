@@ -1,6 +1,7 @@
 import { p_fight_rnd, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { people } from '../../content/people.ts';
 import { attackOf, greatSkillOf, weight } from '../blows.ts';
+import { leaderId } from '../monsters.ts';
 import { Battle } from './battle.ts';
 
 interface Deed {
@@ -40,8 +41,10 @@ const levels = { champion: 70, own: 60, foes: 50 };
 
 function legend(id: number, usualLevel: number) {
   const person = people.find((one) => one.id === id)!;
-  const level = person.name === champion ? levels.champion : usualLevel;
-  return { person, level, star: 5, hp: 450 * level, attack: 260 * level };
+  const isChampion = person.name === champion;
+  const level = isChampion ? levels.champion : usualLevel;
+  const guise = isChampion ? leaderId(person) : undefined;
+  return { person, guise, level, star: 5, hp: 450 * level, attack: 260 * level };
 }
 
 /** Luck has no hand in it, and nobody does anything but what the story tells. */

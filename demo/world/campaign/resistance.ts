@@ -25,7 +25,7 @@ const battalions = {
   blades: {
     people: '孙尚香 * 黄忠 张飞 马超 董卓',
     might: { life: 5, attack: 1.95 },
-    share: { hp: 1.65, attack: 0.85 },
+    share: { hp: 1.7, attack: 0.88 },
   },
   /** They leap over the front row, where a shield has to wait for them. */
   riders: {
@@ -54,8 +54,8 @@ export interface Resistance {
 /** Whom returning players meet on every third pass or so. The others let through whoever has come that far. */
 export const resistances: readonly Resistance[] = [
   {
-    ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '羌胡弓手 * 徐荣 董卓 羌胡弓手 高顺' },
-    arms: { life: 1, attack: 1.1 },
+    ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '羌胡弓手 * 徐荣 飞熊军 羌胡弓手 高顺' },
+    arms: { life: 1.2, attack: 1 },
     rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
   },
@@ -65,10 +65,10 @@ export const resistances: readonly Resistance[] = [
     words: '李傕抢前排，我抢后排。',
   },
   {
-    ...{ pass: 144, leader: '李儒', tactic: 'sages', people: '· 董卓 贾诩 西凉巫祝 * 西凉巫祝' },
+    ...{ pass: 144, leader: '董卓', tactic: 'sages', people: '· * 贾诩 西凉巫祝 李儒 西凉巫祝' },
     arms: { life: 1.1, attack: 1.65 },
-    rumour: '府衙里坐着李儒，满堂谋士，计策专克防御武将。',
-    words: '盾再厚，挡得住一把火么？',
+    rumour: '府衙里坐着董卓，李儒领着满堂谋士护他，计策专克防御武将。',
+    words: '李儒，烧了他们的盾。我接着吃。',
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 丹阳弓手 太史慈 丹阳弓手 解烦兵' },
@@ -86,6 +86,12 @@ export const shareOf = (tactic: Tactic, strength: number) => {
   const { hp, attack } = battalions[tactic].share;
   return { hp: strength * hp, attack: strength * attack };
 };
+
+/** All who stand there, whoever leads them among them. */
+export const peopleOf = ({ leader, people }: Resistance) => [
+  personNamed(leader),
+  ...people.split(' ').flatMap((name) => (name === '·' || name === '*' ? [] : personNamed(name))),
+];
 
 export const resistanceAt = (pass: number) => resistances.find((one) => one.pass === pass);
 /** He has somebody's life for two. */

@@ -72,6 +72,14 @@ const deeds: Readonly<Record<Virtue, string>> = {
   recover: `每回合结束时，恢复自身${percentOf('recover')}生命。`,
   tend: `每回合结束时，为伤势最重的队友恢复${percentOf('tend')}生命。`,
   rejoice: `击败敌人后，攻击提升${percentOf('rejoice')}，持续到下回合结束。`,
+  surprise: `首回合攻击提升${percentOf('surprise')}。`,
+  command: `首回合，其他阵营的队友攻击提升${percentOf('command')}。`,
+  outrun: '每回合抢在所有人之前出手。',
+  outlive: '首次受到致命一击时不倒，撑到本回合结束。',
+  rideAlone: `同排再无队友时，攻击提升${percentOf('rideAlone')}。`,
+  holdBridge: `同排再无队友时，承受的伤害减少${percentOf('holdBridge')}。`,
+  defyWounds: `生命一旦不足一半，攻击提升${percentOf('defyWounds')}。`,
+  defyOdds: `敌众我寡时，攻击提升${percentOf('defyOdds')}。`,
 };
 
 /** What passive skills of a level add: less where they do something in fights, which is worth as much. */
