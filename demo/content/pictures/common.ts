@@ -98,6 +98,7 @@ export default [
     // Panels, rows and shades
     black: () => plate.fill('#0b1230', 1),
     bar: () => barFill(),
+    bar_red: () => barFill({ tone: 'red' }),
     bar_bg: () => barTrack(),
     content_bg: () => nightPanel(),
     content_bg2: () => listRow({ width: 240, height: 102 }),

@@ -82,6 +82,8 @@ export class Herald implements WarNews {
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
+  /** Armies of others that have set out, arrived or turned back meanwhile. */
+  private readonly moved = new Set<Army>();
   /** Of which the player was told last; null when he has just come, and may hold old ones. */
   private alerts: string | null = '';
   private isAlarmed = false;
@@ -125,6 +127,11 @@ export class Herald implements WarNews {
   take(): Message[] {
     this.followChosen();
     this.news.push(...this.warn(), ...this.announce(), ...this.countDuels());
+    if (this.isFollowed && this.moved.size > 0) {
+      const list = [...this.moved].map((army) => walkOf(this.war, army));
+      this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list }));
+      this.moved.clear();
+    }
     if (this.isFollowed && this.changed.size > 0) {
       const { war, reader } = this;
       const cities = [...this.changed].map((city) => shortCity(war, city, reader.legion));
@@ -183,7 +190,10 @@ export class Herald implements WarNews {
     if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
     // Who has won may still stand on the field.
     if (army.march && army.march.from === this.watched) this.takeOff(army);
-    if (!this.isFollowed && !this.isOwn(army)) return;
+    if (!this.isFollowed && !this.isOwn(army)) {
+      this.moved.add(army);
+      return;
+    }
     this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
   }
 

@@ -26,9 +26,12 @@ function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
   return war.cities.get(herald.watched)?.siege?.duelOf(troop);
 }
 
-/** The heroes of an army, as a battle wants them. What they have lost before is seen, but makes them no weaker. */
-export function fightersOf({ troops }: Army, isWinner: boolean, health = 100): Combatant[] {
-  const share = isWinner ? 1 : losersShare;
+/**
+ * The heroes of an army, as a battle wants them. What they have lost before is seen, but makes them no weaker. Where the
+ * losers would win all the same, the battle is tried again with less of their strength.
+ */
+export function fightersOf({ troops }: Army, isWinner: boolean, health = 100, strength = 1): Combatant[] {
+  const share = isWinner ? 1 : losersShare * strength;
   return troops.heroes.map(({ hero_type_id, level, star, stage, power }: p_hero_sm) => ({
     person: people.find(({ id }) => id === hero_type_id)!,
     level,

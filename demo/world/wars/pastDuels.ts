@@ -56,6 +56,8 @@ export function duelsFor(war: War, legion: number): p_wars_pk_log[] {
 // ---- seeing them again ----
 
 const mostTries = 50;
+/** How much weaker the losers are with each. */
+const weakening = 0.95;
 
 /** The fight as it was. Its heroes may have changed since, but its end hasn't. */
 export function replayOf(player: Player, warType: number, id: number) {
@@ -66,8 +68,8 @@ export function replayOf(player: Player, warType: number, id: number) {
   const { attacker, defender, isTaken, health } = duel;
   const fightOut = (luck: number) =>
     new Battle(
-      fightersOf(attacker, isTaken, health.attacker),
-      fightersOf(defender, !isTaken, health.defender),
+      fightersOf(attacker, isTaken, health.attacker, weakening ** luck),
+      fightersOf(defender, !isTaken, health.defender, weakening ** luck),
       `duel ${id} ${luck}`,
     );
   // Wounds and luck can turn a battle; its end is known.

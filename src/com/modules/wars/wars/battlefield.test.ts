@@ -13,6 +13,7 @@ import { rewardFor } from '#demo/world/costs';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { sounds } from '#engine/sound/sounds';
+import type { Image } from '#engine/ui/Image';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
@@ -341,10 +342,13 @@ test('friends are green and enemies red, as are their armies’ lives; where all
     const sides = { lf_marches: [march(1, left, 2)], rt_marches: [march(3, right, 3)] };
     game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: 1, ...sides }));
     game.stage.wait(100);
-    const { leftNameTxt, rightNameTxt } = game.findAll(WarFightDialog)[0]!;
+    const { leftNameTxt, rightNameTxt, hpBox } = game.findAll(WarFightDialog)[0]!;
     const colours = [leftNameTxt.color, rightNameTxt.color];
     const isFriend = ({ hpImg }: WarRoleNameItem) => hpImg.skin === 'common/img_war_hp_2.png';
     expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colours.map((colour) => colour === good));
+    // The guards are the city's.
+    const { skin } = hpBox.getChildByName('bar') as Image;
+    expect(skin).toBe(colours[1] === good ? 'common/bar.png' : 'common/bar_red.png');
     game.closeDialogs();
     return colours;
   };

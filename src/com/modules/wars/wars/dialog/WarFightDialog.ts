@@ -213,6 +213,7 @@ export class WarFightDialog extends WarFightDialogUI {
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;
+    this.guards.bar.skin = `common/${isAttacking ? 'bar_red' : 'bar'}.png`;
     this.field.friendlySide = isAttacking ? SIDE_ATTACK : SIDE_DEFEND;
   }
 
