@@ -51,10 +51,17 @@ export const arsenal: Record<string, (length?: number) => Shapes> = {
     line('M12-210C54-232 94-186 146-212M12-108C60-128 102-90 148-112', '#f3d27a', 6) +
     circle(72, -161, 22, '#f3d27a', outline(2.5)) +
     shape('M0-262L13-232L0-218L-13-232Z', '#e9c06a', outline(2.5)),
-  bow: () =>
-    line('M0-236Q84-150 0 60', palette.ink, 14) +
-    line('M0-236Q84-150 0 60', '#a5562c', 8) +
-    line('M0-236V60', '#f1e6cf', 2),
+  bow: () => {
+    const limbs = 'M-12-244Q6-240 22-206Q78-130 52-88Q78-46 22 30Q6 64-12 68';
+    return (
+      line('M-2-236V60', '#f1e6cf', 3.5) +
+      line(limbs, palette.ink, 21) +
+      line(limbs, '#b8602c', 12.5) +
+      line('M24-200Q66-138 54-108M54-68Q66-38 24 24', '#f0b060', 3.5) +
+      line('M54-106Q50-88 54-70', palette.ink, 24) +
+      line('M54-105Q50-88 54-71', '#e9c06a', 15)
+    );
+  },
   fan: () =>
     times(7, (index) =>
       group(
