@@ -71,11 +71,13 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
   /**
    * Tells the pop-up around the bar that it has pages. If the first one shows all entries, the pop-up is as high as
-   * that one needs; otherwise it keeps its height, as other pages may need more.
+   * that one needs; otherwise it keeps its height, as other pages may need more. Where pictures stand in the place of names,
+   * the pop-up says so itself.
    */
   protected override fitPopUp(): void {
     const dialog = dialogAround(this.list);
-    if (dialog && this.length > 1) dialog.pageKind = this.array.get(0)?.name === '全部' ? 'parts' : 'others';
+    if (!dialog || this.length < 2 || dialog.pageKind === 'parts') return;
+    dialog.pageKind = this.array.get(0)?.name === '全部' ? 'parts' : 'others';
   }
 
   /** The bar that was made in a box, for whoever goes through all pages of a screen. */

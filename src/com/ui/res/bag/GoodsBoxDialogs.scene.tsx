@@ -55,7 +55,7 @@ export const GoodsSelectBoxItem = (
   <View width={(inner - 12) / 2} height={112}>
     <RowGround />
     <GoodsCell name="goodsItem" left={10} top={14} scale={0.86} />
-    <Label name="nameTxt" style="strong" left={104} top={22} />
+    <Label name="nameTxt" style="strong" left={104} top={22} maxWidth={132} />
     <Label name="countTxt" left={104} top={60} />
     <Check name="check" right={8} top={10} width={38} height={38} mouseEnabled={false} />
     <Box name="lockBox" {...fill} mouseEnabled visible={false}>

@@ -86,6 +86,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   // ---- rewards ----
 
   private showNations(): void {
+    this.pageKind = 'parts';
     const tabs = UITab.SetUITab(this, this.nationBox, TabPageWItem, null, ({ childId }) => this.showRewards(childId));
     tabs.SetTabSize(52, 67);
     tabs.SetSpace(40);
