@@ -2,8 +2,8 @@
  * What passive skills do in fights beside what they add to attributes.
  * - At the start: take heart from an enemy, be hard to hurt, come as a surprise, or have people of other nations obey.
  * - In each round: free a comrade of wounds, recover, heal a comrade, or strike before everybody else.
- * - Once it has come to that: rejoice at a victory, outlive a mortal blow, be the better for being alone in a row, for one's
- *   wounds, or for being outnumbered.
+ * - Once it has come to that: rejoice at a victory, outlive a mortal blow, or be the better for being alone in a row, for
+ *   one's wounds, or for being outnumbered.
  */
 export type Virtue =
   | ('daunt' | 'keepCalm' | 'surprise' | 'command')

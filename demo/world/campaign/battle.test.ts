@@ -135,11 +135,14 @@ test('passive skills that do something in fights are called out, by those who ha
       expect(shown).toEqual([...battle.healthOn('left').values()]);
       const hurts = battle.rounds.flatMap(({ start_events, steps, end_events }) => [
         ...[...start_events, ...end_events].flatMap(({ skill_hurts }) => skill_hurts),
-        ...steps.flatMap(({ skills }) => skills.flatMap(({ other_hurts }) => other_hurts)),
+        ...steps.flatMap(({ skills }) =>
+          skills.flatMap(({ skill_hurts, other_hurts }) => [...skill_hurts, ...other_hurts]),
+        ),
       ]);
-      for (const { hurt_type, hurt_val } of hurts) {
-        if (hurt_type === HurtType.BuffWord) seen.add(virtueWords.find(({ type_id }) => type_id === hurt_val)!.name);
-      }
+      const words = hurts.flatMap(({ hurt_type, hurt_val, params }) =>
+        hurt_type === HurtType.BuffWord ? hurt_val : params,
+      );
+      for (const { type_id, name } of virtueWords) if (words.includes(type_id)) seen.add(name);
     }
     return [...seen].sort();
   };

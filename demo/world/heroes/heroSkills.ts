@@ -7,6 +7,7 @@ import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { mercilessShare, virtueForce } from '../campaign/battle.ts';
+import { boons } from '../campaign/boons.ts';
 import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -63,23 +64,23 @@ const twists: Readonly<Record<Twist, string>> = {
   daunting: '敌人的攻击随之降低。',
   merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
 };
-const percentOf = (virtue: keyof typeof virtueForce) => `${Math.round(100 * virtueForce[virtue])}%`;
+const percentOf = (share: number) => `${Math.round(100 * share)}%`;
 /** What some passive skills do in fights. */
 const deeds: Readonly<Record<Virtue, string>> = {
-  daunt: '战斗开始时，震慑一名敌人，使其首回合攻击降低15%。',
-  keepCalm: `首回合承受的伤害减少${percentOf('keepCalm')}。`,
+  daunt: `战斗开始时，震慑一名敌人，使其首回合攻击降低${percentOf(boons.daunt.share)}。`,
+  keepCalm: `首回合承受的伤害减少${percentOf(boons.keepCalm.share)}。`,
   freeComrade: '每回合开始时，为一名队友清除灼烧、冰冻或麻痹。',
-  recover: `每回合结束时，恢复自身${percentOf('recover')}生命。`,
-  tend: `每回合结束时，为伤势最重的队友恢复${percentOf('tend')}生命。`,
-  rejoice: `击败敌人后，攻击提升${percentOf('rejoice')}，持续到下回合结束。`,
-  surprise: `首回合攻击提升${percentOf('surprise')}。`,
-  command: `首回合，其他阵营的队友攻击提升${percentOf('command')}。`,
+  recover: `每回合结束时，恢复自身${percentOf(virtueForce.recover)}生命。`,
+  tend: `每回合结束时，为伤势最重的队友恢复${percentOf(virtueForce.tend)}生命。`,
+  rejoice: `击败敌人后，攻击提升${percentOf(virtueForce.rejoice)}，持续到下回合结束。`,
+  surprise: `首回合攻击提升${percentOf(boons.surprise.share)}。`,
+  command: `首回合，其他阵营的队友攻击提升${percentOf(boons.command.share)}。`,
   outrun: '每回合抢在所有人之前出手。',
   outlive: '首次受到致命一击时不倒，撑到本回合结束。',
-  rideAlone: `同排再无队友时，攻击提升${percentOf('rideAlone')}。`,
-  holdBridge: `同排再无队友时，承受的伤害减少${percentOf('holdBridge')}。`,
-  defyWounds: `生命一旦不足一半，攻击提升${percentOf('defyWounds')}。`,
-  defyOdds: `敌众我寡时，攻击提升${percentOf('defyOdds')}。`,
+  rideAlone: `同排再无队友时，攻击提升${percentOf(boons.rideAlone.share)}。`,
+  holdBridge: `同排再无队友时，承受的伤害减少${percentOf(boons.holdBridge.share)}。`,
+  defyWounds: `生命一旦不足一半，攻击提升${percentOf(boons.defyWounds.share)}。`,
+  defyOdds: `敌众我寡时，攻击提升${percentOf(boons.defyOdds.share)}。`,
 };
 
 /** What passive skills of a level add: less where they do something in fights, which is worth as much. */
