@@ -4,10 +4,12 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 
-const { ATTR_SHOW_TYPE_NORAML, ATTR_SHOWT_TYPE_NATION, ATTR_SHOWT_TYPE_ZHENTU } = HeroDataCenter;
+const { ATTR_SHOW_TYPE_NORAML, ATTR_SHOWT_TYPE_NATION, ATTR_SHOWT_TYPE_STRENGTH, ATTR_SHOWT_TYPE_ZHENTU } =
+  HeroDataCenter;
 const sections = [
   { title: '基础属性', types: [ATTR_SHOW_TYPE_NORAML, ATTR_SHOWT_TYPE_ZHENTU] },
   { title: '阵营属性', types: [ATTR_SHOWT_TYPE_NATION] },
+  { title: '高级属性', types: [ATTR_SHOWT_TYPE_STRENGTH] },
 ];
 const gap = 20;
 

@@ -115,6 +115,15 @@ test('a late answer about one skill leaves the next one open that the player loo
   expect([chapter(1).skillList[0]!.val, game.texts.includes('觉 醒')]).toEqual([1, true]);
 });
 
+test('the details name everything that a chapter gives', () => {
+  const game = demo.enter();
+  charts().m_zhentu_upgrade_tos(OP_TYPE_ACTIVE, 1, 103);
+  game.server.finish();
+  const gains = chapter(1).getSumAttr();
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_ATTR_TIPS_SINGLE_DIALOG, [gains]);
+  expect(game.texts).toEqual(expect.arrayContaining(gains.map(({ name }) => name)));
+});
+
 test('wishes come first among what can be learnt, and have a list of their own', () => {
   const game = demo.enter();
   charts().m_zhentu_upgrade_tos(OP_TYPE_ADD, 1, 105);

@@ -133,7 +133,7 @@ export const ZhenTuSkillUpdateDialog = (
     <Box left={30} right={30} top={252} bottom={258}>
       <PaperPanel {...fill} />
     </Box>
-    <Box name="attrBox" left={74} right={60} top={278} height={150} />
+    <Box name="attrBox" left={74} right={60} top={278} bottom={272} />
     <Label name="costValueTxt" style="strong" centerX={0} bottom={212} />
     <HBox centerX={0} bottom={156} gap={20}>
       <Cost name="costItem" />
