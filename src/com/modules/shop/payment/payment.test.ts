@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -154,6 +155,13 @@ test('VIP levels tell what the next one adds', () => {
   expect([MAZE_ONE_KEY, CREATE_FAMILY].map(PaymentDataCenter.isOpenPrivilege)).toEqual([false, true]);
   game.setRole({ vip_level: PaymentDataCenter.maxVipLevel });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
+
+  // What one level gives and no higher one raises would be promised for level 0.
+  const [row] = ConfigManager.cfg_pay_vip_privilege_typeCache.get(TAX_FETCH_TIMES)!;
+  const table = vi.spyOn(ConfigManager.cfg_pay_vip_privilege_typeCache, 'get').mockReturnValue([row!]);
+  game.setRole({ vip_level: row!.level });
+  expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
+  table.mockRestore();
 });
 
 test('each way to goods of the shop lights those alone', () => {
