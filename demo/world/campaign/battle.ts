@@ -233,7 +233,7 @@ export class Battle {
         skills,
         ...(one && this.scar(one, skill)),
       });
-      if (one && this.isGreatNow(one)) step.del_buffs.push(released(one));
+      if (one?.buffs.delete(Buff.Poise)) step.del_buffs.push(released(one));
       steps.push(step);
     };
     if (round % weaponEvery === 0) {
@@ -275,12 +275,14 @@ export class Battle {
     return this.round >= first && (this.round - first) % rest === 0;
   }
 
-  /** Players see at the beginning of a round who is about to do something great in it. */
+  /** Players see as a round begins that whoever leads the others will do something great in it. */
   private gatherStrength(): p_rnd_event[] {
-    const poised = this.fighters.filter((one) => this.isThere(one) && this.isGreatNow(one));
-    if (poised.length === 0) return [];
-    const actor_list = poised.map(({ number: key }) => new p_kv({ key, val: 1 }));
-    return [new p_rnd_event({ add_buffs: [new p_skill_buff({ buff_type: Buff.Poise, before_hurt: 1, actor_list })] })];
+    const leaders = this.fighters.filter(
+      (one) => (one.guise ?? one.monster) && this.isThere(one) && this.isGreatNow(one),
+    );
+    return leaders.length > 0
+      ? [new p_rnd_event({ add_buffs: [this.giveAtOnce(leaders, Buff.Poise, 0, this.round)] })]
+      : [];
   }
 
   // ---- what fighters do ----
@@ -390,7 +392,7 @@ export class Battle {
 
   /** First among men: he calls on his own courage, and then strikes one after the other. */
   private strikeInTurn(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
-    const courage = Object.assign(this.giveBuff([one], Buff.Courage, ownCourage), { before_hurt: 1 });
+    const courage = this.giveAtOnce([one], Buff.Courage, ownCourage);
     const skill = this.strike(one, skill_id, enemies, force / enemies.length);
     return skill && Object.assign(skill, { play_cnt: enemies.length, add_buffs: [courage] });
   }
@@ -499,9 +501,7 @@ export class Battle {
       // What somebody else has given them may be stronger. Once that is over, it's his turn.
       .filter((other) => shareOf(other, boon.buff) === 0);
     if (reached.length === 0) return null;
-    const buff = this.giveBuff(reached, boon.buff, boon.share, boon.lasts ? mostRounds : 1);
-    // What a round begins with is there before anybody strikes.
-    return { add_buffs: [Object.assign(buff, { before_hurt: 1 })] };
+    return { add_buffs: [this.giveAtOnce(reached, boon.buff, boon.share, boon.lasts ? mostRounds : 1)] };
   }
 
   /** The word for what keeps somebody up after a mortal blow: once in a fight, to the end of the round. */
@@ -621,6 +621,11 @@ export class Battle {
     return new p_skill_buff({ buff_type, actor_list });
   }
 
+  /** It is there before anybody strikes. */
+  private giveAtOnce(...gift: Parameters<Battle['giveBuff']>): p_skill_buff {
+    return Object.assign(this.giveBuff(...gift), { before_hurt: 1 });
+  }
+
   private suffer(): p_rnd_event[] {
     const wounded = this.fighters.filter(({ left, buffs }) => left > 0 && wounds.some((wound) => buffs.has(wound)));
     // What bosses have is no measure for it.
@@ -638,11 +643,9 @@ export class Battle {
     if (this.round !== rage.from || bosses.length === 0) return [];
     for (const boss of bosses) boss.most = Math.round(boss.most * rage.vigour);
     const add_buffs = [
-      this.giveBuff(bosses, Buff.Courage, rage.share, mostRounds),
-      Object.assign(this.giveBuff(bosses, Buff.Vigour, 0, mostRounds), { extras: bosses.map(vitalityOf) }),
+      this.giveAtOnce(bosses, Buff.Courage, rage.share, mostRounds),
+      Object.assign(this.giveAtOnce(bosses, Buff.Vigour, 0, mostRounds), { extras: bosses.map(vitalityOf) }),
     ];
-    // What a round begins with is there before anybody strikes.
-    for (const buff of add_buffs) buff.before_hurt = 1;
     return [new p_rnd_event({ add_buffs })];
   }
 
