@@ -19,6 +19,7 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
@@ -92,6 +93,26 @@ test('a city says what can be done with it, and why not', async () => {
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
+});
+
+test('nobody attacks a capital alone, but everybody may join his legion there', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const [nanpi, yecheng] = [3, 4];
+  const owned = new p_war_city_sm({ city_id: nanpi, owner_id: DataCenter.myFamilyId });
+  for (const city_info of [owned, new p_war_city_sm({ city_id: yecheng })])
+    game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  const attack = (attack_family: number) => {
+    const city_info = new p_war_city({ city_id: yecheng, status: WarCodes.CITY_STATUS_WAR, attack_family });
+    game.server.answer(m_wars_city_info_tos, () => new m_wars_city_info_toc({ war_type, city_info }));
+    game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, yecheng);
+    game.stage.wait(500);
+    game.tapOn('进 攻');
+    return game.findAll(WarTroopsListDialog).length;
+  };
+  expect(attack(0)).toBe(0);
+  expect(game.texts).toContain('都城无法手动攻打，需由军团长发动集结攻城');
+  expect(attack(DataCenter.myFamilyId)).toBe(1);
 });
 
 test('whoever waits before a city is told when its fight ends for want of attackers', async () => {

@@ -47,10 +47,13 @@ function allows(isPossible: boolean, reasonAgainst: string): boolean {
 export class CityOrders {
   private readonly city: WarCityVO;
   private readonly war: WarState;
+  private readonly isAttackedByOwn: boolean;
 
-  constructor(city: WarCityVO) {
+  /** `attackingLegion` is the one that attacks it already, or gathers for it; 0 for none. */
+  constructor(city: WarCityVO, attackingLegion = 0) {
     this.city = city;
     this.war = WarState.of(city.war_type);
+    this.isAttackedByOwn = attackingLegion > 0 && attackingLegion === DataCenter.myFamilyId;
   }
 
   // ---- teams ----
@@ -71,7 +74,8 @@ export class CityOrders {
     const { city_id, war_type, cfgCity, status, statusName } = this.city;
     if (city_id === this.war.bornCityId) return '出生城池不能攻打';
     if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';
-    if (war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU) {
+    // Nobody takes a capital alone, but everybody may join his legion there.
+    if (war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU && !this.isAttackedByOwn) {
       return '都城无法手动攻打，需由军团长发动集结攻城';
     }
     return status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '';

@@ -68,7 +68,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     const { atkBtn, standBtn, jijieBtn, zonggongBtn, diaoBingBtn, cityWarBtn, fanQiBtn, kingBtn, joinBtn } = this;
     const tell = (button: Button, order: (orders: CityOrders) => void) =>
       this.addOnClick(this, button, () => {
-        if (this.city && this.record) order(new CityOrders(this.city));
+        if (this.city && this.record) order(new CityOrders(this.city, this.record.attack_family));
       });
     tell(atkBtn, (orders) => orders.attack());
     tell(standBtn, (orders) => orders.defend());
@@ -158,7 +158,8 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     // Pressed nevertheless, it says why.
-    this.atkBtn.gray = !GuideConst.isWar && new CityOrders(city!).reasonAgainstAttack() !== '';
+    const orders = new CityOrders(city!, record.attack_family);
+    this.atkBtn.gray = !GuideConst.isWar && orders.reasonAgainstAttack() !== '';
     this.jijieBtn.gray = !GuideConst.isWar && !WarState.of(this.warType).isNeighborCity(city!.city_id);
     const together = this.orderToAll(city!, record);
     // Capitals fall to the whole legion only.
