@@ -17,7 +17,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
 import { modelOf } from '../fighters.ts';
 import { seekingToken } from '../heroes/lottery.ts';
-import { chestOfHeroes, chestOfThree, chipOf, itemOf } from '../items/itemTypes.ts';
+import { chestOfHeroes, chestOfThree, chipOf, itemOf, silverCharm } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
@@ -25,17 +25,21 @@ import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
 import { campaignOf } from './progress.ts';
 
-/** Also the end of each chapter has its reward. */
 const rewardEvery = 4;
-const passReward: Price[] = [
+const passReward: readonly Price[] = [
   [ItemConst.COST_GOLD, 50],
   [ItemConst.ITEM_HERO_STAGE_SMALL, 5],
 ];
-const moreRewards = new Map<number, Price[]>([
-  [8, [[seekingToken, 1]]],
-  [24, [[ItemConst.COST_GOLD, 250]]],
-]);
-const rewardFor = (pass: number) => summed([...passReward, ...(moreRewards.get(pass) ?? [])]);
+/** What lies beside it, along the way through a chapter: the most before its city. */
+const finds: readonly (readonly Price[])[] = [
+  [],
+  [[seekingToken, 1]],
+  [[ItemConst.COST_JIAN_LIAN_SHI_1, 5]],
+  [[ItemConst.TREASURE_COMMON, 2]],
+  [[silverCharm, 1]],
+  [[ItemConst.COST_GOLD, 250]],
+];
+const rewardFor = (pass: number) => summed([...passReward, ...finds[(pass / rewardEvery - 1) % finds.length]!]);
 
 const rewardedPasses = Array.from({ length: lastPass / rewardEvery }, (_, index) => (index + 1) * rewardEvery);
 const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
