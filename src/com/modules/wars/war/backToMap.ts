@@ -9,8 +9,8 @@ import { warTraits } from '../wars/warTraits.ts';
 /** After the fight for a city, the player finds himself before it on the map. */
 export function backToMap(warType: number, cityId: number): void {
   const city = warCityRow(warType, cityId);
-  // The battle of a tutorial can be seen while its war rests: then there is no map.
-  const isMapOpen = !warTraits(warType).isCrossServer || CsgdWarDataCenter.instance.getIsStart(warType);
+  // The battle of a tutorial is also for those who can't enter its war now: they have no map to come back to.
+  const isMapOpen = !warTraits(warType).isCrossServer || CsgdWarDataCenter.instance.isTakingPart(warType);
   DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, hooks.menu.selectedTab());
   if (city && isMapOpen) showWarCity(city.map_type, city.id);
 }

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { contestsOf } from '#demo/world/wars/Contest';
@@ -146,4 +146,21 @@ test('the help of a war between servers shows a battle again, and leads back to 
   game.findAll(WarEndDialog)[0]!.close();
   await arrive(game.stage);
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
+});
+
+test('the battle of a war’s help leads nobody to its map who may not enter it', async () => {
+  const game = enterGuided();
+  const war = GameConst.MATCH_TYPE_CROSSREALM_WAR;
+  contestsOf(game.player).get(war)!.callUp();
+  const emperors = vi.spyOn(DataCenter, 'isking_family', 'get').mockReturnValue(false);
+  onTestFinished(() => emperors.mockRestore());
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
+  game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, CsgdWarDataCenter.instance.getTypeVo(war));
+  game.tapOn('战事回放');
+  await followBattle(game, GuideConst.warId1);
+  game.stage.wait(2000);
+  game.stage.tapAt(360, 1260);
+  game.stage.wait(500);
+  await arrive(game.stage);
+  expect([...game.findAll(WarFightDialog), ...game.findAll(CsgdWarSceneDialog)]).toEqual([]);
 });
