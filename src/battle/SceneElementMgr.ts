@@ -22,8 +22,8 @@ import { SkillMgr } from './skill/SkillMgr.ts';
 
 /** Longer frames don't let fighters jump. */
 const longestFrameMs = 200;
-/** Heavy blows stop everybody as they land, for a part of the time for which they shake the ground. */
-const stop = { share: 0.25, pace: 0.02 };
+/** Blows stop everybody as they land, for longer the longer they shake the ground. */
+const stop = { ms: 40, share: 0.18, pace: 0.02 };
 /** How the ground shakes when somebody falls. */
 const falling = '140,1,7,5,0.9,1';
 /**
@@ -135,7 +135,7 @@ export class SceneElementMgr {
   shake(cell: string): void {
     const { mapLayer, time } = this;
     this.shaking = shock(cell, (x, y) => mapLayer.pivot(x, y));
-    this.slowDown(time.real(Number.parseFloat(cell) * stop.share), stop.pace);
+    this.slowDown(time.real(stop.ms + Number.parseFloat(cell) * stop.share), stop.pace);
   }
 
   private slowDown(ms: number, pace: number): void {

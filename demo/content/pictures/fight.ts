@@ -166,6 +166,7 @@ export default [
     hp_2: () => barFill({ width: 80, height: 8, tone: 'red' }),
     hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
     hp_back: () => barTrack({ width: 86, height: 14 }),
+    leader_plate: () => plate.leaderPlate(),
     splash_bg: () => cutIn(sideColours.foes),
     splash_foot: () => cutInFoot(sideColours.foes),
     splash_bg_own: () => cutIn(sideColours.own),
@@ -286,7 +287,7 @@ export default [
     warded: size(176, 212),
     smoulder: size(170, 194),
     courage: size(156, 204),
-    poised: size(204, 252),
+    poised: size(289, 357),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     // Shields have the colour of their bearer's nation.
     ...Object.fromEntries(

@@ -7,9 +7,14 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 
 const { STAND, GET_HIT, DEATH } = ESkeletonAction;
 
+/** Whoever is hit flares up white first, then he is red. */
+const flareMs = 60;
+const flareFilters = [
+  new ColorFilter([...[0.5, 0, 0, 0, 150], ...[0, 0.5, 0, 0, 140], ...[0, 0, 0.5, 0, 115], ...[0, 0, 0, 1, 0]]),
+];
 const redMs = 300;
 const redFilters = [
-  new ColorFilter([...[1, 0, 0, 0, 50], ...[0, 0.55, 0, 0, 0], ...[0, 0, 0.5, 0, 0], ...[0, 0, 0, 1, 0]]),
+  new ColorFilter([...[1, 0, 0, 0, 40], ...[0, 0.66, 0, 0, 0], ...[0, 0, 0.6, 0, 0], ...[0, 0, 0, 1, 0]]),
 ];
 /** A model that never loads is taken to have played an action after this time: nobody waits for it without end. */
 const longestActionMs = 1500;
@@ -107,11 +112,18 @@ export class AnimationCtrl {
 
   /** For the moment of a blow. */
   setRedFilter(isRed: boolean): void {
-    const { skeleton } = this;
+    const { skeleton, speed } = this;
     if (!skeleton || skeleton.destroyed) return;
-    skeleton.filters = isRed ? redFilters : null;
-    if (isRed) engine.timer.once(redMs / this.speed, this, this.setRedFilter, [false]);
-    else engine.timer.clear(this, this.setRedFilter);
+    skeleton.filters = isRed ? flareFilters : null;
+    engine.timer.clear(this, this.redden);
+    engine.timer.clear(this, this.setRedFilter);
+    if (!isRed) return;
+    engine.timer.once(flareMs / speed, this, this.redden);
+    engine.timer.once(redMs / speed, this, this.setRedFilter, [false]);
+  }
+
+  private redden(): void {
+    if (this.skeleton && !this.skeleton.destroyed) this.skeleton.filters = redFilters;
   }
 
   destroy(): void {

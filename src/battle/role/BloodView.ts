@@ -18,6 +18,7 @@ const fadeMs = 120;
 const widestName = 132;
 /** The flag, and the gaps beside the level. */
 const besideLevel = 22;
+const leaderScale = 1.1;
 /** From here on the stage of a hero counts as a plus behind his name. */
 const stagesPerPlus = 10;
 
@@ -37,6 +38,12 @@ export class BloodView extends bloodViewUI {
     this.rolename.maxWidth = widestName - besideLevel - this.label1.width;
     if (row) this.countryname.skin = `${UrlConfig.COMMON_PATH}fight_country${nationOf}.png`;
     this.updateBlood(hp, max_hp, false);
+  }
+
+  /** Whoever leads the enemies is found at a glance. */
+  honour(): void {
+    this.leaderPlate.visible = true;
+    this.scale(leaderScale);
   }
 
   setCamp(camp: number): void {

@@ -153,6 +153,8 @@ export class RoleBase extends Sprite {
     const soldier = ConfigManager.cfg_client_p6_skinCache.get(Number(hero?.soldier_skin));
     if (soldier) Object.assign(this.escort, { skin: soldier.skin_url, size: soldier.size });
     this.bloodView.setInfo(actor);
+    // Among his men he is the tall one.
+    if (monsterRow && monsterRow.scale > skin.size) this.bloodView.honour();
     // In a time of his own: that of the scene begins anew when a fight is skipped.
     this.timer.once(loadStepMs * loadIndex, this, this.loadModel, [skin.skin_url]);
   }

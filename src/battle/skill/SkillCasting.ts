@@ -18,8 +18,10 @@ const foreground = 200;
 /** Kinds of `cfg_skill`. */
 const SkillKind = { Attack: 1, Great: 2 } as const;
 const announceMs = 400;
-/** Of whoever strikes, seen from his target. */
-const reach = { across: 200, down: 100 };
+/** How far from a blow on the back row those of the front row stand at most between whom it falls. */
+const reach = { across: 200, down: 120 };
+/** So much of an attacker may be hidden. */
+const mostHidden = 90;
 /** So often it is looked whether somebody is back from an attack. */
 const homecomingMs = 50;
 
@@ -117,7 +119,11 @@ export class SkillCasting {
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
     for (const [number, role] of this.scene.allRole) {
       const isAside = role !== caster && role !== targetInfo && !touched.includes(number);
-      role.stepAside(isAside, isAside && isCovered(role, cast));
+      const nearer = isAside ? nearerThanBlow(role, cast) : 0;
+      role.stepAside(isAside, nearer < 0);
+      // He hides no more of the attacker than his legs, who would stand on his face otherwise.
+      const hidden = role.bodyHeight * role.scaleSize - nearer;
+      if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);
     }
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
       role.setZOrder(above + role.birthZOrder);
@@ -194,11 +200,14 @@ const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(sk
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;
 
-/** Whoever runs up to the back row strikes before the feet of somebody of the front row. */
-function isCovered({ camp, birthPosX, birthPosY }: RoleBase, { skillInfo, targetInfo }: SkillAttackVo): boolean {
-  if (!targetInfo || camp !== targetInfo.camp || skillInfo?.combat_type !== CombatType.MoveToTar) return false;
-  const [across, down] = [Math.abs(targetInfo.birthPosX - birthPosX), targetInfo.birthPosY - birthPosY];
-  return across > 0 && across < reach.across && down > 0 && down < reach.down;
+/**
+ * Whoever runs up to the back row strikes there between two of the front row: so much nearer to the player than he is one
+ * of them stands. The other is further away, below 0, and for everybody else it is 0.
+ */
+function nearerThanBlow({ camp, birthPosX, birthPosY }: RoleBase, { skillInfo, targetInfo }: SkillAttackVo): number {
+  if (!targetInfo || camp !== targetInfo.camp || skillInfo?.combat_type !== CombatType.MoveToTar) return 0;
+  const [across, nearer] = [Math.abs(targetInfo.birthPosX - birthPosX), birthPosY - targetInfo.birthPosY];
+  return across > 0 && across < reach.across && Math.abs(nearer) < reach.down ? nearer : 0;
 }
 
 /** Some skills send their effects to each target. */

@@ -528,6 +528,38 @@ test('an attacker stays before all others until he is back in his place, and onl
   expect([isHidden, attacker!.zOrder, other!.bloodView.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
 });
 
+test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
+  const { game, stage } = enter();
+  const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);
+  record.turns[0]!.right_actors = [102, 103, 105].map(
+    (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  const [attacker, further, nearer] = [1, 102, 103].map((actor) => scene.findRole(actor)!);
+  for (let passed = 0; passed < 400 && !attacker!.isAttackState(); passed++) game.stage.wait(50);
+  expect([nearer!.zOrder > attacker!.zOrder, nearer!.filters, further!.filters !== null]).toEqual([true, null, true]);
+  game.stage.wait(3 * second);
+  expect([nearer!.zOrder, further!.filters]).toEqual([nearer!.birthZOrder, null]);
+});
+
+test('whoever leads the enemies has his name on a plate', () => {
+  const { game, stage } = enter();
+  const [hero_id, { skin }] = [...ConfigManager.cfg_hero_baseCache][0]!;
+  const size = ConfigManager.cfg_client_p6_skinCache.get(Number(skin))!.size;
+  const monsters = [0, 1.3 * size].map((scale, index) => ({ type_id: index + 1, hero_id, skin, scale, name: '华雄' }));
+  fillTable(ConfigManager.cfg_monster, monsters);
+  onTestFinished(() => fillTable(ConfigManager.cfg_monster, []));
+  const record = fightOf([round([])]);
+  record.turns[0]!.right_actors = monsters.map(
+    ({ type_id }) => new p_fight_actor({ actor_sn: 100 + type_id, actor_type: 2, type_id, hp: 1, max_hp: 1 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  game.stage.wait(2 * second);
+  const { scene } = stage as MainBattleLayer;
+  expect([101, 102].map((actor) => scene.findRole(actor)!.bloodView.leaderPlate.visible)).toEqual([false, true]);
+});
+
 test('names of the front and the back row stay apart, however long they are', () => {
   const { game } = enter();
   const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0]!;

@@ -7,6 +7,15 @@ import { Box, HBox, Image, Label, View } from '../kit.tsx';
 export const bloodView = (
   <View width={110} height={66}>
     <HBox name="buffBox" centerX={0} top={-4} gap={3} />
+    <Image
+      name="leaderPlate"
+      skin="fight/leader_plate.png"
+      width={134}
+      height={32}
+      centerX={0}
+      top={13}
+      visible={false}
+    />
     <HBox centerX={0} top={19} gap={2} align="center">
       <Image name="countryname" size={18} />
       <Label name="label1" style="picture" fontSize={16} color="gold" />
