@@ -203,8 +203,7 @@ export class ForgeStarView extends ForgeStarViewUI {
       TipsUtil.showTips('没有选择物品');
       return;
     }
-    const isPrecious = materials.some((one) => !isWholePiece(one) && one.color >= ColorUtil.QUALITY_RED);
-    if (!isPrecious) {
+    if (!materials.some(({ color }) => color >= ColorUtil.QUALITY_RED)) {
       this.sendMaterials();
       return;
     }
