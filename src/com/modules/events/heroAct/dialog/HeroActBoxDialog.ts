@@ -33,7 +33,7 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
 
   override onOpen(): void {
     HeroActDataCenter.instance.askFor(HERO_ACT_BOX);
-    this.rulesTxt.innerHTML = rulesHtml(HeroActDataCenter.instance.getCfgShow()?.desc ?? '');
+    this.Refresh();
   }
 
   private turn({ data: card }: UIListItemData<p_hero_act_box>): void {
@@ -43,6 +43,7 @@ export class HeroActBoxDialog extends HeroActBoxDialogUI {
   }
 
   protected override Refresh(): void {
+    this.rulesTxt.innerHTML = rulesHtml(HeroActDataCenter.instance.getCfgShow()?.desc ?? '');
     const { boxInfo } = HeroActDataCenter.instance;
     if (!boxInfo) return;
     const { end_time, score, need_score, box_list, show_gains } = boxInfo;
