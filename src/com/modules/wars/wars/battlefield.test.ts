@@ -40,6 +40,7 @@ import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { CityOrders } from './CityOrders.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from './dialog/WarTroopsListDialog.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
@@ -367,6 +368,25 @@ test('whoever asks who holds a city finds all its defenders, in peace, too', () 
   expect(count).toBeGreaterThan(0);
   expect(game.texts).toContain(`防守方 ${count}`);
   game.closeDialogs();
+});
+
+test('where nothing happens, it tells what the player’s teams could do', () => {
+  const game = demo.enter();
+  const war = WarState.of(GameConst.MATCH_TYPE_WAR);
+  const peaceful = [...war.cities.values()].filter(
+    ({ status, isBorn }) => status === WarCodes.CITY_STATUS_NONE && !isBorn,
+  );
+  const others = peaceful.filter(({ isOurs }) => !isOurs);
+  const says = (city: WarCityVO) => {
+    game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type: GameConst.MATCH_TYPE_WAR });
+    game.stage.wait(500);
+    const tip = game.texts.find((text) => text.startsWith('此城暂无战事'));
+    game.closeDialogs();
+    return tip;
+  };
+  expect(says(peaceful.find(({ isOurs }) => isOurs)!)).toContain('派兵驻守');
+  expect(says(others.find((city) => new CityOrders(city).reasonAgainstAttack() === '')!)).toContain('率先进攻');
+  expect(says(others.find(({ city_id }) => !war.isNeighborCity(city_id))!)).toBe('此城暂无战事');
 });
 
 test('it tells what is about to happen, and the server when the player leaves', () => {

@@ -254,7 +254,15 @@ export class WarFightDialog extends WarFightDialogUI {
     const { tip } = this;
     // Those who have won still stand there.
     this.tipBg.visible = tip !== '' && !(tip === peace && this.field.armies.size > 0);
-    if (tip) this.tipTxt.innerHTML = tip;
+    if (tip) this.tipTxt.innerHTML = tip === peace ? peace + this.invitation : tip;
+  }
+
+  /** What the player's teams could do in a city where nothing happens. */
+  private get invitation(): string {
+    const city = WarState.of(this.warType).city(this.cityId);
+    if (!city) return '';
+    if (city.isOurs) return '，点击【部队】可派兵驻守';
+    return new CityOrders(city).reasonAgainstAttack() === '' ? '，点击【部队】可率先进攻' : '';
   }
 
   // ---- what the player can do ----
