@@ -151,7 +151,9 @@ export const SpringShopDengMiDialog = (
       </TextButton>
       <Label name="countTxt" style="note" left={442} top={22} />
     </Box>
-    <Label name="closingTxt" style="note" centerX={0} bottom={46} />
+    <Box left={0} right={0} bottom={26} height={64}>
+      <Label name="closingTxt" style="note" centerX={0} centerY={-2} />
+    </Box>
   </Popup>
 );
 
