@@ -9,6 +9,11 @@ import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
   private hero!: HeroActHeroLineUpVO;
 
+  protected override initUI(): void {
+    // All that it does stands beside it.
+    this.skill.mouseEnabled = false;
+  }
+
   protected override addClick(): void {
     this.addOnClick(this, this.btnSetting, () => {
       this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG, { lineUpVO: this.hero });
