@@ -217,6 +217,8 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     press('LotteryDialog', 'viewBox_LotterySubNormalView_draws_btn1', '首次{0}不花分文，主公请！', '高级招募'),
   ],
   101006: [
+    // The one hero whom the newcomer was led to is more than another reward.
+    warriorSays('赵云', '云寻访明主多年。从今日起，这杆枪只听主公号令！'),
     press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
     press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
     press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵'),
