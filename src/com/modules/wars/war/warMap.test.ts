@@ -95,6 +95,15 @@ test('a city says what can be done with it, and why not', async () => {
   expect(game.texts).toContain('免战中...');
 });
 
+test('free places for teams stay before the player while the map asks for a city', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.server.answer(m_wars_city_info_tos, () => []);
+  game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, beiping);
+  game.stage.wait(500);
+  expect(game.texts).toContain('编组');
+});
+
 test('nobody attacks a capital alone, but everybody may join his legion there', async () => {
   const game = demo.enter();
   await openMap(game);

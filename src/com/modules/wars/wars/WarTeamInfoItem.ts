@@ -23,6 +23,8 @@ interface TeamLook {
   ticked?: ReadonlySet<number>;
   /** Texts on paper need no outline. */
   isOnPaper?: boolean;
+  /** Whether an empty place is free, where that doesn't hang on whatever else the screen asks for. */
+  isKnown?: boolean;
   /** Something else stands where a team would say what it does. */
   isQuiet?: boolean;
 }
@@ -56,7 +58,7 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     this.heroBg.skin = `common/itemBg${hero ? HeroDataCenter.getColorByHeroOrCfgHero(hero) : 0}.png`;
     this.headImg.skin = hero ? UrlConfig.getHeroHead(hero.type_id) : '';
     this.lockIcon.visible = !data && isLocked;
-    const isFree = !data && !isLocked && isTold(this);
+    const isFree = !data && !isLocked && (parameter.isKnown ?? isTold(this));
     this.btnAdd.visible = isFree;
     this.isSelect = isSelect;
     this.showState();

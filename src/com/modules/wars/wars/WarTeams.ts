@@ -21,6 +21,8 @@ const mapOf = (pairs: readonly p_kv[]) => new Map(pairs.map(({ key, val }) => [k
 export class WarTeams {
   /** In the order of their ids. */
   list: p_war_my_team[] = [];
+  /** The server has told of them. */
+  isKnown = false;
   /** By line-up; 0 for one without a team. */
   readonly typeToTeamId = new Map<number, number>();
   /** How often a team may be revived in a city's fight. */
@@ -40,6 +42,7 @@ export class WarTeams {
   /** All that the server tells of them. */
   take({ my_teams, tili_list, max_revive_times, lineup_cd_time }: m_wars_team_info_toc): void {
     Object.assign(this, { max_revive_times, lineup_cd_time, tili: mapOf(tili_list) });
+    this.isKnown = true;
     this.set(my_teams.map((team) => this.renew(team)));
   }
 

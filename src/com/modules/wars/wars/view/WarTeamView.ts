@@ -27,7 +27,6 @@ export class WarTeamView extends WarTeamViewUI {
 
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
-    this.teams.parameter = { war_type: this.map.mapType };
     this.drawAnew();
   }
 
@@ -41,6 +40,8 @@ export class WarTeamView extends WarTeamViewUI {
 
   protected override Refresh(): void {
     const { my_teams } = this;
+    const war_type = this.map.mapType;
+    this.teams.parameter = { war_type, isKnown: WarState.of(war_type).teams.isKnown };
     this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
   }
 
