@@ -136,7 +136,7 @@ function handOver(player: Player, team: p_fb_team): Message[] {
 }
 
 /** Shares of the player's own: he beats the first three alone, the others only with his friends. */
-const strengths = [1.1, 0.88, 1.1, 1.32, 1.34, 1.18, 1.14, 1.46, 1.32];
+const strengths = [1.1, 0.88, 1.1, 1.44, 1.18, 1.24, 1.12, 1.44, 1.52];
 
 /** The members of his team in the order in which they fight. */
 function lordsOf(player: Player): p_role_profile[] {
