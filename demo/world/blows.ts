@@ -151,7 +151,7 @@ const effects: EffectRow[] = [
   { effect_id: 301, effect: 'warded', ...onTarget, offsetY: -86, floor: 1 },
   { effect_id: 302, effect: 'smoulder', ...onTarget, offsetY: -86 },
   { effect_id: 303, effect: 'courage', ...onTarget, offsetY: -86 },
-  { effect_id: 304, effect: 'poised', ...onTarget, offsetY: -86, floor: 1 },
+  { effect_id: 304, effect: 'poised', ...onTarget, offsetY: -122, floor: 1 },
 ];
 
 /** What makers call them. */
