@@ -20,6 +20,7 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { arrive } from '#test/fakeContent';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -48,6 +49,8 @@ import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarAtkDialog } from './dialog/WarAtkDialog.ts';
 import { WarCityTipDialog } from './dialog/WarCityTipDialog.ts';
 import { WarKillDnemyDialog } from './dialog/WarKillDnemyDialog.ts';
+import { WarManorInfoDialog } from './dialog/WarManorInfoDialog.ts';
+import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { FamilyCampItem } from './FamilyCampItem.ts';
 import { killGoalRows } from './killGoals.ts';
 import { specialityTimes } from './specialityTimes.ts';
@@ -279,6 +282,19 @@ test('whoever collects often gets as much of a city as others', () => {
   hoursAfter(0);
   expect(hoursAfter(90) + hoursAfter(90)).toBe(3);
   game.closeDialogs();
+});
+
+test('who looks for the cities of a legion that has none is led to where it can take some', async () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  nation.rest();
+  for (const city of nation.war.citiesOf(legion)) if (city.since > 0) nation.war.giveUp(city);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  game.raise(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, null);
+  game.tapOn('前往攻城');
+  await arrive(game.stage);
+  expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
+  expect(game.findAll(WarManorInfoDialog)).toEqual([]);
 });
 
 test('what has grown in a city stays the player’s when his legion loses it', () => {

@@ -6,6 +6,7 @@ import { WarManorInfoDialogUI } from '#res/war/WarManorInfoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { m_csm_war_family_city_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
 import { WarManorInfoItem } from '../view/WarManorInfoItem.ts';
@@ -19,7 +20,9 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
   protected override initUI(): void {
     this.cities = UIList.SetUIList(this, this.list, WarManorInfoItem);
     this.cities.SetSpace(9, 10);
-    this.emptyTips.UpdateInfo('暂无领地');
+    this.emptyTips.UpdateInfo('暂无领地', true, '前往攻城', this, () =>
+      showWarCity(this.war.type.warType, this.war.bornCityId),
+    );
   }
 
   protected override addClick(): void {
