@@ -59,6 +59,8 @@ export class SceneElementMgr {
   private slowness = { ms: 0, pace: 1 };
   /** Told of everybody who falls. */
   onFall: ((role: RoleBase) => void) | null = null;
+  /** Told when somebody's hit points have changed. */
+  onLife: (() => void) | null = null;
 
   constructor(sceneType: SceneType) {
     this.sceneType = sceneType;
@@ -214,6 +216,7 @@ export class SceneElementMgr {
       role.resetbBirthPos();
       if (vitality.hp > 0) role.fsm.stand();
     }
+    this.onLife?.();
     this.casting.settle();
     this.refreshRoles();
   }
@@ -236,7 +239,7 @@ export class SceneElementMgr {
     this.breakOff();
     for (const actor of [...this.roles.keys()]) this.delRole(actor);
     this.mapLayer.reset();
-    this.onFall = null;
+    this.onFall = this.onLife = null;
     this.isRunStop = false;
     this.state = null;
   }
