@@ -33,10 +33,12 @@ import {
 import { SmithyItem } from '../../equip/view/SmithyItem.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarCostItem } from '../view/ForgeStarCostItem.ts';
+import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 import { ForgeStarSelectItem } from '../view/ForgeStarSelectItem.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
 import { ForgeStrongView } from '../view/ForgeStrongView.ts';
 import { ForgeDialog } from './ForgeDialog.ts';
+import { ForgeStarSelectColorDialog } from './ForgeStarSelectColorDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -339,6 +341,22 @@ test('the former choice of material that comes late neither undoes the new one n
   game.tapOn('确 定');
   expect(ForgeDataCenter.instance.filter_list).toEqual([2]);
   expect(game.texts).toContain('保存成功');
+});
+
+test('whoever takes back his choice of material before it is confirmed keeps what he had', () => {
+  const game = demo.enter();
+  const before = ForgeDataCenter.instance.filter_list;
+  game.raise(ModuleCommand.OPEN_FORGESTAR_SELECTCOLOR_DIALOG);
+  game.server.delayMs = 900;
+  const [green] = game.findAll(ForgeStarFilterItem);
+  const [{ okBtn }] = game.findAll(ForgeStarSelectColorDialog) as [ForgeStarSelectColorDialog];
+  for (const target of [green!, okBtn, green!, okBtn]) {
+    game.stage.tap(target);
+    game.stage.wait(200);
+  }
+  game.stage.wait(2000);
+  game.server.delayMs = 0;
+  expect(ForgeDataCenter.instance.filter_list).toEqual(before);
 });
 
 test('what a hero has taken off meanwhile is gone from the anvil', () => {

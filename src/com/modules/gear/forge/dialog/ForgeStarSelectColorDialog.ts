@@ -56,7 +56,7 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   private save(): void {
     const { instance } = ForgeDataCenter;
     const chosen = [...(this.kinds.parameter as Set<number>)].sort((a, b) => a - b);
-    if (chosen.join() === instance.filter_list.join()) {
+    if (!this.sent && chosen.join() === instance.filter_list.join()) {
       this.close();
       return;
     }
