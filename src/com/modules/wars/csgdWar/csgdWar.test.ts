@@ -217,6 +217,12 @@ test('the capital between the servers is attacked like any other city, by a legi
   menu.setData(capital.id);
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
+  // The words lie over the city: they go by themselves.
+  menu.setData(war.neighboursOf(war.bornCityId)[0]!.city_id);
+  game.stage.wait(1000);
+  expect(game.texts).toContain(hint);
+  game.stage.wait(5000);
+  expect(game.texts).not.toContain(hint);
 
   // After quick taps from city to city, too, the orders stand beside the last one.
   const beside = menu.orders.x;

@@ -26,6 +26,7 @@ const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameCons
 const onLeft = 1;
 const appearMs = 200;
 const untilHintMs = 400;
+const hintMs = 5000;
 /** The card ends where the city begins. */
 const cardRight = -105;
 /** The news stand below the city's name and its truce, or end above its swords. */
@@ -101,7 +102,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     if (isOther) {
       this.record = null;
       this.clearTimer(this, this.explainMuster);
-      MainOpenTipsView.removeTip(this.diaoBingBtn);
+      this.endHint();
     }
     const { city } = this;
     this.visible = city !== null;
@@ -210,9 +211,15 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     this.timer.once(untilHintMs, this, this.explainMuster);
   }
 
-  /** Officers may send the teams of others. */
+  /** Officers may send the teams of others. The words lie over the signs of the city's fight: they don't stay. */
   private explainMuster(): void {
     const { diaoBingBtn } = this;
-    if (diaoBingBtn.visible && !diaoBingBtn.gray) MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', onLeft);
+    if (!diaoBingBtn.visible || diaoBingBtn.gray) return;
+    MainOpenTipsView.addTip(diaoBingBtn, '调集军团成员部队', onLeft);
+    this.timer.once(hintMs, this, this.endHint);
+  }
+
+  private endHint(): void {
+    MainOpenTipsView.removeTip(this.diaoBingBtn);
   }
 }
