@@ -109,12 +109,12 @@ export const WarTroopsRetireDialog = (
   </Popup>
 );
 
-/** A kind of order with the teams that have it. */
-const Teams = ({ name, title, top }: { name: string; title: string; top: number }) => (
+/** A kind of order with the teams that have it. Where none has, `empty` tells how they get it. */
+const Teams = ({ name, title, empty, top }: { name: string; title: string; empty: string; top: number }) => (
   <Box width={588} centerX={0} top={top} height={186}>
     <SectionTitle text={title} centerX={0} top={0} />
     <RowBox left={0} right={0} top={40} height={146}>
-      <Label name={`${name}Empty`} style="note" text="暂无部队" centerX={0} centerY={0} visible={false} />
+      <Label name={`${name}Empty`} style="note" text={empty} centerX={0} centerY={0} visible={false} />
       <ListArea name={name} horizontal left={14} right={14} top={8} height={136} />
     </RowBox>
   </Box>
@@ -123,9 +123,9 @@ const Teams = ({ name, title, top }: { name: string; title: string; top: number 
 /** Where the player's teams are: a page of the war's hub, and a window over its map. */
 export const WarTroopsIns = (
   <View width={640} height={812} {...fill}>
-    <Teams name="atkList" title="进攻部队" top={0} />
-    <Teams name="defList" title="防守部队" top={196} />
-    <Teams name="standList" title="其他部队" top={392} />
+    <Teams name="atkList" title="进攻部队" empty="在战场上点选敌方城池，即可派兵进攻" top={0} />
+    <Teams name="defList" title="防守部队" empty="在战场上点选己方城池，即可派兵防守" top={196} />
+    <Teams name="standList" title="其他部队" empty="暂无空闲部队" top={392} />
     <SectionTitle text="驻扎城池" centerX={0} top={588} />
     <ListArea name="cityList" centerX={0} width={588} top={636} bottom={0} />
   </View>
