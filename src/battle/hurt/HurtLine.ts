@@ -16,7 +16,7 @@ export interface Floating {
 const mostWords = 2;
 /** Words that explain the number beside them, which would look like healing otherwise. */
 const names: readonly string[] = [Word.Shield, Word.Offset];
-const wordScale = 0.6;
+const wordScale = { alone: 0.85, besideNumber: 0.6 };
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
 /** The front and the back row are hardly further apart. */
@@ -45,7 +45,7 @@ export class HurtLine extends VBox {
     const isName = names.includes(word);
     if (value !== 0) this.count(font, value, isName ? word : '');
     if (word !== '' && !isName) this.say(word);
-    const scale = this.hasNumbers ? wordScale : 1;
+    const scale = this.hasNumbers ? wordScale.besideNumber : wordScale.alone;
     for (const one of this.words.children) one.scale(scale);
   }
 

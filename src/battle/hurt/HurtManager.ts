@@ -17,7 +17,7 @@ import { type Floating, HurtLine } from './HurtLine.ts';
 /** How far over a fighter's feet his first number ends: below his face, which it reaches only as it fades. */
 const startY = 32;
 /** Words end here, over his feet: his face stays free, and so does the name of whoever stands below him. */
-const wordsY = 20;
+const wordsY = 28;
 const zOrder = 9998;
 const popMs = 100;
 const popScale = 1.3;

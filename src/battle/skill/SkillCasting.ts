@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
 import { MusicUtil } from '#ui/MusicUtil';
-import { isOthers, standIn } from '../actors.ts';
+import { Camp, isOthers, standIn } from '../actors.ts';
 import { rolePos } from '../places.ts';
 import { type p_fight_step, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
@@ -206,7 +206,8 @@ const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill 
  */
 function nearerThanBlow({ camp, birthPosX, birthPosY }: RoleBase, { skillInfo, targetInfo }: SkillAttackVo): number {
   if (!targetInfo || camp !== targetInfo.camp || skillInfo?.combat_type !== CombatType.MoveToTar) return 0;
-  const [across, nearer] = [Math.abs(targetInfo.birthPosX - birthPosX), birthPosY - targetInfo.birthPosY];
+  const across = (birthPosX - targetInfo.birthPosX) * (camp === Camp.Left ? 1 : -1);
+  const nearer = birthPosY - targetInfo.birthPosY;
   return across > 0 && across < reach.across && Math.abs(nearer) < reach.down ? nearer : 0;
 }
 
