@@ -13,6 +13,7 @@ import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/br
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { KingWarState } from '#modules/wars/kingWar/KingWarState';
 import {
@@ -882,6 +883,22 @@ test('whoever has chosen a city on the map is told whenever its fight grows or s
   );
   expect(updates.length).toBeGreaterThan(0);
   expect(updates.length).toBeLessThanOrEqual(before - city.siege!.count(Side.Defenders) + 2);
+});
+
+test('whoever opens the map for the first time is led to where his legion fights, unless he has come for a city', () => {
+  const world = new World(features);
+  const isLed = (name: string, ...cities: number[]) => {
+    const player = world.playerOf(name);
+    const { war } = warriorOf(player).nation;
+    const home = war.legions.get(warriorOf(player).legion)!.home;
+    return cities.map((city) => {
+      const request = new m_wars_city_info_tos({ war_type: war.type, city_id: city || home });
+      const answers = [world.answering(request)!(request, player, undefined as never) ?? []].flat();
+      return answers.some((one) => one instanceof m_guide_hint_toc);
+    });
+  };
+  expect(isLed('home first', 0, 0)).toEqual([true, false]);
+  expect(isLed('city first', wancheng, 0)).toEqual([false, false]);
 });
 
 test('the strongest hero leads an army over the map, as on the battlefield, wherever in his team he stands', () => {

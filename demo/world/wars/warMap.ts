@@ -67,19 +67,21 @@ export function turnTo(front: Front, warrior: Warrior, player: Player): Message[
   return [...contestsOf(player).values()].flatMap((contest) => contest.goOn());
 }
 
-/** Who comes back to the national war finds his comrades before a city, and is led to them. */
-function leadToFront({ war, commanders, isFought }: Front, { legion }: Warrior, player: Player): Message[] {
+/** Who comes back to the national war finds his comrades before a city, and is led to them, unless he has come for one. */
+function leadToFront({ war, commanders, isFought }: Front, { legion }: Warrior, player: Player, cityId: number) {
   const own = war.legions.get(legion);
-  const isHome = war.type === GameConst.MATCH_TYPE_WAR && isFought;
-  const guide = own && isHome ? showFront(player) : [];
-  if (guide.length > 0) commanders.openFront(own!);
+  const isHere = war.type === GameConst.MATCH_TYPE_WAR && isFought;
+  const guide = own && isHere ? showFront(player) : [];
+  // Whoever just opens the map sees his home first.
+  if (guide.length === 0 || own!.home !== cityId) return [];
+  commanders.openFront(own!);
   return guide;
 }
 
 /** Asked by whoever opens a map. */
 function marches(front: Front, warrior: Warrior, player: Player): Message[] {
   const { war } = front;
-  const news = [...turnTo(front, warrior, player), ...leadToFront(front, warrior, player)];
+  const news = turnTo(front, warrior, player);
   const onTheirWay = [...war.armies.values()].filter(({ march }) => march && war.cities.has(march.to));
   const list = onTheirWay.map((army) => walkOf(war, army));
   return [...news, new wars.m_wars_walk_list_toc({ war_type: war.type, list })];
@@ -120,7 +122,8 @@ function cityInfo(front: Front, request: wars.m_wars_city_info_tos, warrior: War
   if (!city) return refusal('没有该城池');
   front.herald.choose(city);
   const city_info = wholeCity(war, city, warrior.legion);
-  return [...turnTo(front, warrior, player), new wars.m_wars_city_info_toc({ war_type: war.type, city_info })];
+  const news = [...turnTo(front, warrior, player), ...leadToFront(front, warrior, player, city.id)];
+  return [...news, new wars.m_wars_city_info_toc({ war_type: war.type, city_info })];
 }
 
 export const warMap = feature()
