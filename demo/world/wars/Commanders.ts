@@ -27,6 +27,8 @@ export class Commanders {
   private turn = 0;
   /** Free teams of the player's that come to the camp whenever it calls. */
   volunteers = (): readonly Army[] => [];
+  /** The city on the map that he thinks about; 0 for none. */
+  chosenCity = () => 0;
   /** An officer himself, he gives the orders in the camp. */
   isPlayerOfficer = () => false;
 
@@ -163,6 +165,8 @@ export class Commanders {
     const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
     // Where another legion gathers, nobody comes before it.
     const isAwaited = ({ ralliedBy, ralliedUntil }: WarCity) => ralliedBy !== family_id && ralliedUntil > war.now;
+    // Nor does anybody take a city away under the player's hands.
+    const isChosen = ({ id }: WarCity) => family_id !== this.spared() && id === this.chosenCity();
     // Its officers have pointed it there.
     const isOrdered = ({ order }: WarCity) => order?.family_id === family_id;
     const targets = war
@@ -170,7 +174,7 @@ export class Commanders {
       .flatMap((city) => war.neighboursOf(city))
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
       .filter((city) => war.hasRoom(family_id, city.type, isOrdered(city) ? 1 : share))
-      .filter((city) => !isSpared(city) && !isAwaited(city) && !this.awaitsPlayer(city))
+      .filter((city) => !isSpared(city) && !isAwaited(city) && !isChosen(city) && !this.awaitsPlayer(city))
       .filter((city) => war.safetyOf(city, family_id, isRally) === '');
     const worth = (city: WarCity) =>
       (isOrdered(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);

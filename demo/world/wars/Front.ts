@@ -103,6 +103,7 @@ export class Front {
       this.war.dice.between(0.6, 1.4) * (rules.patience ?? 1) * (this.isWatched ? pace.watched : pace.alone);
     this.commanders = new Commanders(this.war, this.camps, paceNow, () => reader.legion);
     this.commanders.isPlayerOfficer = () => isOfficer(player);
+    this.commanders.chosenCity = () => (this.isWatched ? this.herald.chosenCity : 0);
   }
 
   get teams(): OwnTeams {

@@ -116,6 +116,10 @@ export class Herald implements WarNews {
     this.chosen = { city: city.id, strength: strengthIn(city) };
   }
 
+  get chosenCity(): number {
+    return this.chosen.city;
+  }
+
   private followChosen(): void {
     const city = this.war.cities.get(this.chosen.city);
     if (!city?.siege || strengthIn(city) === this.chosen.strength) return;

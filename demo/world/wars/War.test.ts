@@ -193,6 +193,24 @@ test('a legion that gathers before a city is forestalled by nobody who could wai
   expect([isRefused(), city.siege?.attackingLegion]).toEqual([false, warrior.legion]);
 });
 
+test('other legions leave the city alone that the player has chosen on the map', () => {
+  const attackedWith = (chosen: number) => {
+    const warrior = new Warrior(new Player('one', 1001));
+    const { nation, legion } = warrior;
+    const attacked = new Set<number>();
+    if (chosen > 0) nation.herald.choose(nation.war.cities.get(chosen)!);
+    for (let seconds = 0; seconds < 300; seconds += 5) {
+      watch(warrior, 5);
+      for (const { id, siege } of nation.war.cities.values())
+        if (siege && siege.attackingLegion > 0 && siege.attackingLegion !== legion) attacked.add(id);
+    }
+    return [...attacked];
+  };
+  const [first] = attackedWith(0);
+  vi.setSystemTime(start);
+  expect(attackedWith(first!)).not.toContain(first);
+});
+
 test('whoever is ranked by the armies that he has beaten fights for a legion', () => {
   const player = new World(features).playerOf('one');
   const rows = rankings[RankKeys.RANK_KEY_WAR_KILL]!.rows!(player);
