@@ -112,7 +112,7 @@ const nameOf = (person: Person, place: number) => {
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
     ? greatEffectOf(person, level)
-    : `${deeds[virtues[nameOf(person, place)]!] ?? ''}【${person.name}】的${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
+    : `${deeds[virtues[nameOf(person, place)]!] ?? ''}自身${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
 
 /** The nameless do nothing that a fight would stop for. */
 const unannounced = ESkillType.normal_skill;
