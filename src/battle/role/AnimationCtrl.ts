@@ -7,10 +7,10 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 
 const { STAND, GET_HIT, DEATH } = ESkeletonAction;
 
-/** Whoever is hit flares up white first, then he is red. */
+/** Whoever is hit flares up first, then he is red. His outlines stay dark: on a bright ground he would pale instead. */
 const flareMs = 60;
 const flareFilters = [
-  new ColorFilter([...[0.5, 0, 0, 0, 150], ...[0, 0.5, 0, 0, 140], ...[0, 0, 0.5, 0, 115], ...[0, 0, 0, 1, 0]]),
+  new ColorFilter([...[2, 0, 0, 0, 45], ...[0, 1.9, 0, 0, 35], ...[0, 0, 1.7, 0, 20], ...[0, 0, 0, 1, 0]]),
 ];
 const redMs = 300;
 const redFilters = [
