@@ -7,7 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { MusicUtil } from '#ui/MusicUtil';
-import { Camp, isOthers, leftWeapon, rightWeapon, standIn } from './actors.ts';
+import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
 import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
 import { type FightStage, QuietStage } from './playback/FightStage.ts';
@@ -109,7 +109,6 @@ export class BattleStage implements FightStage {
     scene.reset();
     scene.state = this.state = state;
     scene.onFall = (role) => this.onFall(role);
-    scene.onLife = () => this.tellLives();
     this.loadsUntil = engine.clock.now() + longestWaitForPicturesMs;
     this.sides = sidesOf(this.record, turn);
     this.placeSide(this.sides.left, Camp.Left);
@@ -123,23 +122,6 @@ export class BattleStage implements FightStage {
       this.preloadSkills();
     }
     DispatchManager.dispatchEvent(ModuleCommand.NEW_TURN_INDEX, turn.turn);
-    this.tellLives();
-  }
-
-  private tellLives(): void {
-    const lives = [this.lifeOf(Camp.Left), this.lifeOf(Camp.Right)] as const;
-    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_SIDE_LIVES, lives);
-  }
-
-  /** The share that a side still has of its life. */
-  private lifeOf(camp: number): number {
-    let [left, whole] = [0, 0];
-    for (const role of this.scene.allRole.values()) {
-      if (role.camp !== camp || isOthers(role.actor_sn)) continue;
-      left += Math.max(0, role.hp);
-      whole += role.max_hp;
-    }
-    return whole > 0 ? left / whole : 0;
   }
 
   private placeSide({ actors, weapons }: FightSides['left'], camp: number): void {

@@ -59,8 +59,6 @@ export class SceneElementMgr {
   private slowness = { ms: 0, pace: 1 };
   /** Told of everybody who falls. */
   onFall: ((role: RoleBase) => void) | null = null;
-  /** Told when somebody's hit points have changed. */
-  onLife: (() => void) | null = null;
 
   constructor(sceneType: SceneType) {
     this.sceneType = sceneType;
@@ -216,7 +214,6 @@ export class SceneElementMgr {
       role.resetbBirthPos();
       if (vitality.hp > 0) role.fsm.stand();
     }
-    this.onLife?.();
     this.casting.settle();
     this.refreshRoles();
   }
@@ -239,7 +236,7 @@ export class SceneElementMgr {
     this.breakOff();
     for (const actor of [...this.roles.keys()]) this.delRole(actor);
     this.mapLayer.reset();
-    this.onFall = this.onLife = null;
+    this.onFall = null;
     this.isRunStop = false;
     this.state = null;
   }

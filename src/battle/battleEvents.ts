@@ -50,7 +50,5 @@ export interface BattleEvents {
   UPDATE_RATE: number;
   /** What the player's side has done in this round. */
   UPDATE_ROUND_HURT: number;
-  /** The shares of their life that the sides still have. */
-  UPDATE_SIDE_LIVES: readonly [left: number, right: number];
   UPDATW_FIGHT_BUFF: null;
 }

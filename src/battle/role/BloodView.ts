@@ -1,17 +1,18 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
+import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { Image } from '#engine/ui/Image';
 import { bloodViewUI } from '#res/fight/bloodViewUI';
 import { Camp } from '../actors.ts';
 import type { p_fight_actor } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
-import { moveLife } from './moveLife.ts';
 
 const hero = 1;
 const barWidth = 80;
 const mostIcons = 4;
 const iconSize = 22;
+const barMs = 500;
 const fadeMs = 120;
 /** Of the flag, the level and the name: no wider than the front and the back row are apart. */
 const widestName = 132;
@@ -21,7 +22,7 @@ const leaderScale = 1.1;
 /** From here on the stage of a hero counts as a plus behind his name. */
 const stagesPerPlus = 10;
 
-/** Name, hit points and buffs over a fighter's head. */
+/** Name, hit points and buffs over a fighter's head. What he loses can be seen for a moment longer. */
 export class BloodView extends bloodViewUI {
   protected override initUI(): void {
     this.mouseEnabled = false;
@@ -64,7 +65,15 @@ export class BloodView extends bloodViewUI {
   }
 
   updateBlood(value: number, max: number, isAnimated = true): void {
-    moveLife(this.blood, this.bloodTween, Math.min(value / max, 1) * barWidth, isAnimated);
+    const { blood, bloodTween: trail } = this;
+    const width = Math.max(0.1, Math.min(value / max, 1) * barWidth);
+    const isRising = width > blood.width;
+    Tween.clearAll(blood);
+    Tween.clearAll(trail);
+    if (!isAnimated) trail.width = width;
+    else Tween.to(trail, { width }, barMs, { ease: ease.quadOut, delay: isRising ? 0 : barMs });
+    if (isAnimated && isRising) Tween.to(blood, { width }, barMs, { ease: ease.quadOut });
+    else blood.width = width;
   }
 }
 

@@ -411,7 +411,6 @@ export class RoleBase extends Sprite {
     else if (wasDead) this.revive();
     if (hp <= 0 && !wasDead) this.fall();
     this.escort.revive();
-    this.scene.onLife?.();
   }
 
   private fall(): void {

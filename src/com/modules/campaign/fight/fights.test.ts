@@ -560,19 +560,6 @@ test('whoever leads the enemies has his name on a plate', () => {
   expect([101, 102].map((actor) => scene.findRole(actor)!.bloodView.leaderPlate.visible)).toEqual([false, true]);
 });
 
-test('the bars above a fight tell how much of its life each side still has', () => {
-  const { game } = enter();
-  const blow = skill(1, [hurt(101, 500, 500), hurt(102, 1000, 0)]);
-  LayerManager.runMap(false, { mapId: fightOf([round([[1, [blow]]])]), index1: 0, index2: 0 });
-  game.stage.wait(3 * second);
-  const [screen] = game.findAll(FightDialog) as [FightDialog];
-  const whole = screen.rightlife.width;
-  game.stage.wait(8 * second);
-  expect([screen.leftlife, screen.rightlife, screen.rightlost].map(({ width }) => width / whole)).toEqual([
-    1, 0.25, 0.25,
-  ]);
-});
-
 test('names of the front and the back row stay apart, however long they are', () => {
   const { game } = enter();
   const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0]!;

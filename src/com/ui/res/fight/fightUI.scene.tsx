@@ -15,18 +15,6 @@ import {
 } from '../kit.tsx';
 
 const name = { width: 262, height: 58, top: 20 };
-
-/** What all of a side have left together. It runs out towards the edge of the screen. */
-const SideLife = ({ side, tone }: { side: 'left' | 'right'; tone: number }) => (
-  <Box width={232} height={15} top={56} {...{ [side]: 29 }}>
-    <Image skin="fight/hp_back.png" sizeGrid="6,7,6,7" width={232} height={15} />
-    <Image name={`${side}lost`} skin="fight/hp_lost.png" sizeGrid={lifeGrid} {...lifeAt(side)} />
-    <Image name={`${side}life`} skin={`fight/hp_${tone}.png`} sizeGrid={lifeGrid} {...lifeAt(side)} />
-  </Box>
-);
-const lifeGrid = '3,4,3,4';
-const lifeAt = (side: 'left' | 'right') => ({ [side]: 3, top: 3, width: 226, height: 9 });
-
 /** The main screen's lower bar lies below them. */
 const action = { width: 176, height: 64, bottom: 120 };
 
@@ -36,10 +24,8 @@ export const fightUI = (
     <Box name="topbox" left={0} right={0} top={0} height={100}>
       <NightPanel {...name} left={14} />
       <NightPanel {...name} right={14} />
-      <Label name="leftname" style="strong" color="goodOnNight" left={36} top={26} width={170} />
-      <Label name="rightname" style="strong" color="badOnNight" right={36} top={26} width={170} align="right" />
-      <SideLife side="left" tone={1} />
-      <SideLife side="right" tone={2} />
+      <Label name="leftname" style="strong" color="goodOnNight" left={36} top={35} width={170} />
+      <Label name="rightname" style="strong" color="badOnNight" right={36} top={35} width={170} align="right" />
       <Box size={96} centerX={0} top={2}>
         <Image skin="fight/round_bg.png" size={96} />
         <Label style="note" color="gold" text="回合" centerX={0} top={18} />

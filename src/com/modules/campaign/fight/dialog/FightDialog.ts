@@ -1,6 +1,5 @@
 import { sidesOf } from '#battle/playback/sides';
 import type { m_fight_start_toc, p_fight_step, p_fight_turn } from '#battle/recordMessages';
-import { moveLife } from '#battle/role/moveLife';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -30,8 +29,6 @@ import { VictoryCondition } from '../view/VictoryCondition.ts';
 
 /** Whoever taps a talk away looks at the fight before he wants anything else. */
 const afterTalkMs = 1500;
-/** Of a side that hasn't lost anything. */
-const lifeWidth = 226;
 const hideScreensMs = 60;
 const lookAgainMs = 200;
 
@@ -99,7 +96,6 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.HIDE_FIGHT_SCENE_SOME, this, this.start);
     this.addEventListener(ModuleCommand.NEW_TURN_INDEX, this, this.showTurn);
     this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
-    this.addEventListener(ModuleCommand.UPDATE_SIDE_LIVES, this, this.showLives);
     this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
     this.addEventListener(ModuleCommand.HIDE_SKILL_NAME, this, this.hideSkillName);
     // What the skill comes to is counted in the same place.
@@ -173,11 +169,6 @@ export class FightDialog extends fightUIUI {
     this.numtxt.text = `${number}/${this.turn?.max_round ?? 0}`;
     this.weapons.left.setRound(round, done);
     this.weapons.right.setRound(round, done);
-  }
-
-  private showLives(left: number, right: number): void {
-    moveLife(this.leftlife, this.leftlost, left * lifeWidth);
-    moveLife(this.rightlife, this.rightlost, right * lifeWidth);
   }
 
   private onReview(matchType: number): void {
