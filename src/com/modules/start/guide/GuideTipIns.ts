@@ -217,8 +217,6 @@ export class GuideTipIns extends GuideTipInsUI {
       this.complete();
       return;
     }
-    // Not before: the tap that has brought it is still being told.
-    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.leaveHint);
     const point = this.findAim();
     this.placeHole();
     // What the player is only to look at lies in the light.
@@ -251,6 +249,8 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private keepFollowing(): void {
+    // Not before: a finger that taps on does so where the hand has just been.
+    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.leaveHint);
     this.timer.frameLoop(1, this, this.follow);
   }
 

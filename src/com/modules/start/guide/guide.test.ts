@@ -211,6 +211,18 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
 });
 
+test('a finger that taps on while the hand goes to its next place ends no branch guide', () => {
+  const branch = (place: string) => ({ ...hand(place), is_branch: 1 });
+  fillGuides({ 5: [branch('gate'), branch('drill')] });
+  GuideMgr.ins.setGranchGuideId(5);
+  play.wait(700);
+  play.tap(camp.node('gate'));
+  play.wait(300);
+  play.tap(camp.node('gate'));
+  play.wait(700);
+  expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([5, camp.node('drill')]);
+});
+
 test('a guide that may not show yet ties the player to nothing, and comes when it may', () => {
   GlobalConfig.showRecharge = false;
   onTestFinished(() => {
