@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { Label } from '#engine/ui/Label';
 import { add } from './add.ts';
@@ -20,6 +21,11 @@ export abstract class PBaseDialog extends Dialog {
   protected abstract createUI(): void;
   protected addEvent(): void {}
   onOpen(_param?: unknown): void {}
+
+  /** A finger that taps on is not meant for the fields of the login, which lie below. */
+  protected override onClosed(): void {
+    engine.pointer.ignoreLateTaps();
+  }
 
   private addDebugTitle(): void {
     add(this, new Label(this.name), {

@@ -199,6 +199,19 @@ test('taps that do something are heard, also when they close what was tapped', a
   expect(heard).toHaveBeenCalledTimes(2);
 });
 
+test('whoever taps twice to close the notice isn’t asked to type an account', async () => {
+  await seeLogin();
+  const { x, y } = shown('确 定')!.localToGlobal(new Point(80, 30));
+  const typed = vi.fn();
+  find(engine.stage, (node) => node instanceof TextInput)!.on(EventType.CLICK, null, typed);
+  for (let taps = 0; taps < 2; taps++) {
+    play.tapAt(x, y);
+    play.wait(200);
+  }
+  expect(shown('确 定')).toBeUndefined();
+  expect(typed).not.toHaveBeenCalled();
+});
+
 test('whose server doesn’t answer chooses another one', async () => {
   await openLogin();
   enter('lord');
@@ -428,6 +441,7 @@ test('a thumb that comes down a little above or below the name of an agreement o
   const isOpen = () => find(engine.stage, (node) => node instanceof PGameUseDialog) !== undefined;
   while (shown('确 定')) tap('确 定');
   for (const y of [2, text.height - 2]) {
+    play.wait(500);
     const place = text.localToGlobal(new Point(x + 10, y));
     play.tapAt(place.x, place.y);
     expect(isOpen()).toBe(true);
