@@ -110,7 +110,7 @@ export class Label extends TextControl {
 
   protected override parentResized(): void {
     super.parentResized();
-    this.isPlacedByWidth = false;
+    this.isPlacedByWidth &&= this.followsWidth(this.x);
     this.fitAgain();
   }
 
