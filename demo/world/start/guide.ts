@@ -538,7 +538,10 @@ function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {
   const finished = finishedBy(player);
   const isPlaced = placingGuides.some((guide) => finished.has(guide));
   const chosen = firstThree.find(({ id }) => effect_ids.includes(cardOf(id)));
-  const fresh = rosterOf(player).find(({ type_id, level }) => type_id === chosen?.id && level === 1);
+  // Chosen once more, a hero is only worth his chips.
+  const fresh = rosterOf(player).find(
+    ({ hero_id, type_id, level }) => type_id === chosen?.id && level === 1 && !lineUpOf(player).includes(hero_id),
+  );
   if (!fresh || !finished.has(firstTraining) || isPlaced) return goOn(player);
   return leadTo(placingOf(canPayForLevel(player, fresh) ? fresh.type_id : 0, roomFor(player)), player);
 }

@@ -184,16 +184,8 @@ test.each([
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
 });
 
-test.each([
-  { others: [], fielded: 3, room: Room.ForAll, goal: 'into his line-up' },
-  { others: [zhangFei, guoJia, xiahouDun], fielded: 5, room: Room.Free, goal: 'to a free place' },
-  { others: [zhangFei, guoJia, xiahouDun], fielded: 6, room: Room.None, goal: 'to where others make room' },
-])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', (start) => {
-  const { others, fielded, room } = start;
-  const game = enterUnled();
-  for (const type of others) recruit(game.player, type);
-  const ids = rosterOf(game.player).map(({ hero_id }) => hero_id);
-  lineUpsOf(game.player).set(mainLineUp, ids.slice(0, fielded));
+/** Out of the chest that the first passes bring. */
+function chooseXuChu(game: DemoGame): void {
   game.server.push(...winPasses(game.player, 3));
   game.closeDialogs();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
@@ -206,6 +198,19 @@ test.each([
   game.stage.tapAt(360, 1270);
   game.stage.wait(1000);
   for (const text of ['许褚', '使 用']) game.tapOn(text);
+}
+
+test.each([
+  { others: [], fielded: 3, room: Room.ForAll, goal: 'into his line-up' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 5, room: Room.Free, goal: 'to a free place' },
+  { others: [zhangFei, guoJia, xiahouDun], fielded: 6, room: Room.None, goal: 'to where others make room' },
+])('the first chest opens by itself, and whom a newcomer chooses is led to training and $goal', (start) => {
+  const { others, fielded, room } = start;
+  const game = enterUnled();
+  for (const type of others) recruit(game.player, type);
+  const ids = rosterOf(game.player).map(({ hero_id }) => hero_id);
+  lineUpsOf(game.player).set(mainLineUp, ids.slice(0, fielded));
+  chooseXuChu(game);
   const xuChu = rosterOf(game.player).at(-1)!;
   const placing = placingOf(xuChu.type_id, room);
   follow(game, placing, []);
@@ -213,6 +218,20 @@ test.each([
   expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
   // There wait the posters for the levels that he has reached.
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('nobody is led to train and place a hero whom he has chosen once more', () => {
+  const game = enterUnled();
+  recruit(game.player, 110601);
+  lineUpsOf(game.player).set(
+    mainLineUp,
+    rosterOf(game.player).map(({ hero_id }) => hero_id),
+  );
+  chooseXuChu(game);
+  game.stage.wait(1000);
+  expect(GuideMgr.ins.curGuideId).toBe(0);
   game.openCity();
   game.stage.wait(2000);
 });
