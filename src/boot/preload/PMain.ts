@@ -15,6 +15,7 @@ import { host } from '#engine/platform/host';
 import { enterMiniGame } from '#engine/platform/miniGame/miniGameStage';
 import { statistics } from '#engine/platform/statistics';
 import { dialogs } from '#engine/ui/dialogs';
+import { recallSilence } from '#modules/start/setting/silence';
 import { miniGameHost } from '../miniGame/miniGameHost.ts';
 import { PCommonBgFrame } from './PCommonBgFrame.ts';
 import { PDataCenter } from './PDataCenter.ts';
@@ -60,6 +61,7 @@ export class PMain {
     GlobalConfig.updateScreenMode();
     stage.frameRate = 'mouse';
     loader.watch();
+    recallSilence();
     dialogs.maskAlpha = GlobalConfig.isNormalPC ? 0.7 : 0.6;
     const { gamePackage } = host.adapter;
     if (gamePackage) gamePackage.keepsDownloads = true;

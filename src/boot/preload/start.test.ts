@@ -6,6 +6,7 @@ import { Main } from '#core/Main';
 import { Connection } from '#core/net/Connection';
 import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
+import { forget } from '#core/perRole';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
@@ -15,7 +16,9 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
+import { sounds } from '#engine/sound/sounds';
 import { dialogs } from '#engine/ui/dialogs';
+import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
@@ -135,6 +138,19 @@ test.each<[string, () => unknown]>([
   await new PMain().start(async () => {});
   await wait(30);
   expect([servers.count('parameters'), isLoginOpen()]).toEqual([7, true]);
+});
+
+test('what the player has switched off isn’t heard at the next login either', async () => {
+  const { TYPE_MUSIC: key, instance: settings } = SettingDataCenter;
+  settings.updateList([{ key, val: '0' }]);
+  // The client is loaded anew.
+  sounds.musicMuted = false;
+  await new PMain().start(async () => {});
+  expect([sounds.musicMuted, sounds.soundMuted]).toEqual([true, false]);
+  // Another role has set nothing.
+  forget(SettingDataCenter);
+  SettingDataCenter.instance.updateList([]);
+  expect(sounds.musicMuted).toBe(false);
 });
 
 test('the main script may run before there is a stage, as in mini-games', async () => {

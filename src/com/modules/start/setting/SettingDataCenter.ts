@@ -4,6 +4,7 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { m_complaints_info_tos, m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from './settingMessages.ts';
+import { rememberSilence } from './silence.ts';
 
 /** Values that the server keeps for a role under keys of the client's choice. Features share one set of keys. */
 export class SettingDataCenter {
@@ -44,11 +45,10 @@ export class SettingDataCenter {
 
   /** Takes what the server has stored. Sounds follow at once. */
   updateList(list: readonly Pick<p_str_kv, 'key' | 'val'>[]): void {
-    for (const { key, val } of list) {
-      this.settingMap.set(key, val);
-      if (key === SettingDataCenter.TYPE_MUSIC) GameSoundManager.instance.bgMusicMuted = val === '0';
-      if (key === SettingDataCenter.TYPE_SOUND_EFFECT) GameSoundManager.instance.soundMuted = val === '0';
-    }
+    for (const { key, val } of list) this.settingMap.set(key, val);
+    GameSoundManager.instance.bgMusicMuted = !this.isSelect(SettingDataCenter.TYPE_MUSIC, true);
+    GameSoundManager.instance.soundMuted = !this.isSelect(SettingDataCenter.TYPE_SOUND_EFFECT, true);
+    rememberSilence();
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
   }
 
