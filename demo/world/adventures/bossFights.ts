@@ -7,7 +7,8 @@ import { p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/cross
 import { companionsOf } from '#modules/adventures/crossTeam/TeamRoom';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import type { Player } from '../../server/World.ts';
-import { Battle, type Combatant } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { squadSide } from '../contests/squads.ts';
 import { type Price, pay, refund, stacksOf } from '../costs.ts';
 import { friendsOf } from '../people/friend.ts';

@@ -33,7 +33,7 @@ import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { type Price, pay, reward, shortage, stacksOf, summed } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';

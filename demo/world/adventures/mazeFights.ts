@@ -5,7 +5,8 @@ import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { type Person, people } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
-import { Battle, type Combatant } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { type Price, refund, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';

@@ -1,6 +1,5 @@
 import {
   p_actor_buff,
-  p_fight_actor,
   p_fight_hurt,
   p_fight_kv,
   p_fight_rnd,
@@ -14,55 +13,35 @@ import {
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { feats } from '../../content/feats.ts';
-import { type Person, withOwnFaces } from '../../content/people.ts';
+import { withOwnFaces } from '../../content/people.ts';
 import { type Virtue, virtues, wordOfVirtue } from '../../content/virtues.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
-import {
-  Career,
-  careerOf,
-  drivesOutFrom,
-  firstGreatOf,
-  greatForce,
-  nationOf,
-  rivalry,
-  rivals,
-  starOfSkill,
-} from '../fighters.ts';
+import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce } from '../fighters.ts';
 import { boonOf } from './boons.ts';
-
-/** A fighter before the battle. */
-export interface Combatant {
-  /** From 0 to 5; without one he stands where he comes in the list. */
-  place?: number;
-  person: Person;
-  /** The monster that he is, for those who are larger than people. */
-  monster?: number;
-  /** The monster that he looks like, where he does as heroes do. */
-  guise?: number;
-  /** What he wears; his own clothes without it. */
-  skin_id?: number;
-  level: number;
-  star: number;
-  /** What his name has behind its plus; by his level without it. */
-  stage?: number;
-  hp: number;
-  attack: number;
-  /** What upgrades have added to his defence against weapons, and to that against strategists, in shares of it. */
-  phy_defence?: number;
-  mgc_defence?: number;
-  /** And to his speed: whoever has clearly more of it acts earlier. */
-  speed?: number;
-  /** Percent of the health that he brings along; all of it, unless he was hurt before. */
-  health?: number;
-  /** The level of his great skill, 1 unless it's said. */
-  skill?: number;
-  /** Somebody has seen to it that he is weak, for the whole fight. */
-  isWeakened?: boolean;
-  /** The round in which he reaches the field: until then he neither acts nor can be struck, then each of his blows is great. */
-  arrival?: number;
-  /** Needs less rest after it. */
-  isQuick?: boolean;
-}
+import {
+  actorOf,
+  areRivals,
+  attacksUntil,
+  type Combatant,
+  columnOf,
+  defenceOf,
+  edgeOver,
+  type Fighter,
+  isOnLeft,
+  mercyOf,
+  mostRounds,
+  nameFor,
+  paceOf,
+  preysOn,
+  rowOf,
+  shareOf,
+  spiritOf,
+  startOf,
+  sumOf,
+  twistOf,
+  virtuesOf,
+  vitalityOf,
+} from './combatants.ts';
 
 /** The divine weapon that a side brings along. */
 export interface CarriedWeapon {
@@ -72,20 +51,6 @@ export interface CarriedWeapon {
   readonly force: number;
 }
 
-export interface Fighter extends Combatant {
-  number: number;
-  left: number;
-  hurt: number;
-  cure: number;
-  /** The life that he can have: bosses change it. */
-  most: number;
-  /** The round in which he should have fallen and hasn't. */
-  outlived?: number;
-  /** By type: how strong they are, and the last round in which they work. */
-  buffs: Map<number, { readonly share: number; readonly until: number }>;
-}
-
-const mostRounds = 15;
 export const weaponEvery = 2;
 const buffRounds = 2;
 /** Scratches aren't healed: who has more of his life than this share is well. */
@@ -117,21 +82,11 @@ const luck = { dodge: 0.03, block: 0.07, blocked: 0.6, critical: 0.12, doubled: 
 /** How strongly fortune can favour a side: it hits harder and misses less, and the other one the reverse. */
 const favour = 1.8;
 
-/** Guards stop chargers, chargers ride down strategists, and no shield keeps off the strategists' fire. */
-const prey: Readonly<Record<number, number>> = {
-  [Career.Guard]: Career.Charger,
-  [Career.Charger]: Career.Strategist,
-  [Career.Strategist]: Career.Guard,
-};
-const advantage = 0.5;
 /** What somebody adds to his own attack before he strikes. */
 const ownCourage = 0.1;
 
-/** How much harder the merciless strike whoever has less than half of his life. */
-export const mercilessShare = 0.3;
 /** What some passive skills heal in each round, in shares of life, and what a victory adds to the attack. */
 export const virtueForce = { recover: 0.02, tend: 0.02, rejoice: 0.15 };
-const twistOf = ({ id }: Person) => feats[id]?.twist;
 
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
@@ -694,68 +649,7 @@ export class Battle {
   }
 }
 
-const sumOf = (side: readonly Fighter[], key: 'left' | 'hp') => side.reduce((sum, one) => sum + one[key], 0);
-
-/** A few points of speed are lost in the turmoil: they would turn fights that line-ups shall decide. */
-const pointsOfPace = 50;
-const paceOf = (one: Fighter) =>
-  nameFor(one, 'outrun') ? Number.MAX_SAFE_INTEGER : Math.floor((one.speed ?? 0) / pointsOfPace);
-
-const isOnLeft = ({ number }: Fighter) => number < 100;
-/** 0 is the front. */
-const rowOf = ({ number }: Fighter) => Math.floor(((number % 100) - 1) / 3);
-const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
-
-/** Weakness wears off by attacks: until its last round, nobody has more of them than rounds. */
-const attacksUntil = (last: number, round = 1) => last - round + 1;
-
-/** The passive skills that he has learnt and that do something in fights, by their names. */
-const virtuesOf = ({ person, star, monster }: Fighter): string[] =>
-  monster ? [] : (feats[person.id]?.virtues.filter((name, i) => name in virtues && star >= starOfSkill(i + 1)) ?? []);
-const nameFor = (one: Fighter, virtue: Virtue) => virtuesOf(one).find((name) => virtues[name] === virtue);
 const callOut = ({ number, left }: Fighter, name: string) =>
   new p_fight_hurt({ hurt_type: called, dest_actor_sn: number, dest_val: left, hurt_val: wordOfVirtue(name) });
 
-/** How strong a buff is that he has; 0 without it. */
-const shareOf = ({ buffs }: Fighter, buff: number) => buffs.get(buff)?.share ?? 0;
-const spiritOf = (one: Fighter) => (1 + shareOf(one, Buff.Courage)) * (1 - shareOf(one, Buff.Weakness));
-const defenceOf = ({ phy_defence = 0, mgc_defence = 0 }: Fighter, striker: Fighter) =>
-  careerOf(striker.person) === Career.Strategist ? mgc_defence : phy_defence;
-
-const preysOn = (one: Fighter, other: Fighter) => prey[careerOf(one.person)] === careerOf(other.person);
-const areRivals = (one: Fighter, other: Fighter) => rivals[nationOf(one.person)] === nationOf(other.person);
-
-/** How much harder he strikes the other for what the two are. */
-function edgeOver(one: Fighter, other: Fighter): number {
-  const ofCareer = preysOn(one, other) ? 1 + advantage : preysOn(other, one) ? 1 - advantage : 1;
-  return ofCareer * (areRivals(one, other) ? 1 + rivalry : 1);
-}
-
-const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>
-  skill_id === greatSkillOf(person) && twistOf(person) === 'merciless' && left < hp / 2 ? 1 + mercilessShare : 1;
-
 const released = ({ number: actor_sn }: Fighter) => new p_actor_buff({ actor_sn, buff_types: [Buff.Poise] });
-
-const vitalityOf = ({ number: key, most: val1, left: val2 }: Fighter) => new p_fight_kv({ key, val1, val2 });
-
-const startOf = ({ hp, health = 100 }: Combatant) => Math.ceil((hp * health) / 100);
-
-function actorOf(fighter: Fighter): p_fight_actor {
-  const buff_list = fighter.isWeakened ? [new p_kv({ key: Buff.Weakness, val: attacksUntil(mostRounds) })] : [];
-  const { number, person, monster = fighter.guise, skin_id = 0, level, star, hp } = fighter;
-  const { stage = Math.floor(level / 2) } = fighter;
-  return new p_fight_actor({
-    actor_sn: number,
-    actor_type: monster ? 2 : 1,
-    type_id: monster ?? person.id,
-    hero_type_id: person.id,
-    skin_id,
-    level,
-    star,
-    stage,
-    hp: startOf(fighter),
-    max_hp: hp,
-    nation: nationOf(person),
-    buff_list,
-  });
-}

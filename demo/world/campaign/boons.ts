@@ -1,7 +1,7 @@
 import type { Virtue } from '../../content/virtues.ts';
 import { Buff } from '../blows.ts';
 import { nationOf } from '../fighters.ts';
-import type { Fighter } from './battle.ts';
+import type { Fighter } from './combatants.ts';
 
 /** The field as somebody sees it who has such a skill. */
 interface Field {

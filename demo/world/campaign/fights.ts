@@ -56,9 +56,10 @@ import { type FightMode, leaveRecord, otherSide, ownSide, ownSideWith, shownHero
 import { warDuels } from '../wars/duels.ts';
 import { replayOf } from '../wars/pastDuels.ts';
 import { leaderOf } from './armies.ts';
-import { Battle, type Combatant } from './battle.ts';
+import { Battle } from './battle.ts';
 import { joinedSince, ledSince, nameOfPass, spoilsOf, winPasses } from './campaign.ts';
 import { lastPass } from './chapters.ts';
+import type { Combatant } from './combatants.ts';
 import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { fightAtHulao } from './hulao.ts';

@@ -9,9 +9,10 @@ import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
 import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
 import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening, leaderOf } from './armies.ts';
-import { Battle, type Combatant } from './battle.ts';
+import { Battle } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
+import type { Combatant } from './combatants.ts';
 import {
   battalionOf,
   opponentsOfResisters,

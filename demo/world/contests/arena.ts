@@ -26,7 +26,8 @@ import { m_role_look_lineup_toc, m_role_look_lineup_tos } from '#modules/people/
 import { m_hint_show_tip_toc, p_hint_show } from '#modules/start/icons/iconMessages';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { Battle, type Combatant } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { holds, type Price, pay, refund, reward, rewardCells, shortage, stacksOf, summed } from '../costs.ts';
 import { endings, ranks } from '../endings.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';

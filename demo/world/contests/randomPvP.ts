@@ -27,7 +27,8 @@ import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages'
 import { MissionStatus } from '#modules/start/mission/missions';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
-import { Battle, type Combatant } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';

@@ -8,7 +8,7 @@ import {
   p_squad_lineup,
 } from '#modules/contests/match/matchMessages';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { lineUpOf } from '../heroes/heroes.ts';
 import { refusal } from '../refusal.ts';
 import { ownSide } from '../sides.ts';

@@ -26,7 +26,7 @@ import {
 import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { careerOf } from '../fighters.ts';
 import { skills as mountSkills } from '../gear/ride.ts';

@@ -13,7 +13,8 @@ import {
 } from '#modules/events/heroAct/heroActMessages';
 import { people, personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { Battle, type Combatant } from '../campaign/battle.ts';
+import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { boss as bossLike } from '../monsters.ts';

@@ -6,8 +6,9 @@ import { horde, isNameless, type Person, people } from '../../content/people.ts'
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, woundOf } from '../blows.ts';
-import { mercilessShare, virtueForce } from '../campaign/battle.ts';
+import { virtueForce } from '../campaign/battle.ts';
 import { boons } from '../campaign/boons.ts';
+import { mercilessShare } from '../campaign/combatants.ts';
 import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 

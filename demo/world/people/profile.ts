@@ -6,7 +6,7 @@ import { m_role_look_profile_toc, m_role_look_profile_tos, p_show_weapon } from 
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { firstStarOf } from '../fighters.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
 import { mountSkill } from '../gear/equip.ts';

@@ -6,7 +6,7 @@ import type { p_war_march } from '#modules/wars/wars/warsMessages';
 import { crossServerWars } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
-import type { Combatant } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { refusal } from '../refusal.ts';
 import type { FightMode } from '../sides.ts';
 import type { Army } from './Army.ts';
