@@ -19,7 +19,7 @@ import { UIUtil } from '#ui/UIUtil';
 import { areaIn, freestOf, isScrolledInSight, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
-import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, openPartOf } from './specialSteps.ts';
+import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, lineUpField } from './specialSteps.ts';
 import { letTap, sway, turnHand } from './sway.ts';
 
 const arriveMs = 100;
@@ -284,8 +284,8 @@ export class GuideTipIns extends GuideTipInsUI {
   private placeHole(): void {
     const { shade, step, target } = this;
     if (!shade) return;
-    const part = openPartOf(step);
-    if (part) shade.showPart(part);
+    if (isLineUpDrag(step)) shade.showPart(areaIn(this, target.parent!, lineUpField));
+    else if (isForgeSuitView(step)) shade.showPart(this.targetArea);
     else if (!target.visible) shade.close();
     else if (this.endsByItself) shade.showPart(this.targetArea, false);
     else shade.showTarget(this.targetArea);

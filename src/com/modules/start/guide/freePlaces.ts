@@ -6,10 +6,10 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
 import { Button } from '#engine/ui/Button';
 
-/** The rectangle of a node in the coordinates of another one. */
-export function areaIn(view: Sprite, node: Sprite): Rectangle {
-  const start = view.globalToLocal(node.localToGlobal(new Point(0, 0)));
-  const end = view.globalToLocal(node.localToGlobal(new Point(node.width, node.height)));
+/** A node, or a part of it, in the coordinates of another one. */
+export function areaIn(view: Sprite, node: Sprite, part = new Rectangle(0, 0, node.width, node.height)): Rectangle {
+  const start = view.globalToLocal(node.localToGlobal(new Point(part.x, part.y)));
+  const end = view.globalToLocal(node.localToGlobal(new Point(part.right, part.bottom)));
   // Mirrored nodes end at their left.
   const [x, y] = [Math.min(start.x, end.x), Math.min(start.y, end.y)];
   return new Rectangle(x, y, Math.abs(end.x - start.x), Math.abs(end.y - start.y));

@@ -258,6 +258,22 @@ test('where a list has filled its cards anew, one hand points at the one that is
   expect([...GuideMgr.ins.guideTipList.keys()]).toEqual([meant]);
 });
 
+test('a hero whom the guide wants to be dragged can be taken also in high windows, where the line-up stands at the top', () => {
+  camp.name = 'LineUpDialog';
+  const hero = camp.addChild(new Sprite());
+  hero.name = 'LineUpHeroItem4';
+  hero.size(100, 100).pos(210, 120);
+  play.stage.size(720, 1560);
+  DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+  camp.y = 0;
+  fillGuides({ 1: [{ ...hand(hero.name), ui_name: camp.name }] });
+  startGuide(1);
+  const take = vi.fn();
+  hero.on(EventType.MOUSE_DOWN, null, take);
+  play.tap(hero);
+  expect(take).toHaveBeenCalled();
+});
+
 test('a hand points at the box of a tick, not at the words beside it', () => {
   const tick = camp.addChild(new CheckBox());
   tick.name = 'tick';

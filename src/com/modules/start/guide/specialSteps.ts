@@ -28,11 +28,5 @@ export const isForgeSuitView = (step: cfg_guide_helper): boolean =>
 export const isForgeLoad = (step: cfg_guide_helper): boolean =>
   GuideConst.isforgeSuit && isStepAt(step, 'HeroInfoDialog', 'onekeyLoadBtn');
 
-const lineUp = new Rectangle(50, 100, 620, 480);
-const forgeSuit = new Rectangle(26, 630, 670, 440);
-
-/** The part of the screen that such a step leaves open; null for the usual hole at the target. */
-export function openPartOf(step: cfg_guide_helper): Rectangle | null {
-  if (isLineUpDrag(step)) return lineUp;
-  return isForgeSuitView(step) ? forgeSuit : null;
-}
+/** Where the heroes stand on the screen of a line-up. */
+export const lineUpField = new Rectangle(50, 100, 620, 480);
