@@ -6,7 +6,7 @@ import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { showLord } from './lordFigure.ts';
 import { MasterSumAttrItem } from './MasterSumAttrItem.ts';
 
-const figureScale = 1.2;
+const figureScale = 1.1;
 
 /** The lord himself, his power and his attributes. */
 export class MasterInfoView2 extends MasterInfoView2UI {
