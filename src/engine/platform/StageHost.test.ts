@@ -93,6 +93,47 @@ test('a phone that is turned while its keyboard is open shows the stage anew; th
   host.use(new HeadlessAdapter());
 });
 
+test('a keyboard that takes room from the window doesn’t hide what is typed', () => {
+  const adapter = new HeadlessAdapter();
+  adapter.facts.isPC = false;
+  adapter.screen = { width: 360, height: 640, pixelRatio: 2 };
+  host.use(adapter);
+  let top = 0;
+  let frame = () => {};
+  const stageHost = new StageHost(stage, { resolution: 1, render() {} }, (area) => {
+    top = area.top;
+  });
+  const loop = stageHost.start((callback) => {
+    frame = callback;
+  });
+  const look = () => {
+    now += 20;
+    frame();
+    return top;
+  };
+  const resize = (height: number) => {
+    adapter.screen = { ...adapter.screen, height };
+    stageHost.windowResized();
+    return look();
+  };
+  const [high, low, tall] = [
+    { y: 100, height: 50 },
+    { y: 1000, height: 50 },
+    { y: 200, height: 1000 },
+  ].map((place) => Object.assign(stage.addChild(new TextInput()), place));
+  const lifted = [high!, low!, tall!].map((input) => {
+    input.focus();
+    return resize(400);
+  });
+  expect(lifted).toEqual([0, 400 - 1050 / 2, -100]);
+  // A button that was tapped stays under the finger until the keyboard has gone.
+  tall!.blur();
+  expect([look(), resize(640)]).toEqual([-100, 0]);
+  loop.stop();
+  for (const input of [high!, low!, tall!]) input.destroy();
+  host.use(new HeadlessAdapter());
+});
+
 test('the stage stands in the middle of any window, and fingers find it there', () => {
   const adapter = new HeadlessAdapter();
   adapter.screen = { width: 1920, height: 640, pixelRatio: 2 };

@@ -1,6 +1,7 @@
 import { EventType } from '../core/EventType.ts';
 import type { Stage } from '../display/Stage.ts';
 import { engine, type Renderer } from '../Engine.ts';
+import { Point } from '../geom/Point.ts';
 import { sounds } from '../sound/sounds.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { FrameLoop } from './FrameLoop.ts';
@@ -30,6 +31,9 @@ export class StageHost {
   private readonly placeCanvas: (area: Area) => void;
   private area: Area = { left: 0, top: 0, width: 0, height: 0 };
   private window = host.adapter.screen;
+  /** What a phone's keyboard leaves of the window. */
+  private heightInSight = this.window.height;
+  private lift = 0;
   private shownSize = '';
   /** The fingers on the stage, each at the place of its id: the first one there is 0. */
   private readonly fingers: (number | null)[] = [];
@@ -52,6 +56,7 @@ export class StageHost {
 
   windowResized(): void {
     const { screen } = host.adapter;
+    this.heightInSight = screen.height;
     // A phone's keyboard takes its room from the window's height; the stage stays as it is until the typing is over.
     const isKeyboard = textEditing.input !== null && !host.isPC && screen.width === this.window.width;
     if (isKeyboard) return;
@@ -137,13 +142,30 @@ export class StageHost {
   /** Shows the whole stage as large as the window allows, in its middle. Either may have changed its size. */
   private fit(): void {
     const { stage, window } = this;
-    const size = [stage.width, stage.height, window.width, window.height, window.pixelRatio].join();
-    if (size === this.shownSize) return;
-    this.shownSize = size;
     const scale = Math.min(window.width / stage.width, window.height / stage.height);
     const [width, height] = [stage.width * scale, stage.height * scale];
-    this.area = { left: (window.width - width) / 2, top: (window.height - height) / 2, width, height };
+    const middle = (window.height - height) / 2;
+    this.updateLift(middle, scale);
+    const top = middle - this.lift;
+    const size = [stage.width, stage.height, window.width, window.height, window.pixelRatio, top].join();
+    if (size === this.shownSize) return;
+    this.shownSize = size;
+    this.area = { left: (window.width - width) / 2, top, width, height };
     this.placeCanvas(this.area);
     this.renderer.resolution = Math.min(scale * window.pixelRatio, maxResolution);
+  }
+
+  /**
+   * Moves the stage up while a keyboard would hide what is typed. Whoever leaves the field by a tap lifts his finger where
+   * he has put it: the stage waits until the keyboard has gone.
+   */
+  private updateLift(middle: number, scale: number): void {
+    const { input } = textEditing;
+    if (this.heightInSight >= this.window.height) this.lift = 0;
+    else if (input) {
+      const [top, bottom] = [0, input.height].map((y) => middle + input.localToGlobal(new Point(0, y)).y * scale);
+      // High fields are seen from their first line on.
+      this.lift = Math.max(0, Math.min(bottom! - this.heightInSight, top!));
+    }
   }
 }
