@@ -78,6 +78,11 @@ export class FamilyTrialWarDataCenter {
     return (this.info?.has_rank_fetch ?? 0) > 0 && cityId <= this.myBornFbId && !this.settledRanks.has(cityId);
   }
 
+  /** The city whose places most likely have a reward: the last one that may. 0 for none. */
+  get likelyRank(): number {
+    return this.goals.findLast(({ id }) => this.mayClaimRank(id))?.id ?? 0;
+  }
+
   /** The next one has come to another city, and all of its places are new. */
   leaveLegion(): void {
     this.info = null;

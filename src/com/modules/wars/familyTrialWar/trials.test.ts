@@ -156,18 +156,20 @@ test('a place that has been rewarded isn’t offered again, nor is one without r
   const { cur_city_id } = trial().info!;
   const claim = (has_rank_fetch: number) => {
     game.server.answer(m_fmlwar_fb_info_tos, () => new m_fmlwar_fb_info_toc({ cur_city_id, has_rank_fetch }));
+    // The last city has most likely brought something: the ranking begins there.
     game.tapOn('领 奖');
     game.closeDialogs();
     game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
+    game.tapOn('下曲阳');
     return game.texts.includes('领 奖');
   };
   // The first time, the server is busy.
   expect([claim(2), claim(1)]).toEqual([true, false]);
-  game.tapOn('长社');
+  game.tapOn('宛城');
   expect(game.texts).toContain('领 奖');
   // Places below the last band bring nothing.
   self_ranking = 11;
-  game.tapOn('宛城');
+  game.tapOn('长社');
   expect(game.texts).not.toContain('领 奖');
   game.tapOn('奖励预览');
   expect(game.texts).toEqual(expect.arrayContaining(['个人奖励', '军团奖励']));
@@ -204,10 +206,10 @@ test('who was best before one city doesn’t stand under the name of another one
     return new m_family_ranking_list_toc({ rank_key, param, self_ranking: 1, ranking_list });
   });
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_RANK_DIALOG);
-  expect(game.texts).toEqual(expect.arrayContaining(['甲2', '领 奖']));
+  expect(game.texts).toEqual(expect.arrayContaining(['甲5', '领 奖']));
   game.server.delayMs = 900;
   game.tapOn('长社');
-  expect(game.texts.filter((text) => ['甲2', '领 奖'].includes(text))).toEqual([]);
+  expect(game.texts.filter((text) => ['甲5', '领 奖'].includes(text))).toEqual([]);
   game.stage.wait(2000);
   expect(game.texts).toEqual(expect.arrayContaining(['甲3', '领 奖']));
 });

@@ -45,6 +45,7 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
   }
 
   override onOpen(): void {
+    this.cityId = trial().likelyRank;
     this.Refresh();
   }
 
@@ -57,11 +58,11 @@ export class FamilyTrialWarRankDialog extends FamilyTrialWarRankDialogUI {
     const shown = [...this.chapters.array.values()].map(({ childId }) => childId);
     if (shown.at(-1) === nowChapter) return;
     const chapters = [nowChapter - 1, nowChapter].filter((chapter) => chapter > 0);
-    const chosen = chapters.indexOf(this.chapters.selectData.childId);
+    const chosen = trial().goals.find(({ id }) => id === this.cityId)?.chapter_id ?? 0;
     this.chapters.array = chapters.map((chapter) =>
       UITab.GetItemData(chapter, `第${StringUtil.numberToCN(chapter)}章`, chapter),
     );
-    this.chapters.selectedIndex = Math.max(0, chosen);
+    this.chapters.selectedIndex = Math.max(0, chapters.indexOf(chosen));
   }
 
   private showChapter({ data: chapter }: UITabData<number>): void {
