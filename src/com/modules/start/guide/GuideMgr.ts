@@ -343,15 +343,20 @@ export class GuideMgr {
     for (const tip of this.guideTipList.values()) tip.visible = false;
   }
 
-  /** The node at the end of a path of child names, joined by "_". Boxes without a name only lay out: paths pass over them. */
+  /** The node at the end of a path of child names, joined by "_". Paths may pass over boxes, which only lay out. */
   getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
     // Lists and panels answer for what lies in their content.
     const children = Array.from({ length: panel.numChildren }, (_, index) => panel.getChildAt(index)!);
     const own = children.find(({ name }) => name === btn_name);
     if (own) return own;
-    for (const child of children) {
-      const rest = restOfPath(btn_name, child.name);
-      const target = rest && this.getUINameGuide(rest, child);
+    // Names may hold a "_" themselves.
+    const named = children.filter(({ name }) => btn_name.startsWith(`${name}_`));
+    const ways = [
+      ...named.map((child) => [child, btn_name.slice(child.name.length + 1)] as const),
+      ...children.map((child) => [child, btn_name] as const),
+    ];
+    for (const [child, path] of ways) {
+      const target = this.getUINameGuide(path, child);
       if (target) return target;
     }
     return null;
@@ -468,12 +473,6 @@ function mayShow(guideId: number): boolean {
 
 export function stepsOf(guideId: number): readonly cfg_guide_helper[] {
   return [...(ConfigManager.cfg_guide_helperCache.get(guideId) ?? [])].sort((a, b) => a.step - b.step);
-}
-
-/** What is left of a path behind a name; null when it leads elsewhere. Names may hold a "_" themselves. */
-function restOfPath(path: string, name: string): string | null {
-  if (name === '') return path;
-  return path.startsWith(`${name}_`) ? path.slice(name.length + 1) : null;
 }
 
 function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {

@@ -274,6 +274,17 @@ test('a hero whom the guide wants to be dragged can be taken also in high window
   expect(take).toHaveBeenCalled();
 });
 
+test('a step finds its target also where the screen lays it out in boxes that the step doesn’t name', () => {
+  const row = camp.addChild(new Sprite());
+  row.name = 'footBox';
+  const button = row.addChild(new Sprite());
+  button.name = 'wear_all';
+  button.size(100, 60);
+  fillGuides({ 1: [hand('wear_all')] });
+  startGuide(1);
+  expect(camp.guideTar).toBe(button);
+});
+
 test('a hand points at the box of a tick, not at the words beside it', () => {
   const tick = camp.addChild(new CheckBox());
   tick.name = 'tick';
