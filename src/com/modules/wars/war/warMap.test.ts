@@ -16,6 +16,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
@@ -301,6 +302,13 @@ test('armies march over the map until they arrive', async () => {
   expect(army()).not.toBeNull();
   game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...again, to_city: 0 })] }));
   expect(army()).toBeNull();
+
+  // Of those who march together, the player's own says where they go, and nobody stands on its words.
+  const together = [roleState.myRoleID, 50].map((role_id) => new p_war_walk({ ...again, role_id }));
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: together }));
+  game.stage.wait(500);
+  const shown = TiledMapVo.now!.heroLayer.children.filter((one) => one instanceof TiledSceneHeroSimple);
+  expect(shown.map(({ plate }) => plate?.visible)).toEqual([false, true]);
 });
 
 test('armies that leave together follow each other, unless they are called back before', async () => {

@@ -18,6 +18,8 @@ import { warsEvent } from './warsNews.ts';
 import './warMaps.ts';
 
 const msPerSecond = 1000;
+/** The player's own armies march in front of others. */
+const ownOrder = 1;
 const platesMs = 250;
 const roomForNews = 400;
 /** With the signs that stand at the top of the screen. */
@@ -35,7 +37,6 @@ interface Screen {
 export class WarMap extends TiledMapVo<cfg_wars_city> {
   /** The player's teams stand there. */
   protected override readonly hiddenFoot = 150;
-  private readonly ownArmies = new Set<number>();
 
   /** Whether something below a place can be seen above the teams, however far the map is moved. */
   hasRoomBelow({ y }: { y: number }): boolean {
@@ -108,7 +109,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;
     if (role_id === roleState.myRoleID) {
-      this.ownArmies.add(HeroId);
+      figure.zOrder = ownOrder;
       if (tileIndex <= 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     }
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
@@ -120,13 +121,12 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
-  /** The player's own armies speak for those around them. */
+  /** Whoever stands in front speaks for those around him: they would stand on any other plate. */
   private gatherPlates(): void {
     const armies = this.layer('heroes').children.filter(
       (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,
     );
-    const isOwn = ({ id }: TiledSceneHeroSimple) => this.ownArmies.has(id);
-    gatherPlates([...armies.filter(isOwn), ...armies.filter((army) => !isOwn(army))]);
+    gatherPlates(armies.reverse());
   }
 
   /** Shows one of the player's own armies, if it is on its way. Answers whether it is. */
