@@ -104,9 +104,9 @@ export class CampaignProgress {
     return cityId === this.curChapter && this.main_battle !== undefined;
   }
 
+  /** The fog may have gone already from cities that are still to come. */
   isOwn(cityId: number): boolean {
-    const city = ConfigManager.cfg_world_cityCache.get(cityId);
-    return city !== undefined && this.curChapter > city.group && !this.isFoughtFor(cityId);
+    return cityId <= this.curChapter && !this.isFoughtFor(cityId);
   }
 
   // ---- rewards ----

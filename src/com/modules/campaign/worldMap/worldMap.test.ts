@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -148,6 +148,15 @@ test('after the very last victory no city is fought for any more', async () => {
   game.tap(TiledMapVo.now!.getCity(GuaJiDataCenter.instance.curChapter)!.showCityShow()!);
   expect(game.texts).not.toContain('攻 城');
   expect(game.texts).not.toContain('攻城中');
+});
+
+test('where the fog lifts from several cities at once, only those that are taken belong to the player', () => {
+  winLuoyang();
+  const city = ConfigManager.cfg_world_cityCache.get(xuchang)!;
+  ConfigManager.cfg_world_cityCache.set(xuchang, { ...city, group: luoyang - 1 });
+  onTestFinished(() => void ConfigManager.cfg_world_cityCache.set(xuchang, city));
+  const { instance: campaign } = GuaJiDataCenter;
+  expect([luoyang - 1, luoyang, xuchang].map((id) => campaign.isOwn(id))).toEqual([true, false, false]);
 });
 
 test('a map that is asked for with a delay opens once, a moment later', async () => {
