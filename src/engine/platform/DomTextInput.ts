@@ -10,6 +10,8 @@ import { host } from './host.ts';
 type Field = HTMLInputElement | HTMLTextAreaElement;
 
 const fieldClass = 'stage-text-input';
+/** Phones would begin an account with a capital, which makes another one of it, and put words that they know for names. */
+const asTyped = { autocapitalize: 'off', autocorrect: 'off', spellcheck: 'false' };
 /** The code of a key that the input method has taken. Safari ends the choice before it tells of the key that did it. */
 const takenKey = 229;
 
@@ -46,6 +48,7 @@ export class DomTextInput implements TextEditor {
   open(input: TextInput): void {
     const field = document.createElement(input.multiline ? 'textarea' : 'input');
     field.className = fieldClass;
+    for (const [name, value] of Object.entries(asTyped)) field.setAttribute(name, value);
     field.value = input.text;
     this.input = input;
     this.field = field;
