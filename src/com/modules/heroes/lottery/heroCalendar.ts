@@ -23,11 +23,11 @@ export function getTodayLimitHeroIds(): readonly number[] {
 export const isHeldBack = (heroType: number) =>
   getTodayLimitHeroIds().includes(heroType) && HeroDataCenter.instance.getHeroByTypeId(heroType) === null;
 
-/** For a hero whom no draw brings yet; empty for all others. */
+/** For a hero whom no draw brings yet; empty for all others. He comes at midnight, and the rest of today counts as a day. */
 export function arrivalOf(heroType: number): string {
   if (!isHeldBack(heroType)) return '';
-  const days = Math.floor(secondsUntil(getUnLockHeroTime(heroType)) / daySeconds);
-  return days > 0 ? `${days}天后到来` : '明日到来';
+  const days = Math.ceil(secondsUntil(getUnLockHeroTime(heroType)) / daySeconds);
+  return days > 1 ? `${days}天后到来` : '明日到来';
 }
 
 /** When a hero comes, in seconds; 0 for one that is never held back. */

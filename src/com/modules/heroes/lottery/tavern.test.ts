@@ -29,7 +29,7 @@ import { HeroController } from '../hero/HeroController.ts';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
 import { LotteryDialog } from './dialog/LotteryDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
-import { getTodayLimitHeroIds, isHeldBack } from './heroCalendar.ts';
+import { arrivalOf, getTodayLimitHeroIds, isHeldBack } from './heroCalendar.ts';
 import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { LotteryGainVO } from './LotteryGainVO.ts';
@@ -284,6 +284,13 @@ test('heroes who are still to come are announced among those who can be drawn', 
   const announced = cards.filter(({ willshow }) => willshow.visible).map(({ cfg }) => cfg!.type_id);
   expect(announced.length).toBeGreaterThan(0);
   expect(announced).toEqual(cards.map(({ cfg }) => cfg!.type_id).filter(isHeldBack));
+});
+
+test('the days until a hero comes are counted by midnights', () => {
+  demo.enter();
+  const [limits] = ConfigManager.cfg_lottery_day_limitCache.values();
+  const [hero] = getTodayLimitHeroIds();
+  expect(arrivalOf(hero!)).toBe(`${limits!.max_day + 1 - DataCenter.serverOpenedDay}天后到来`);
 });
 
 test('a hero who joins the player is no longer announced, also while he reads who is to come', () => {
