@@ -84,6 +84,18 @@ test('weapons that are won one after the other on a slow line are celebrated in 
   expect(celebrated).toEqual(['丈八矛', '白羽扇', undefined]);
 });
 
+test('a weapon that has just been won stays chosen, wherever it stands now', () => {
+  const game = openTab(TAB_SHENBIN);
+  const chosen = () => game.findAll(MasterWeaponItem).find(({ selecticon }) => selecticon.visible)?.data?.type_id;
+  const last = weaponOf(6);
+  game.tapOn('穿云弓');
+  const info = new p_sweapon({ type_id: last, star: 1 });
+  game.answer(new m_sweapon_operate_toc({ op_type: SweaponOperate.Unlock, type_id: last, info }));
+  goOn(game);
+  expect(chosen()).toBe(last);
+  expect(game.texts).toContain('神兵提升至2星');
+});
+
 test("a weapon's tips tell what its next star takes", () => {
   const game = demo.enter();
   const own = weapon(1)!;

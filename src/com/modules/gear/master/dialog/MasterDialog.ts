@@ -84,11 +84,16 @@ export class MasterDialog extends MasterDialogUI {
 
   // ---- which weapon ----
 
-  /** A weapon that has just been won moves up: the place stays chosen, and shows what stands there now. */
+  /** A weapon that has just been won moves up, and stays the chosen one. */
   protected override Refresh(): void {
-    const place = this.weapons.selectedIndex;
-    this.weapons.array = MasterDataCenter.instance.allWeapons;
-    if (place >= 0) this.weapons.selectedIndex = place;
+    const { chosen } = this;
+    const { selectedIndex: before } = this.weapons;
+    const weapons = MasterDataCenter.instance.allWeapons;
+    this.weapons.array = weapons;
+    if (!chosen) return;
+    const place = weapons.findIndex(({ type_id }) => type_id === chosen.type_id);
+    this.weapons.selectedIndex = place;
+    if (place !== before) this.weapons.bringIntoView(place);
   }
 
   private get chosen(): SweaponCfgVo | null {
