@@ -18,8 +18,8 @@ import { warsEvent } from './warsNews.ts';
 import './warMaps.ts';
 
 const msPerSecond = 1000;
-/** The player's own armies march in front of others. */
-const ownOrder = 1;
+/** Who marches in front of whom: nobody shall stand on the words that are shown. */
+const order = { silent: 0, speaking: 1, own: 2 };
 const platesMs = 250;
 const roomForNews = 400;
 /** With the signs that stand at the top of the screen. */
@@ -109,7 +109,7 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     const figure = this.addHeroByTypeId(HeroId, hero_type_id, this.getTileTruePoint(tile), { skinId: skin_id });
     if (!figure) return;
     if (role_id === roleState.myRoleID) {
-      figure.zOrder = ownOrder;
+      figure.zOrder = order.own;
       if (tileIndex <= 0) GameSoundManager.instance.musicIdPlay(MusicUtil.ARMY_MARCH);
     }
     figure.addInfo(end_time, role_name, city.cityName, hero_type_id);
@@ -121,12 +121,15 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     });
   }
 
-  /** Whoever stands in front speaks for those around him: they would stand on any other plate. */
+  /** Whoever stands in front speaks for those around him. */
   private gatherPlates(): void {
     const armies = this.layer('heroes').children.filter(
       (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,
     );
     gatherPlates(armies.reverse());
+    for (const army of armies) {
+      if (army.zOrder !== order.own) army.zOrder = army.plate?.visible ? order.speaking : order.silent;
+    }
   }
 
   /** Shows one of the player's own armies, if it is on its way. Answers whether it is. */
