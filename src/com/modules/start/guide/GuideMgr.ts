@@ -343,7 +343,7 @@ export class GuideMgr {
     for (const tip of this.guideTipList.values()) tip.visible = false;
   }
 
-  /** The node at the end of a path of child names, joined by "_". Paths may pass over boxes, which only lay out. */
+  /** The node at the end of a path of child names, joined by "_". Paths may leave out boxes, but for hidden ones. */
   getUINameGuide(btn_name: string, panel: Sprite): Sprite | null {
     // Lists and panels answer for what lies in their content.
     const children = Array.from({ length: panel.numChildren }, (_, index) => panel.getChildAt(index)!);
@@ -353,7 +353,7 @@ export class GuideMgr {
     const named = children.filter(({ name }) => btn_name.startsWith(`${name}_`));
     const ways = [
       ...named.map((child) => [child, btn_name.slice(child.name.length + 1)] as const),
-      ...children.map((child) => [child, btn_name] as const),
+      ...children.filter(({ visible }) => visible).map((child) => [child, btn_name] as const),
     ];
     for (const [child, path] of ways) {
       const target = this.getUINameGuide(path, child);

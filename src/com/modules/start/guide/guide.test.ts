@@ -280,8 +280,14 @@ test('a step finds its target also where the screen lays it out in boxes that th
   const button = row.addChild(new Sprite());
   button.name = 'wear_all';
   button.size(100, 60);
+  // As the pages behind other tabs are.
+  row.visible = false;
   fillGuides({ 1: [hand('wear_all')] });
   startGuide(1);
+  expect(camp.guideTar).toBeNull();
+  row.visible = true;
+  DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  play.wait(100);
   expect(camp.guideTar).toBe(button);
 });
 
