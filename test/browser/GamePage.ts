@@ -126,6 +126,8 @@ export class GamePage {
     // Agreements and notice open by themselves, each as soon as it has come.
     await this.page.waitForTimeout(500);
     while (await this.sees('确 定')) await this.tapOn('确 定');
+    // The field lies where the button was: a tap right after that one would count as a slip.
+    await this.page.waitForTimeout(1000);
     await this.tapOn('#TextInput');
     await this.page.keyboard.press('Control+A');
     await this.page.keyboard.type(account);
