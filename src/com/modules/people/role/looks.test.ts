@@ -62,9 +62,8 @@ test('a hero who has come since the login brings his looks with him', () => {
   roster.push(new p_hero({ hero_id: 999, type_id: guest.id }));
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, LookTab.Appearance);
-  // Where his name is in sight, his head is, too.
+  // Below his head, but a part of what is chosen.
   game.tapOn(guest.name);
-  game.tap(game.findAll(RoleHeadItem).find(({ nameTxt }) => nameTxt.text === guest.name));
   expect(game.texts).not.toContain('未完成');
   // Whatever else the server tells of looks, the chosen one stays chosen.
   game.raise(ModuleCommand.UPDATE_ROLE_TILE_INFO);

@@ -21,6 +21,6 @@ export const RoleHeadItem = (
     <Clip name="vipTxt" skin="common/icon_ji_num.png" sheet="1234567890" spaceX={-5} left={79} bottom={2} />
     <ChosenFrame name="selectImg" centerX={0} centerY={0} visible={false} />
     <Image name="usingImg" skin="common/apparel.png" centerX={0} bottom={-6} visible={false} />
-    <Label name="nameTxt" weight={700} centerX={0} top={size + 4} />
+    <Label name="nameTxt" weight={700} centerX={0} top={size + 4} mouseEnabled />
   </View>
 );
