@@ -99,6 +99,8 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   private lay(arranged = this.savedHeroes): void {
     const { board, shown, teams, warType } = this;
     board.show(this.savedHeroes, arranged);
+    this.powerATxt.visible = shown[0]! > 0;
+    this.powerBTxt.visible = shown[1]! > 0;
     for (const [side, text] of [this.descA, this.descB].entries()) {
       text.innerHTML = WarDataCenter.instance.troopsStatusDesc(teams.find(shown[side]!), warType);
       this.fillPicker(side);
