@@ -227,6 +227,17 @@ test('two heroes exchange what they wear, and a set that the server changes is w
   expect([weaponOf(1), weaponOf(4)]).toEqual([fourth, undefined]);
 });
 
+test('what a hero has gained isn’t told over the next one', () => {
+  const game = openInfo(4, HeroDataCenter.TAB_LEVEL);
+  game.tapOn('升 级');
+  game.stage.wait(300);
+  const isTold = () => game.findAll(FlyAttributeChangeDialog).length > 0;
+  expect(isTold()).toBe(true);
+  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  game.stage.wait(100);
+  expect(isTold()).toBe(false);
+});
+
 test('a big stage is celebrated when its steps have shown', () => {
   const game = openInfo(3, HeroDataCenter.TAB_STAGE);
   reads(game, '张辽+3', '3阶+9');

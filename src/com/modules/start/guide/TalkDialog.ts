@@ -61,6 +61,8 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
   protected override initUI(): void {
     this.resetHitArea();
     this.mouseThrough = false;
+    // Older lines can be pulled up, but nobody has to.
+    this.panel.vScrollBar.isMarked = false;
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.modelIcon, 0, 0, 1);
     for (const part of [this.blackBg, this.blackHtml, this.blackNext, this.closeBtn]) part.visible = false;
     sway(this.closeBtn, { alpha: 0.3 }, 1000);

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { doings } from '#core/net/Doings';
 import type { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -161,7 +162,10 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   private turn(by: number): void {
     const next = this.heroes[this.heroIndex + by];
-    if (next) this.showHero(next);
+    if (!next) return;
+    // What the last one has gained isn't told over this one.
+    doings.turn();
+    this.showHero(next);
   }
 
   private showHero({ hero_id }: p_hero): void {
