@@ -109,7 +109,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 9,
     lines: [
       ['太史慈', '符火台的马元义，我与他交过手，没占到便宜。他的火，专克防御武将。'],
-      ['华雄', '符师最怕快马。让我上，替下一位防御武将！'],
+      ['华雄', '符师最怕快马。突击的谁练得最好，谁就上，替下一位防御武将！'],
     ],
   },
   {

@@ -5,7 +5,6 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
-import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -51,6 +50,7 @@ import {
   leadTo,
   placingOf,
   Room,
+  roomFor,
   rumourBefore,
   secondTrainingOf,
   toNextFight,
@@ -449,7 +449,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
         placingOf(id, room),
         [
           ...toFirstLevel(id, name, `${name}初来乍到，先在【{0}】里分些经验给他。`),
-          press('HeroInfoDialog', 'topIns_close', ''),
+          // The hand waits in the menu until the player has trained him as he likes.
           ...toPlace(room),
         ],
       ]),
@@ -527,11 +527,6 @@ function goOn(player: Player): Answers {
 }
 
 const placingGuides = [0, ...firstThree.map(({ id }) => id)].flatMap((id) => rooms.map((room) => placingOf(id, room)));
-
-function roomFor(player: Player): Room {
-  if (rosterOf(player).length <= placeCount) return Room.ForAll;
-  return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;
-}
 
 /** Whoever chooses a second hero is led on to train him, and to a place for him. */
 function afterItem({ effect_ids }: m_item_use_tos, player: Player): Answers {

@@ -1,5 +1,7 @@
+import { numbersFrom } from '#core/config/cells';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
@@ -20,6 +22,10 @@ export type Room = (typeof Room)[keyof typeof Room];
  * first.
  */
 export const placingOf = (typeId = 0, room: Room = Room.ForAll) => 1_000_000 * room + typeId;
+export function roomFor(player: Player): Room {
+  if (rosterOf(player).length <= placeCount) return Room.ForAll;
+  return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;
+}
 /** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
 /** The guides to one hero who is to be trained, and to one who has been left far behind. */
@@ -103,8 +109,8 @@ function inRows(player: Player): p_hero[] {
 }
 
 /** By how the rows have to be turned: others don't occur to newcomers. */
-export const inheritanceTurns = [-2, -1, 0].flatMap((heir) =>
-  [-1, 0, 1, 2].map((giver, index) => ({ guide: inheritance + 1000 * (1 + index - 4 * heir), heir, giver })),
+export const inheritanceTurns = numbersFrom(-2, 1).flatMap((heir) =>
+  numbersFrom(-6, 6).map((giver) => ({ guide: 100 * inheritance + 20 * (heir + 2) + giver + 6, heir, giver })),
 );
 
 /** Where the hands can't lead card by card, the player finds the two by their names. */
@@ -136,7 +142,9 @@ export function showInheritance(player: Player): Message[] {
   const fielded = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   const level = Math.max(leastLevelToGive, Math.min(...fielded.map((one) => one.level)));
   const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
-  return [...grown, ...leadTo(inheritanceFor(player), player)];
+  // Whoever fights hands over his place as well.
+  const placing = fielded.includes(hero) ? [] : [placingOf(0, roomFor(player))];
+  return [...grown, ...leadThrough([inheritanceFor(player), ...placing], player)];
 }
 
 const hasSeenFront = perPlayer(() => ({ value: false }));

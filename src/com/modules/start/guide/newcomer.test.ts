@@ -9,12 +9,13 @@ import type { Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { send } from '#core/net/send';
 import { p_goods } from '#core/net/sharedRecords';
+import { personNamed } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { showLesson } from '#demo/world/campaign/lessons';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
-import { lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
+import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
 import { changed, grownTo } from '#demo/world/heroes/heroGrowth';
 import { welcome } from '#demo/world/heroes/joining';
 import { equipment } from '#demo/world/items/itemTypes';
@@ -43,6 +44,7 @@ import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialo
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
+import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
@@ -153,10 +155,13 @@ function follow(game: DemoGame, guide: number, hint: Message[]): void {
   for (let seconds = 0; seconds < 30 && !GuideMgr.ins.finishMissions.includes(guide); seconds++) {
     game.stage.wait(1000);
     obey(game);
+    // Whoever has trained goes back by himself: the next hand waits there.
+    if (GuideMgr.ins.getCurCfg()?.ui_name === 'MainUIBottomLayer') game.findAll(HeroInfoDialog)[0]?.close();
   }
 }
 
 const [yueYing, taiShiCi, zhangFei, xiahouDun, guoJia, huaXiong] = [260801, 310801, 210201, 120401, 140801, 420601];
+const [luXun, yuJi] = ['陆逊', '于吉'].map((name) => personNamed(name).id) as [number, number];
 
 test.each([
   { name: 'nobody else', star: 1, levels: {} },
@@ -167,7 +172,17 @@ test.each([
     star: 2,
     levels: { [yueYing]: 6, [taiShiCi]: 6, [zhangFei]: 11, [xiahouDun]: 6, [guoJia]: 6, [huaXiong]: 6 },
   },
-])('when 关羽 has come, newcomers are led to where 关平 can hand him his levels, beside $name', ({ star, levels }) => {
+  {
+    name: 'those who fight in his place',
+    star: 2,
+    levels: {
+      ...{ [yueYing]: 6, [taiShiCi]: 6, [zhangFei]: 9, [xiahouDun]: 10, [guoJia]: 14, [huaXiong]: 8 },
+      ...{ [GuideConst.zhaoYunTypeId]: 11, [luXun]: 1, [yuJi]: 1 },
+    },
+    fielded: [yueYing, zhangFei, xiahouDun, guoJia, huaXiong, GuideConst.zhaoYunTypeId],
+  },
+])('when 关羽 has come, newcomers are led to where 关平 can hand him his levels, beside $name', (start) => {
+  const { star, levels, fielded } = start;
   const game = enterUnled();
   const { player, server } = game;
   const heroOf = (type: number) => rosterOf(player).find(({ type_id }) => type_id === type)!;
@@ -175,13 +190,23 @@ test.each([
     server.push(...welcome(player, Number(type)), changed(grownTo(heroOf(Number(type)), { level })));
   }
   server.push(changed(grownTo(heroOf(guanPing), { star })), ...welcome(player, 220101));
+  const places = (fielded ?? [guanPing]).map((type) => heroOf(type).hero_id);
+  lineUpsOf(player).set(mainLineUp, places);
   const hint = showInheritance(player);
   const { guide_id } = hint.at(-1) as m_guide_hint_toc;
   expect(guide_id).not.toBe(inheritance);
   follow(game, guide_id, hint);
   if (game.texts.includes('继续继承')) game.tapOn('继续继承');
   game.stage.wait(500);
-  expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([5, 1]);
+  expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([fielded ? 6 : 5, 1]);
+  if (!fielded) {
+    // The father stands where his son has stood.
+    expect(lineUpOf(player)).toContain(heroOf(220101).hero_id);
+    return;
+  }
+  game.closeDialogs();
+  follow(game, placingOf(0, Room.None), []);
+  expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '关羽']));
 });
 
 /** Out of the chest that the first passes bring. */
@@ -218,6 +243,26 @@ test.each([
   expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
   // There wait the posters for the levels that he has reached.
+  game.openCity();
+  game.stage.wait(2000);
+});
+
+test('whoever would rather promote the new hero than place him does so, and is led to his place afterwards', () => {
+  const game = enterUnled();
+  chooseXuChu(game);
+  const xuChu = rosterOf(game.player).at(-1)!;
+  for (let seconds = 0; seconds < 30 && xuChu.level === 1; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  game.stage.wait(1000);
+  game.tapOn('进阶');
+  game.stage.wait(1000);
+  expect(game.findAll(HeroStageView)).toHaveLength(1);
+  game.findAll(HeroInfoDialog)[0]!.close();
+  game.stage.wait(1000);
+  expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['icon4', true]]);
+  GuideMgr.ins.clear();
   game.openCity();
   game.stage.wait(2000);
 });
