@@ -39,10 +39,11 @@ export function isVeiled(node: Sprite): boolean {
 }
 
 /** A page hides it. */
-export function isCovered(node: Sprite): boolean {
+export const isCovered = (node: Sprite): boolean => !screenOf(node).visible || isBelowPage(node);
+
+export function isBelowPage(node: Sprite): boolean {
   const page = pageInFront();
-  const screen = screenOf(node);
-  return !screen.visible || (page !== null && dialogs.getChildIndex(page) > dialogs.getChildIndex(screen));
+  return page !== null && dialogs.getChildIndex(page) > dialogs.getChildIndex(screenOf(node));
 }
 
 function screenOf(node: Sprite): Sprite {

@@ -16,6 +16,7 @@ import {
   goOn,
   isPopUpShown,
   type Kind,
+  keepsOthersWaiting,
   kindOfNews,
   onDialogsChange,
   putOff,
@@ -103,7 +104,7 @@ export class PopUpWindows extends FlyTexts {
    * pop-up of their own, even if it still waits.
    */
   static clearPopUpWindows(name: EventName | null = null): void {
-    const own = name === null ? allComing().filter(({ isShown }) => isShown) : windowsOf(name);
+    const own = name === null ? allComing().filter(keepsOthersWaiting) : windowsOf(name);
     const gone = own.find(({ isShown }) => isShown) ?? own.at(-1);
     drop((one) => one === gone);
     goOn();

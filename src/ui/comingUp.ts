@@ -3,7 +3,16 @@ import type { EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { doings } from '#core/net/Doings';
 import { perRole } from '#core/perRole';
-import { isAtHome, isFightGoingOn, isFighting, isReading, isTapping, isWatching, screenInFront } from '#core/sight';
+import {
+  isAtHome,
+  isBelowPage,
+  isFightGoingOn,
+  isFighting,
+  isReading,
+  isTapping,
+  isWatching,
+  screenInFront,
+} from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
@@ -141,7 +150,11 @@ const isWelcome = ({ kind, place }: ComingUp) => mayComeUp(kind) || (place != nu
 const isBehindItsLike = ({ eventName, dialog }: ComingUp) =>
   eventName !== undefined && !dialog && allComing().some((other) => other.dialog && other.eventName === eventName);
 
-export const isPopUpShown = (): boolean => allComing().some(({ isShown }) => isShown);
+/** One that came by itself keeps nobody waiting on a page that the player has opened over it. */
+export const keepsOthersWaiting = ({ isShown, dialog }: ComingUp): boolean =>
+  isShown === true && !(dialog?.parent && isBelowPage(dialog));
+
+export const isPopUpShown = (): boolean => allComing().some(keepsOthersWaiting);
 
 /** What came up last has gone. */
 export function goOn(): void {
@@ -307,6 +320,8 @@ export function onDialogsChange(): void {
   const hasTurned = front !== visit.front;
   if (hasTurned) Object.assign(visit, { front, releasesBefore: engine.pointer.releases });
   const isGreeted = hasTurned && allComing().some(({ kind }) => kind === 'greeting');
-  if (hasReadResult || isGreeted) bringNext();
+  if (hasReadResult) bringNext();
+  // Links lead through the city to what lies there: the next screen is on its way then.
+  else if (isGreeted) engine.timer.frameOnce(2, null, bringNext);
   else lookLater();
 }

@@ -73,6 +73,22 @@ test('a tap that was aimed before news could be seen reaches what it was meant f
   expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
 });
 
+test('what the player wins on a page comes at once, though the page has covered news, which is there when he leaves', () => {
+  const game = demo.enter();
+  game.openCity();
+  doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
+  game.stage.wait(1000);
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  for (const { type_id } of HeroDataCenter.instance.hero_list.slice(0, 2)) {
+    TipsUtil.showHeroGainDialog(type_id);
+    game.stage.wait(1000);
+    expect(names().at(-1)).toBe('HeroShowDialog');
+    game.raise(ModuleCommand.CLOSE_HERO_SHOW_DIALOG);
+  }
+  game.raise(ModuleCommand.CLOSE_LOTTERY_DIALOG);
+  expect([names(), PopUpWindows.isShowing]).toEqual([['CityDialog', 'AdDialog'], true]);
+});
+
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);

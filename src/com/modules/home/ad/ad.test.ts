@@ -1,11 +1,15 @@
-import { expect, onTestFinished, test } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
+import { LotteryDialog } from '#modules/heroes/lottery/dialog/LotteryDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
 import { asGreeting, peaceMs, whenAtRest } from '#ui/comingUp';
@@ -97,6 +101,22 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   game.closeDialogs();
   game.stage.wait(100);
   expect(isShown()).toBe(true);
+});
+
+test('nothing greets a player whom a link only leads through the city', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.opensAtOnce = false;
+  const greet = vi.fn();
+  asGreeting({}, greet);
+  game.stage.wait(3000);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.LOTTERY_NORMAL);
+  game.stage.wait(3000);
+  expect([game.findAll(LotteryDialog).length, greet.mock.calls.length]).toEqual([1, 0]);
+  game.raise(ModuleCommand.CLOSE_LOTTERY_DIALOG);
+  game.stage.wait(100);
+  expect(greet).toHaveBeenCalledOnce();
 });
 
 test('of several offers each comes long after the last', () => {
