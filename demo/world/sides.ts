@@ -5,7 +5,7 @@ import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { hash } from '../art/random.ts';
 import { type Person, people } from '../content/people.ts';
-import type { Player } from '../server/World.ts';
+import { type Player, perPlayer } from '../server/World.ts';
 import type { Battle } from './campaign/battle.ts';
 import type { Combatant } from './campaign/combatants.ts';
 import { nationOf } from './fighters.ts';
@@ -41,7 +41,7 @@ export function combatantOf(hero: p_hero): Combatant {
   const { type_id, skin_id, level, star, stage, fight, skill_list } = hero;
   const increased = (value: number, increase: number) => value * (1 + increase / 10_000);
   return {
-    ...{ person: personOf(type_id), skin_id, level, star, stage },
+    ...{ person: personOf(type_id), skin_id, level, star, stage, power: hero.power },
     hp: Math.round(increased(fight.hp, fight.hp_inc) / 5),
     attack: Math.round(increased(fight.attack, fight.attack_inc - commonIncrease)),
     ...aidOf(hero),
@@ -74,6 +74,24 @@ export function ownSide(player: Player, matchType: number, sent: readonly number
   return rallied(side);
 }
 
+const firstSides = perPlayer(() => new Map<string, readonly Combatant[]>());
+
+/**
+ * The heroes with whom the player first came to a fight. Whoever is measured by them stays as strong as he was then, so
+ * that training and a better line-up bring the player further.
+ */
+export function firstSide(
+  player: Player,
+  matchType: number,
+  target: number,
+  own: readonly Combatant[] = ownSide(player, matchType),
+): readonly Combatant[] {
+  const sides = firstSides(player);
+  const fight = `${matchType} ${target}`;
+  if (!sides.get(fight)?.length) sides.set(fight, own);
+  return sides.get(fight)!;
+}
+
 /** Heroes whom the player could have, by the fights that show what they can do. */
 export const shownHeroes = new Map<number, number>();
 
@@ -92,7 +110,7 @@ const strangersTo = (own: readonly Combatant[]) =>
 
 export const sumOf = (
   side: readonly Combatant[],
-  key: 'hp' | 'attack' | 'level' | 'phy_defence' | 'mgc_defence' | 'speed',
+  key: 'hp' | 'attack' | 'level' | 'power' | 'phy_defence' | 'mgc_defence' | 'speed',
 ) => side.reduce((sum, one) => sum + (one[key] ?? 0), 0);
 
 /** Whoever is measured by the player's heroes has upgrades as they have. */

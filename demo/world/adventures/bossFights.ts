@@ -16,7 +16,7 @@ import { foesOf as heroesOfOthers } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { advanceMissions } from '../rewards/missions.ts';
 import { ownLegion } from '../role.ts';
-import { type FightMode, otherSide, ownSide, sideLedBy } from '../sides.ts';
+import { type FightMode, firstSide, otherSide, ownSide, sideLedBy } from '../sides.ts';
 import { now } from '../time.ts';
 import { noteVictory } from './bossChampions.ts';
 import {
@@ -177,7 +177,7 @@ export const teamFights: FightMode = {
   },
   own: (player, _choices, sent) => heroesOf(player, lordsOf(player)[0], sent),
   foes(player, target) {
-    const own = ownSide(player, teamFight);
+    const own = firstSide(player, teamFight, target);
     const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strengths[target - 1]!);
     return [{ ...first, monster: monsterOf(bossOf(target)) }, ...guards];
   },
@@ -208,7 +208,7 @@ export const teamFights: FightMode = {
 export const guardFights: FightMode = {
   begin: (_, target) => (isBoss(target) ? [] : refusal('该魔将不存在')),
   own: (player) => squadSide(player, loneFight),
-  foes: (player, target) => otherSide(squadSide(player, loneFight), target, 0.9),
+  foes: (player, target) => otherSide(firstSide(player, loneFight, target, squadSide(player, loneFight)), target, 0.9),
   nameOf: (target) => bossOf(target).name,
   end(player, target, { isWon }) {
     const { status } = hunterOf(player);

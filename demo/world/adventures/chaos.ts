@@ -20,7 +20,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, rewardCells, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
 import { stageOf } from '../stages.ts';
 import { endOfWeek, now, thisWeek } from '../time.ts';
 
@@ -208,7 +208,7 @@ export const chaosFights: FightMode = {
   },
   foes(player, target) {
     const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
-    const own = ownSide(player, matchType).slice(0, fightersFor(pass));
+    const own = firstSide(player, matchType, passes.indexOf(pass)).slice(0, fightersFor(pass));
     const army = armyOf(pass).map((index) => armies[pass.chapter - 1]![index]!);
     // All of them together are measured by those who may fight them.
     const strength = (0.4 + 0.03 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);

@@ -50,9 +50,9 @@ function raised(one: Combatant, held: readonly number[]): Combatant {
 export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list, status } = nodeAt(journey, pos)!;
-  const model = rosterOf(player).slice(0, 6).map(combatantOf);
+  journey.comers ??= rosterOf(player).slice(0, 6).map(combatantOf);
   const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
-  const soldiers = otherSide(model, pos, strength);
+  const soldiers = otherSide(journey.comers, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = status === 0 ? 100 : (journey.guards.get(guard) ?? 100);
     const person = people.find((one): one is Person => one.id === hero_id)!;

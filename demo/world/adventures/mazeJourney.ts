@@ -3,6 +3,7 @@ import { type p_hero, p_kv } from '#core/net/sharedRecords';
 import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Player, perDay } from '../../server/World.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { roleOf } from '../role.ts';
@@ -14,6 +15,8 @@ export interface Journey {
   floor: number;
   isHard: boolean;
   nodes: p_maze_info[];
+  /** The player's heroes as he first fought on this floor: its guards are measured by them. */
+  comers: readonly Combatant[] | null;
   pos: number;
   isFetched: boolean;
   /** Of those that the day brings for nothing. */
@@ -37,6 +40,7 @@ export const begin = (player: Player, floor = 1, isHard = false) => ({
   floor,
   isHard,
   nodes: createFloor(floor, roleOf(player).attr.level),
+  comers: null,
   pos: 1,
   isFetched: false,
   choices: [],

@@ -22,7 +22,7 @@ import { nationOf } from '../fighters.ts';
 import { teamsOf } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
-import { type FightMode, otherSide, ownSide } from '../sides.ts';
+import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 
 const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG, ITEM_HERO_STAGE_SMALL, EQUIP_WAKEFUL } =
@@ -229,7 +229,8 @@ export const trainingFights: FightMode = {
 function foesOf(player: Player, nation: number, own: readonly Combatant[], half: number): Combatant[] {
   const pass = trainingOf(player).cleared.get(nation)! + 1;
   const level = levelIn(Math.floor((pass - 1) / groupSize));
-  return otherSide(own, pass + half, strengthOf(pass)).map((one) => {
+  const first = firstSide(player, matchType, groupId(nation, pass, half), own);
+  return otherSide(first, pass + half, strengthOf(pass)).map((one) => {
     const person = soldiersOf[nation - 1]![soldierAt(pass, half, one.place! + 1)]!;
     return { ...one, person, level };
   });

@@ -39,7 +39,7 @@ import { numbered } from '../rows.ts';
 import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { vipExtra } from '../shop/payment.ts';
-import { type FightMode, leaveRecord, ownSide, sideLedBy } from '../sides.ts';
+import { type FightMode, firstSide, leaveRecord, ownSide, sideLedBy, sumOf } from '../sides.ts';
 import { answers } from '../start/chapterTalks.ts';
 import { endOfWeek } from '../time.ts';
 
@@ -265,7 +265,7 @@ export const climbs: FightMode = {
     }));
   },
   foes(player, target, choices) {
-    const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
+    const own = firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, target);
     const { boss } = passAt(target)!;
     const { strength } = difficultyOf(choices);
     const tactic = tacticAt(target);
@@ -298,7 +298,7 @@ export const climbs: FightMode = {
 };
 
 function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
-  const { power } = roleOf(player).attr;
+  const power = sumOf(firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, new_pass), 'power');
   return new m_climb_tower_power_toc({
     new_pass,
     pass_power: difficulties.map(({ strength }) => Math.round(power * strength)),

@@ -23,6 +23,8 @@ export interface Combatant {
   stage?: number;
   hp: number;
   attack: number;
+  /** What the player reads of a hero's strength. */
+  power?: number;
   /** What upgrades have added to his defence against weapons, and to that against strategists, in shares of it. */
   phy_defence?: number;
   mgc_defence?: number;

@@ -7,7 +7,7 @@ import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
 import { strengthen } from '../heroes/heroes.ts';
 import { leaderId } from '../monsters.ts';
-import { combatantOf, measuredBy, ownSide, sumOf } from '../sides.ts';
+import { combatantOf, firstSide, measuredBy, ownSide, sumOf } from '../sides.ts';
 import { armsAt, armyAt, commanderAt, commanders, enlisted, firstOfTheEvening, leaderOf } from './armies.ts';
 import { Battle } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
@@ -111,16 +111,11 @@ function holdersWithArms(pass: number): Combatant[] {
 /** Whom one sees on a pass. */
 export const facesAt = (pass: number): Person[] => withOwnFaces(garrisonOf(pass).map(({ person }) => person));
 
-/** The player's heroes as they first came to a pass whose holders resist. */
-const firstComers = perPlayer(() => new Map<number, readonly Combatant[]>());
-
 /** Whoever resists has armed for those who came first. What they learn after a defeat brings them further. */
 function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Combatant[] {
   const holders = garrisonOf(pass);
   if (!resistanceAt(pass)) return holders;
-  const comers = firstComers(player);
-  if (!comers.has(pass)) comers.set(pass, own);
-  const first = comers.get(pass)!;
+  const first = firstSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, pass, own);
   const growth = (key: 'hp' | 'attack') => Math.max(1, sumOf(first, key) / opponentsOfResisters[key]);
   const [life, attack] = [growth('hp'), growth('attack')];
   const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / Math.max(1, first.length)));

@@ -8,7 +8,7 @@ import { climbOf, climbs, trial as trialWorld } from '#demo/world/adventures/tri
 import { blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
 import { fighters } from '#demo/world/fighters';
-import { heroes } from '#demo/world/heroes/heroes';
+import { heroes, lineUpsOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { bag } from '#demo/world/items/bag';
 import { items } from '#demo/world/items/catalogue';
@@ -220,6 +220,31 @@ test('who has lifted the hold elsewhere reads it on his return, and fights witho
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(500);
   expect([isMet(), strength() > held]).toEqual([true, true]);
+});
+
+test('whoever trains or lets others fight meets the enemies whom he has seen, until he comes to the next ones', () => {
+  const game = open([3, 3, 3, 3]);
+  const { player } = game;
+  const look = (pass: number) => {
+    game.tap(bossOf(game, pass).clickbox);
+    const powers = game.findAll(TrialDifficultItem).map(({ powerTxt }) => powerTxt.text);
+    BaseDialog.getTopShowDialog()!.close();
+    return { powers, foes: climbs.foes(player, pass, [3]) };
+  };
+  const seen = look(5);
+  for (const hero of rosterOf(player)) {
+    hero.level += 20;
+    strengthen(hero);
+  }
+  expect(look(5)).toEqual(seen);
+  const rested = rosterOf(player).slice(-6);
+  lineUpsOf(player).set(
+    GameConst.MATCH_TYPE_CLIMB_TOWER,
+    rested.map(({ hero_id }) => hero_id),
+  );
+  expect(look(5)).toEqual(seen);
+  lineUpsOf(player).delete(GameConst.MATCH_TYPE_CLIMB_TOWER);
+  expect(climbs.foes(player, 8, [3])[0]!.level).toBeGreaterThan(seen.foes[0]!.level);
 });
 
 test('a sweep lists its passes with their stars before the tower goes on', () => {
