@@ -115,6 +115,9 @@ export function strengthen(hero: p_hero): p_hero {
   return hero;
 }
 
+/** What all heroes have from their lord's collections doesn't make those invulnerable whom nobody has trained. */
+const mostAid = 1;
+
 /**
  * What gear and collections have added to the speed that a hero has by his level, and to the two defences that he has by
  * his training, in shares of these.
@@ -123,7 +126,7 @@ export function aidOf(hero: p_hero) {
   const { phy_defence, phy_defence_inc, mgc_defence, mgc_defence_inc, speed } = hero.fight;
   const [, , body, mind] = talents[careerOf({ id: hero.type_id })]!;
   const more = (defence: number, increase: number, talent: number) =>
-    (defence * (1 + increase / 10_000)) / (talent * trainingOf(hero)) - 1;
+    Math.min(mostAid, (defence * (1 + increase / 10_000)) / (talent * trainingOf(hero)) - 1);
   return {
     phy_defence: more(phy_defence, phy_defence_inc, body),
     mgc_defence: more(mgc_defence, mgc_defence_inc, mind),
