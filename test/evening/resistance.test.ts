@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
+import { personNamed } from '#demo/content/people';
 import { type Player, World } from '#demo/server/World';
 import { climbs } from '#demo/world/adventures/trial';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
@@ -125,6 +126,29 @@ test('the advice stays the same until it has been followed', () => {
   field(upsideDown);
   const first = heardBy(player, showLesson(player, 139));
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
+});
+
+test.each([
+  ['riders where they are said to be useless', 147, '张飞 张辽 司马懿 典韦 马超 赵云', '马超'],
+  ['anybody for who is far better trained', 144, '张辽 曹操 司马懿 甄姬 刘备 赵云', '曹操'],
+])('the advice doesn’t send %s', (_, pass, lineUp, leaving) => {
+  const listener = world.playerOf(`returning to pass ${pass}`);
+  for (const { onEnter } of world.features) onEnter?.(listener);
+  world.lookAfter(listener);
+  field(lineUp, listener);
+  campaignOf(listener).pass = pass - 1;
+  const guides = heardBy(listener, warnOfNext(listener));
+  expect(guides).toContain(toNextFight);
+  expect(guides).not.toContain(guideToExchange(personNamed(leaving).id, personNamed('关羽').id, true));
+});
+
+test('an untrained hero in the place of a great one loses the fight, whatever his lord has collected', () => {
+  const beginner = '太史慈';
+  expect(rosterOf(player).find(({ type_id }) => personOf(type_id).name === beginner)!.level).toBe(1);
+  field(shieldsInFront);
+  expect(assault(player, 139).isWon).toBe(true);
+  field(shieldsInFront.replace('典韦', beginner));
+  expect(assault(player, 139).isWon).toBe(false);
 });
 
 test('where no line-up helps, the beaten hear whom to train, and before the fight that they have to', () => {

@@ -19,6 +19,7 @@ import {
 } from '../start/helpingHands.ts';
 import { prospectOf, victory } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
+import { resistanceAt } from './resistance.ts';
 
 /** Who may take somebody's place from those who rest. */
 export const reserves: readonly number[] = [Career.Guard, Career.Charger];
@@ -45,15 +46,22 @@ function careerOfHero(player: Player, id: number): number | undefined {
 
 const sideOf = (player: Player, lineUp: readonly number[]) => ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
 
+/** Whoever takes somebody's place has at least this share of his level. */
+const leastTraining = 3 / 4;
+
 /** The front row and the one behind exchange somebody, or the strongest of a career who rests takes a place. */
-function exchangesIn(player: Player, lineUp: readonly number[]): Exchange[] {
+function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): Exchange[] {
   const resting = rosterOf(player)
     .filter(({ hero_id }) => !lineUp.includes(hero_id))
     .sort((a, b) => b.power - a.power);
-  const best = reserves.flatMap((career) => resting.find(({ type_id: id }) => careerOf({ id }) === career) ?? []);
+  const best = reserves
+    .filter((career) => career !== resistanceAt(pass)?.defied)
+    .flatMap((career) => resting.find(({ type_id: id }) => careerOf({ id }) === career) ?? []);
   return lineUp.flatMap((leaving, place) => {
     const others = place < rowLength ? lineUp.slice(rowLength) : [];
-    return [...others, ...best.map(({ hero_id }) => hero_id)]
+    const least = leastTraining * (heroOf(player, leaving)?.level ?? 0);
+    const reliefs = best.filter(({ level }) => level >= least);
+    return [...others, ...reliefs.map(({ hero_id }) => hero_id)]
       .filter((coming) => {
         const [from, to] = [leaving, coming].map((id) => careerOfHero(player, id));
         return from && to && from !== to;
@@ -80,7 +88,7 @@ function continued(player: Player, pass: number, { exchanges, lineUp }: Plan): P
     return { ...plan, prospect: prospectOf(player, pass, sideOf(player, plan.lineUp), tries) };
   };
   const byProspect = (one: Plan, other: Plan) => other.prospect - one.prospect;
-  const guessed = exchangesIn(player, lineUp).flatMap((exchange) => {
+  const guessed = exchangesIn(player, pass, lineUp).flatMap((exchange) => {
     const changed = exchanged(player, lineUp, exchange);
     return changed ? judged({ exchanges: [...exchanges, exchange], lineUp: changed, prospect: 0 }, 1) : [];
   });

@@ -1,4 +1,5 @@
 import { type Person, personNamed } from '../../content/people.ts';
+import { Career } from '../fighters.ts';
 import type { Might } from './chapterOne.ts';
 
 /** An army that beats the usual line-up, until one or two heroes change their places or make room for another. */
@@ -47,6 +48,8 @@ export interface Resistance {
   readonly arms?: { readonly life: number; readonly attack: number };
   /** What is heard of him when the pass before his is won. What to do about it depends on the player's own heroes. */
   readonly rumour: string;
+  /** The career that is of no use against him, as the rumour has it. */
+  readonly defied?: number;
   /** What he says himself. */
   readonly words: string;
 }
@@ -68,16 +71,19 @@ export const resistances: readonly Resistance[] = [
     ...{ pass: 144, leader: '董卓', tactic: 'sages', people: '· * 贾诩 西凉巫祝 李儒 西凉巫祝' },
     arms: { life: 1.1, attack: 1.65 },
     rumour: '府衙里坐着董卓，李儒领着满堂谋士护他，计策专克防御武将。',
+    defied: Career.Guard,
     words: '李儒，烧了他们的盾。我接着吃。',
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 丹阳弓手 太史慈 丹阳弓手 解烦兵' },
     rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。',
+    defied: Career.Charger,
     words: '听过这铃声的，都躺下了。',
   },
   {
     ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 火船营 * 小乔' },
     rumour: '周瑜在城里抚琴等着。他的火，专烧盾。',
+    defied: Career.Guard,
     words: '一曲未终，你的盾就该化了。',
   },
 ];
