@@ -259,7 +259,7 @@ function takePlace(player: Player, heir: number, giver: number): Message[] {
     [giver, heir],
     [heir, giver],
   ]);
-  const lineup_list = [mainLineUp, HeroDataCenter.LINE_UP_YUAN_JUN].flatMap((type) => {
+  const lineup_list = [mainLineUp, HeroDataCenter.LINE_UP_YUAN_JUN, HeroDataCenter.LINE_UP_AREAN].flatMap((type) => {
     const places = lineUpsOf(player).get(type) ?? [];
     if (!places.some((heroId) => successors.has(heroId))) return [];
     const hero_id_list = places.map((heroId) => successors.get(heroId) ?? heroId);

@@ -186,7 +186,10 @@ const standingBy = 3;
 /** The heroes' ids on the six places, by the type of line-up. */
 export const lineUpsOf = perPlayer((player) => {
   const ids = (heroes: readonly p_hero[]) => heroes.map(({ hero_id }) => hero_id);
-  const lineUps = new Map<number, readonly number[]>([[mainLineUp, ids(rosterOf(player).slice(0, 6))]]);
+  const strongest = ids(rosterOf(player).slice(0, 6));
+  const lineUps = new Map<number, readonly number[]>([[mainLineUp, strongest]]);
+  // Whoever is on the ladder defends his place with them, whomever he tries out elsewhere.
+  if (!player.isNewcomer) lineUps.set(GameConst.MATCH_TYPE_ARENA, strongest);
   if (hasPlayedToday(player)) {
     lineUps.set(GameConst.MATCH_TYPE_CHAOS_FB, ids(mixed(player)));
     lineUps.set(HeroDataCenter.LINE_UP_YUAN_JUN, ids(rosterOf(player).slice(-1 - standingBy, -1)));

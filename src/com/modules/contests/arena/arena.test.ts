@@ -203,6 +203,17 @@ test('the line-up for the defence stays out of the player’s own challenges', (
   expect(sides.map((side) => side.length)).toEqual([6, 1]);
 });
 
+test('whoever marches with weaker heroes has as strong a defence as before', () => {
+  const game = open();
+  const defence = () => opponents(game).find(({ isMine }) => isMine)!.data.power;
+  const before = defence();
+  lineUpsOf(game.player).set(mainLineUp, [9]);
+  send(new m_arena_op_tos({ op_type: ArenaDataCenter.OP_TYPE_ROLE_LIST }));
+  game.stage.wait(100);
+  expect(defence()).toBe(before);
+  expect(lineUpOf(game.player, MATCH_TYPE_ARENA)).toHaveLength(6);
+});
+
 test('on a slow line, too, the player meets the opponent whom he has chosen last', () => {
   const game = open();
   const chosen = opponents(game)

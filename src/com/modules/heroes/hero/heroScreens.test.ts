@@ -484,6 +484,7 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   const reinforcements = HeroDataCenter.LINE_UP_YUAN_JUN;
   lineUpsOf(game.player)
     .set(mainLineUp, [idOf('关羽')])
+    .set(HeroDataCenter.LINE_UP_AREAN, [idOf('关羽')])
     .set(reinforcements, [0, idOf('陆逊')]);
   HeroDataCenter.instance.m_equip_auto_load_tos(idOf('关羽'));
   game.stage.wait(1000);
@@ -497,11 +498,12 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   game.tapOn('继续继承');
   game.stage.wait(4000);
   reads(game, '62', '2阶+9');
-  const heroIds = [mainLineUp, reinforcements].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
+  const types = [mainLineUp, HeroDataCenter.LINE_UP_AREAN, reinforcements];
+  const heroIds = types.map((type) => HeroDataCenter.instance.getLineUpListByType(type));
   // His heir finds in the bag what he is too weak for now.
   expect(worn()).toBe(0);
   // Nobody stands in both.
-  expect(heroIds).toEqual([[idOf('陆逊')], [0, idOf('关羽')]]);
+  expect(heroIds).toEqual([[idOf('陆逊')], [idOf('陆逊')], [0, idOf('关羽')]]);
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   // He is a fresh one himself now.
@@ -532,7 +534,7 @@ test('a reborn hero is asked for twice when it fights, and gives back what it ha
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   const pieces = bagOf(game.player).goods.length;
   game.tapOn('免费重生');
-  expect(game.texts.join()).toContain('曹操在征战,军团试炼,擂台争霸玩法中已上阵，陆逊在占星台共享其等级');
+  expect(game.texts.join()).toContain('曹操在征战,竞技场,军团试炼,擂台争霸玩法中已上阵，陆逊在占星台共享其等级');
   game.tapOn('继续重生');
   game.tapOn('确 定');
   expect(HeroDataCenter.instance.getHero(1)).toMatchObject({ level: 1, stage: 0, star: 4 });

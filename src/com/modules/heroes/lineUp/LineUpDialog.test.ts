@@ -29,7 +29,7 @@ import { LineUpInfoDescIns } from './view/LineUpInfoDescIns.ts';
 import { YuanjunListItem } from './view/YuanjunListItem.ts';
 
 const demo = useDemoWorld();
-const { LINE_UP_FIGHT, LINE_UP_AREAN } = HeroDataCenter;
+const { LINE_UP_FIGHT, LINE_UP_AREAN, LINE_UP_RANDOM_PVP } = HeroDataCenter;
 
 /** An open line-up, and the hands of a player. */
 function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = null) {
@@ -139,19 +139,19 @@ test('heroes that change meanwhile stay where they are, and those who leave free
 test('a mode begins with the main line-up; its fight gets the heroes until the server knows them', () => {
   const fights: unknown[][] = [];
   const start = new Handler(null, (...values) => fights.push(values), ['bound']);
-  const { game } = openLineUp(LINE_UP_AREAN, start);
+  const { game } = openLineUp(LINE_UP_RANDOM_PVP, start);
   game.tapOn('开始挑战');
   game.server.push(
     new m_hero_set_lineup_toc({
-      lineup_list: [new p_hero_lineup({ type: LINE_UP_AREAN, hero_id_list: [1, 2, 3, 4, 5, 6] })],
+      lineup_list: [new p_hero_lineup({ type: LINE_UP_RANDOM_PVP, hero_id_list: [1, 2, 3, 4, 5, 6] })],
     }),
   );
   expect(game.findAll(LineUpDialog)).toEqual([]);
-  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_AREAN, start, null, false]);
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_RANDOM_PVP, start, null, false]);
   game.tapOn('开始挑战');
   expect(fights).toEqual([
-    ['bound', LINE_UP_AREAN, [1, 2, 3, 4, 5, 6]],
-    ['bound', LINE_UP_AREAN, []],
+    ['bound', LINE_UP_RANDOM_PVP, [1, 2, 3, 4, 5, 6]],
+    ['bound', LINE_UP_RANDOM_PVP, []],
   ]);
 });
 
@@ -191,7 +191,10 @@ test('whoever goes back without saving is asked whether the heroes shall stay wh
   LayerManager.closeAllDialog();
   game.stage.wait(1000);
   game.tapOn('保 存');
-  expect(saved()).toEqual([[1, 0, 3, 4, 5, 6], []]);
+  expect(saved()).toEqual([
+    [1, 0, 3, 4, 5, 6],
+    [1, 2, 3, 4, 5, 6],
+  ]);
 
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [LINE_UP_FIGHT, new Handler(null, () => {}), null, false]);
   tapHero(3);
