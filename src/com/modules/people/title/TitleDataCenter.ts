@@ -1,8 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { perRole } from '#core/perRole';
-import { isFighting } from '#core/sight';
+import { isFighting, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { whenFree } from '#ui/comingUp';
@@ -46,8 +47,9 @@ export class TitleDataCenter {
     const before = this.titles.find(({ id }) => id === title.id);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
-    // It would lie over a fight, also one that is about to begin.
-    if (isFighting() || LayerManager.currentMap) whenFree(title, () => celebrate(title, before));
+    // It would lie over a fight, also one that is about to begin, or over a window that stands in the same place.
+    const isInTheWay = isFighting() || LayerManager.currentMap || (isReading() && GameValues.isPlace(pageInFront()));
+    if (isInTheWay) whenFree(title, () => celebrate(title, before));
     else celebrate(title, before);
   }
 }

@@ -36,6 +36,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RoleController } from '#modules/people/role/RoleController';
+import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
+import { p_title } from '#modules/people/title/titleMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -391,6 +393,18 @@ test('automatic pushing ends by itself when it has come to its goal', () => {
   game.tapOn('领取奖励');
   expect(GuaJiDataCenter.instance.curPass).toBe(goal);
   expect(game.texts).toContain('开始自动');
+});
+
+test('a title that is won while the panel of automatic pushing is open is celebrated when that has closed', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
+  TitleDataCenter.instance.updateTitle(TitleDataCenter.UPDATE_TYPE_ADD, new p_title({ id: 5, level: 1 }));
+  game.stage.wait(3000);
+  expect(game.texts).not.toContain('获得新称号！');
+  game.raise(ModuleCommand.CLOSE_AUTO_PASS_DIALOG);
+  game.stage.wait(1500);
+  expect(game.texts).toContain('获得新称号！');
 });
 
 test('automatic pushing says beforehand that it stops where only another line-up helps', () => {
