@@ -38,8 +38,8 @@ export async function startBrowserStage(width: number, height: number): Promise<
 function addCanvas(): HTMLCanvasElement {
   const canvas = document.createElement('canvas');
   canvas.id = 'stage';
-  // Fingers belong to the game: no page scrolling, no zoom, no selecting.
-  Object.assign(canvas.style, { position: 'fixed', touchAction: 'none', userSelect: 'none' });
+  // Fingers belong to the game: no page scrolling, no zoom, no selecting, which Safari knows by its older name only.
+  Object.assign(canvas.style, { position: 'fixed', touchAction: 'none', webkitUserSelect: 'none' });
   document.body.style.background = '#000000';
   document.body.append(canvas);
   return canvas;
