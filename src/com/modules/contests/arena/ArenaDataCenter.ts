@@ -115,6 +115,12 @@ export class ArenaDataCenter {
     return this.free_times + this.goodsCount;
   }
 
+  /** Of those who defend the player's place: the main line-up, until he has chosen others. */
+  get defencePower(): number {
+    const { instance: heroes, LINE_UP_AREAN: own, LINE_UP_FIGHT: main } = HeroDataCenter;
+    return heroes.getLineUpTotalPower(heroes.getLineUpListByType(own).length > 0 ? own : main);
+  }
+
   // ---- what the server says ----
 
   setArenaInfo({ week_chlg_times, ...info }: m_arena_info_toc): void {

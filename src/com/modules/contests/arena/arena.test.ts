@@ -205,11 +205,11 @@ test('the line-up for the defence stays out of the player’s own challenges', (
 
 test('whoever marches with weaker heroes has as strong a defence as before', () => {
   const game = open();
-  const defence = () => opponents(game).find(({ isMine }) => isMine)!.data.power;
+  const defence = () => opponents(game).find(({ isMine }) => isMine)!.powerTxt.text;
   const before = defence();
   lineUpsOf(game.player).set(mainLineUp, [9]);
-  send(new m_arena_op_tos({ op_type: ArenaDataCenter.OP_TYPE_ROLE_LIST }));
-  game.stage.wait(100);
+  HeroDataCenter.instance.setLineUpListByType([9], HeroDataCenter.LINE_UP_FIGHT);
+  game.setRole({ power: 1 });
   expect(defence()).toBe(before);
   expect(lineUpOf(game.player, MATCH_TYPE_ARENA)).toHaveLength(6);
 });

@@ -7,7 +7,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -96,11 +95,9 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
   }
 
   private showArena(): void {
-    const { rank } = ArenaDataCenter.instance;
+    const { rank, defencePower } = ArenaDataCenter.instance;
     this.descHtml.innerHTML = `排名：${green(rank > 0 ? rank : '未上榜')}`;
-    const { instance: heroes, LINE_UP_AREAN: own, LINE_UP_FIGHT: main } = HeroDataCenter;
-    const lineUp = heroes.getLineUpListByType(own).length > 0 ? own : main;
-    const power = StringUtil.powerFormat(heroes.getLineUpTotalPower(lineUp));
+    const power = StringUtil.powerFormat(defencePower);
     this.zanLi.text = power.replace('万', '');
     this.wangIcon.visible = power.includes('万');
   }

@@ -9,7 +9,6 @@ import { ArrayUtil } from '#core/util/ArrayUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaUIRoleItemUI } from '#res/arena/ArenaUIRoleItemUI';
 import { GameUtil } from '#ui/GameUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
@@ -59,9 +58,9 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
 
   /** Who stands below the player is no risk. The list of opponents may come before the news of the player's place. */
   protected override Refresh(): void {
-    const { rank } = ArenaDataCenter.instance;
+    const { rank, defencePower } = ArenaDataCenter.instance;
     // The list knows him as he was when he came.
-    const power = this.isMine ? DataCenter.myPower : this.data.power;
+    const power = this.isMine ? defencePower : this.data.power;
     this.powerTxt.text = `战力：${StringUtil.powerFormat(power)}`;
     const isBelow = rank > 0 && this.data.rank > rank;
     this.btnSweep5.visible = isBelow && roleState.myLevel >= MiscConst.arena_sweep5_open_lv;
