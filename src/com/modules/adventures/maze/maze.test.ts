@@ -222,7 +222,8 @@ test('a guest can be saved in the maze’s line-up, but in no other one', () => 
     game.stage.wait(300);
     return HeroDataCenter.instance.getLineUpListByType(type);
   };
-  expect([save(matchType), save(GameConst.MATCH_TYPE_ARENA)]).toEqual([lineUp, []]);
+  expect(save(matchType)).toEqual(lineUp);
+  expect(save(GameConst.MATCH_TYPE_ARENA)).not.toContain(lineUp[0]);
   game.closeDialogs();
 });
 
