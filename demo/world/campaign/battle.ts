@@ -130,6 +130,7 @@ export class Battle {
       return side.map((one, index) => ({
         ...one,
         person: people[index]!,
+        virtues: virtuesOf(one),
         number: first + (one.place ?? index),
         left: startOf(one),
         most: one.hp,
@@ -431,7 +432,7 @@ export class Battle {
   private atWork(doing: (one: Fighter, virtue: Virtue) => Partial<p_rnd_event> | null): p_rnd_event[] {
     if (!this.standing(true) || !this.standing(false)) return [];
     return this.fighters.flatMap((one) =>
-      (this.isThere(one) ? virtuesOf(one) : []).flatMap((name) => {
+      (this.isThere(one) ? one.virtues : []).flatMap((name) => {
         const done = doing(one, virtues[name]!);
         return done
           ? [new p_rnd_event({ ...done, skill_hurts: [callOut(one, name), ...(done.skill_hurts ?? [])] })]

@@ -50,6 +50,8 @@ export interface Fighter extends Combatant {
   cure: number;
   /** The life that he can have: bosses change it. */
   most: number;
+  /** The passive skills that he has learnt and that do something in fights, by their names. */
+  virtues: readonly string[];
   /** The round in which he should have fallen and hasn't. */
   outlived?: number;
   /** By type: how strong they are, and the last round in which they work. */
@@ -81,10 +83,9 @@ export const columnOf = ({ number }: Fighter) => ((number % 100) - 1) % 3;
 /** Weakness wears off by attacks: until its last round, nobody has more of them than rounds. */
 export const attacksUntil = (last: number, round = 1) => last - round + 1;
 
-/** The passive skills that he has learnt and that do something in fights, by their names. */
-export const virtuesOf = ({ person, star, monster }: Fighter): string[] =>
+export const virtuesOf = ({ person, star, monster }: Combatant): string[] =>
   monster ? [] : (feats[person.id]?.virtues.filter((name, i) => name in virtues && star >= starOfSkill(i + 1)) ?? []);
-export const nameFor = (one: Fighter, virtue: Virtue) => virtuesOf(one).find((name) => virtues[name] === virtue);
+export const nameFor = (one: Fighter, virtue: Virtue) => one.virtues.find((name) => virtues[name] === virtue);
 
 /** How strong a buff is that he has; 0 without it. */
 export const shareOf = ({ buffs }: Fighter, buff: number) => buffs.get(buff)?.share ?? 0;
