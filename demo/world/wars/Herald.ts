@@ -82,7 +82,7 @@ export class Herald implements WarNews {
   private readonly reader: Reader;
   private news: Message[] = [];
   private readonly changed = new Set<WarCity>();
-  /** Armies of others that have set out, arrived or turned back meanwhile. */
+  /** Armies of others that have set out, arrived or turned back since the player was last told. */
   private readonly moved = new Set<Army>();
   /** Of which the player was told last; null when he has just come, and may hold old ones. */
   private alerts: string | null = '';
@@ -194,11 +194,9 @@ export class Herald implements WarNews {
     if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
     // Who has won may still stand on the field.
     if (army.march && army.march.from === this.watched) this.takeOff(army);
-    if (!this.isFollowed && !this.isOwn(army)) {
-      this.moved.add(army);
-      return;
-    }
-    this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
+    if (this.isOwn(army))
+      this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
+    else this.moved.add(army);
   }
 
   private takeOff({ id }: Army): void {

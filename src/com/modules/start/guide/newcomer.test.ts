@@ -103,6 +103,14 @@ function obey(game: DemoGame): void {
   else if (gain) game.stage.tapAt(360, 1270);
 }
 
+/** He has just trained a hero, and goes on with him instead of following the hand. */
+function promoteInstead(game: DemoGame): void {
+  game.stage.wait(1000);
+  game.tapOn('进阶');
+  game.stage.wait(1000);
+  expect(game.findAll(HeroStageView)).toHaveLength(1);
+}
+
 test('whoever does what the guide asks for comes to its end', () => {
   const game = enter();
   for (let seconds = 0; seconds < 200 && GuideMgr.ins.finishMissions.length < guides.length; seconds++) {
@@ -125,10 +133,7 @@ test('whoever would rather train on than follow the hand does so, and the guide 
     game.stage.wait(1000);
     obey(game);
   }
-  game.stage.wait(1000);
-  game.tapOn('进阶');
-  game.stage.wait(1000);
-  expect(game.findAll(HeroStageView)).toHaveLength(1);
+  promoteInstead(game);
   expect(GuideMgr.ins.finishMissions).toContain(training);
   // The letter of welcome waits until he has time for it.
   expect(game.texts).not.toContain('欢迎来到三国');
@@ -255,10 +260,7 @@ test('whoever would rather promote the new hero than place him does so, and is l
     game.stage.wait(1000);
     obey(game);
   }
-  game.stage.wait(1000);
-  game.tapOn('进阶');
-  game.stage.wait(1000);
-  expect(game.findAll(HeroStageView)).toHaveLength(1);
+  promoteInstead(game);
   game.findAll(HeroInfoDialog)[0]!.close();
   game.stage.wait(1000);
   expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['icon4', true]]);
