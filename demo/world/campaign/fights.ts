@@ -310,8 +310,7 @@ const shownRequest = new m_fight_start_tos({
   target_id: 1,
   common_info: new p_fight_common({ scenename: 'plain' }),
 });
-/** Fought once, however many screens show it. */
-const shownFight = perPlayer((player) => fight(player, shownRequest));
+const shownFight = (player: Player) => fight(player, shownRequest);
 const shownRecord = (player: Player) => recordOf(player, [shownFight(player)], shownRequest);
 
 /** As they are after some rounds. */
