@@ -67,6 +67,7 @@ import { showLesson, warnOfNext } from './lessons.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
+import { reportOfScouts } from './scouts.ts';
 import { closest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
@@ -254,6 +255,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
     ...joinedSince(player, pass),
     ...ledSince(player, pass, level),
     ...warnOfNext(player),
+    ...reportOfScouts(player),
   ];
 }
 
