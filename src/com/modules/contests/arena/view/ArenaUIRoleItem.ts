@@ -20,8 +20,8 @@ const lastBadge = 3;
 const pulse = { from: 0.4, to: 0.38, ms: 1000 };
 const rise = { smokeMs: 2500, endMs: 4000, fallMs: 500, from: 10 };
 const bubbleX = { left: 246, right: -48 };
-/** Where its tail is, beside the head, and what surrounds the text. */
-const bubble = { bottom: 116, around: 38 };
+/** Where its tail is, beside the head, or below the champion's name, which lies between the first two; and what surrounds the text. */
+const bubble = { bottom: 116, belowChampion: 180, around: 38 };
 
 /** An opponent in the arena. The figure comes when there is time for it, and only while it can be seen. */
 export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
@@ -127,6 +127,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.duiHua.scaleX = standsRight ? -1 : 1;
     this.desc.text = line.desc;
     this.duiHuaBox.height = this.desc.textHeight + bubble.around;
-    this.duiHuaBox.y = bubble.bottom - this.duiHuaBox.height;
+    const isBesideChampion = this.index === 1 || this.index === 2;
+    this.duiHuaBox.y = (isBesideChampion ? bubble.belowChampion : bubble.bottom) - this.duiHuaBox.height;
   }
 }
