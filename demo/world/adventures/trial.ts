@@ -29,7 +29,7 @@ import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '
 import { Battle } from '../campaign/battle.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
-import { cellOf, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
+import { cellOf, deliver, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
 import { endings, ranks, usualRewards } from '../endings.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { luckyBag } from '../items/itemTypes.ts';
@@ -221,9 +221,12 @@ function giveBox(player: Player): Message[] {
   return box ? reward(player, openBoxes(climb, floor)) : [];
 }
 
+/** The player has read what lies in it. */
 function takeBox(player: Player): Answers {
-  const box = giveBox(player);
-  return box.length > 0 ? [...box, new m_climb_tower_reward_toc(), info(player)] : refusal('没有可以领取的宝箱');
+  const climb = climbOf(player);
+  const { floor, box } = waiting(climb);
+  if (!box) return refusal('没有可以领取的宝箱');
+  return [...deliver(player, openBoxes(climb, floor)), new m_climb_tower_reward_toc(), info(player)];
 }
 
 function buyBonus(player: Player, star: number): Answers {
@@ -292,7 +295,8 @@ export const climbs: FightMode = {
       ...news,
       info(player),
       new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
-      ...attractPedlar(player, is_success),
+      // A finished floor has enough to show.
+      ...(is_success && finishedFloor(climbOf(player)) ? [] : attractPedlar(player, is_success)),
     ];
   },
 };

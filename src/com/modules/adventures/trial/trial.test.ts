@@ -335,9 +335,6 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   expect(game.texts).toContain('本层共获得7星，获得以下奖励：');
   game.tapOn('领 取');
   game.stage.wait(3000);
-  // What was in it is on the screen.
-  game.tapOn('点击空白处关闭');
-  game.stage.wait(3000);
   expect(climbOf(game.player).boxes.get(1)).toBe(2);
   const cards = game.findAll(TrialBuffItem);
   expect(cards.map(({ costStarTxt }) => costStarTxt.text)).toEqual(['3', '6', '9']);
@@ -394,7 +391,6 @@ test('what a finished floor gives isn’t offered twice, whatever is lost or com
   // Another state announces the box once more, and the player takes it meanwhile.
   TrialDataCenter.instance.m_climb_tower_info_tos();
   game.tapOn('领 取');
-  game.tapOn('点击空白处关闭');
   game.stage.wait(3000);
   expect(shown()).toEqual([0, 3]);
 
@@ -418,7 +414,6 @@ test('a tap beside what a finished floor gives doesn’t lose the way up', () =>
   dialogs.clickOutside();
   game.stage.wait(500);
   expect([game.findAll(TrialRewardDialog), climb.boxes.get(1)]).toEqual([[], 2]);
-  game.tapOn('点击空白处关闭');
   game.stage.wait(3000);
   dialogs.clickOutside();
   game.stage.wait(500);

@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { chapterOf } from '#demo/world/campaign/chapters';
@@ -57,6 +58,20 @@ test('a new pack waits until the player has seen his new level and is back from 
   game.server.push(new m_mission_shop_buy_toc({ id: 1 }));
   seen.push(isOffered());
   expect(seen).toEqual([false, false, true, true]);
+});
+
+test('a pack that belongs to a screen comes when that has closed', () => {
+  const game = demo.enter();
+  const row = ConfigManager.cfg_mission_shopCache.get(victorsPack)!;
+  onTestFinished(() => void Object.assign(row, { manual_show_system_id: 0 }));
+  row.manual_show_system_id = PanelEventConstants.TRIAL;
+  game.server.push(new m_mission_shop_update_toc({ id: new p_kv({ key: victorsPack }) }));
+  game.stage.wait(10_000);
+  expect(game.texts).not.toContain('68元');
+  game.raise(ModuleCommand.OPEN_TRIAL_BUFF_DIALOG);
+  game.raise(ModuleCommand.CLOSE_TRIAL_BUFF_DIALOG);
+  game.stage.wait(1000);
+  expect(game.texts).toContain('68元');
 });
 
 test('packs of several groups stand behind a picture each', () => {
