@@ -9,15 +9,23 @@ import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import { Battle } from '#demo/world/campaign/battle';
 import { assault } from '#demo/world/campaign/garrisons';
 import { showLesson, warnOfNext } from '#demo/world/campaign/lessons';
+import { approveLineUp } from '#demo/world/campaign/lineUpAdvice';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { reward } from '#demo/world/costs';
 import { features } from '#demo/world/features';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { lineUpOf, lineUpsOf, mainLineUp, personOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
-import { guideToExchange, leadOn, toNextFight, trainFirst, trainingOf } from '#demo/world/start/helpingHands';
+import {
+  guideToExchange,
+  leadOn,
+  toNextFight,
+  trainFirst,
+  trainingOf,
+  wellPlaced,
+} from '#demo/world/start/helpingHands';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
-import { m_guide_finish_tos, type m_guide_hint_toc } from '#modules/start/guide/guideMessages';
+import { m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
 /** Somebody who comes back for an evening, and has trained nobody yet. */
 const world = new World(features);
@@ -126,6 +134,18 @@ test('the advice stays the same until it has been followed', () => {
   field(upsideDown);
   const first = heardBy(player, showLesson(player, 139));
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
+});
+
+test('whoever lines up by himself as he was told isn’t sent to do so any more', () => {
+  campaignOf(player).pass = 138;
+  field(usual);
+  const [hint] = showLesson(player, 139) as m_guide_hint_toc[];
+  const ended = new m_guide_finish_tos({ guide_id: hint!.guide_id, op_type: GuideEnd.Done });
+  expect(leadOn(ended, player)).toEqual([new m_guide_hint_toc({ guide_id: toNextFight })]);
+  expect(approveLineUp(player)).toEqual([]);
+  field(shieldsInFront);
+  expect(heardBy(player, approveLineUp(player))).toEqual([wellPlaced]);
+  expect(approveLineUp(player)).toEqual([]);
 });
 
 test.each([

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import type { Message } from '#core/net/codec';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -10,6 +11,8 @@ import {
   earning,
   forging,
   guideToExchange,
+  hasAhead,
+  leadThrough,
   rumourBefore,
   toNextFight,
   trainFirst,
@@ -19,6 +22,7 @@ import {
 } from '../start/helpingHands.ts';
 import { prospectOf, victory } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
+import { campaignOf } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 
 /** Who may take somebody's place from those who rest. */
@@ -181,4 +185,11 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   const words = wordsFor(player, plan);
   if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
   return [rumourBefore(pass), ...toFight(words)];
+}
+
+/** Whoever has lined up by himself as he was told is no longer sent to do so. */
+export function approveLineUp(player: Player): Message[] {
+  if (!hasAhead(toNextFight, player)) return [];
+  const own = sideOf(player, lineUpOf(player));
+  return prospectOf(player, campaignOf(player).pass + 1, own) > victory ? leadThrough([wellPlaced], player) : [];
 }

@@ -71,6 +71,9 @@ export function leadThrough(guides: readonly number[], player: Player): Message[
   return guides.slice(0, 1).map((guide_id) => new m_guide_hint_toc({ guide_id }));
 }
 
+/** One of the guides that follow each other hasn't ended. */
+export const hasAhead = (guide: number, player: Player) => underWay(player).guides.includes(guide);
+
 /** Whoever skips one has heard enough. */
 export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
   const [ended, ...others] = underWay(player).guides;
