@@ -18,7 +18,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('jade_31', '淬钢魂战'),
   ...signsFrom('jade_41', '木火土金水'),
   ...signsFrom('jade_51', '虎武龙雀麟'),
-  ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻'),
+  ...signsFrom('token_1', '招求将魂武伐政御利虎速军印帅碎聚趣阵宝寻银'),
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
   ...signsFrom('bag_41', '饲'),
@@ -41,18 +41,23 @@ function signsFrom(first: string, characters: string): Record<string, string> {
 const coats = famousCoats.map(({ light, main, dark }, index) => [`horse_${index + 1}`, [light, main, dark]] as const);
 /** Medicines stand side by side in shops: each has a colour of its own. */
 const medicines = { 2: 3, 5: 1, 6: 4, 8: 5, 9: 0, 12: 2, 13: 6 };
+/** Not like those that bring experience. */
+const books = { 7: 4, 12: 6, 33: 5 };
 /** Of wood, fire, earth, metal and water, each in the colour that it has always had. */
 const elements: readonly Tint[] = [tintOf(1), tintOf(5), ['#d9b07a', '#9a6534', '#4f3016'], tintOf(6), tintOf(2)];
 const tints = new Map<string, Tint>([
   ...coats,
   ...elements.map((tint, index) => [`jade_${index + 41}`, tint] as const),
   ...Object.entries(medicines).map(([number, quality]) => [`bottle_${number}`, tintOf(quality)] as const),
+  ...Object.entries(books).map(([number, quality]) => [`book_${number}`, tintOf(quality)] as const),
   ...[4, 1, 2].map((quality, index) => [`jar_${index + 1}`, tintOf(quality)] as const),
   // Red iron, dark ice and a star's gold.
   ...[5, 2, 6].map((quality, index) => [`gem_${index + 21}`, tintOf(quality)] as const),
   // Not like the bag that opens the player's own.
   ['bag_3', tintOf(3)],
   ['bag_41', tintOf(1)],
+  // Of silver
+  ['token_21', tintOf(0)],
   ...[4, 5, 6].map((quality) => [`piece_${quality}`, tintOf(quality)] as const),
 ]);
 

@@ -158,7 +158,7 @@ export const props: Item[] = [
   prop(candiedFruit, '百果蜜饯', 'fruit_4', 2, opened),
   prop(pennant, '锦旗', 'flag_3', 3),
   prop(12000135, '青铜钥匙', 'key_2', 2),
-  prop(silverCharm, '银币符', 'talisman_3', 4, {
+  prop(silverCharm, '银币符', 'token_21', 4, {
     ...{ kind: 1107, prop_value: charmHours, can_use: 1 },
     desc: `使用后，立即获得挂机${charmHours}小时所得的银币。`,
   }),
