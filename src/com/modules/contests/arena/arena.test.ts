@@ -58,6 +58,7 @@ import {
 } from './arenaMessages.ts';
 import { ArenaHintUpDialog } from './dialog/ArenaHintUpDialog.ts';
 import { ArenaLineupDialog } from './dialog/ArenaLineupDialog.ts';
+import { ArenaLogDialog } from './dialog/ArenaLogDialog.ts';
 import { ArenaSweepSuccDialog } from './dialog/ArenaSweepSuccDialog.ts';
 import { ArenaSweepTipDialog } from './dialog/ArenaSweepTipDialog.ts';
 import { askForSweep } from './sweeps.ts';
@@ -376,6 +377,9 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   sweep();
   expect([arena.rank, arena.free_times]).toEqual([1, 4]);
   expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名']));
+  game.tapOn('各场胜负');
+  expect(game.findAll(ArenaLogItem)).toHaveLength(1);
+  game.findAll(ArenaLogDialog)[0]!.close();
   game.tapOn('继续挑战');
   game.stage.wait(300);
   // Right away, before somebody else takes the place.
@@ -383,8 +387,6 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   game.closeDialogs();
   sweep();
   expect([arena.free_times, game.findAll(ArenaSweepSuccDialog)]).toEqual([4, []]);
-  game.raise(ModuleCommand.OPEN_ARENA_LOG_DIALOG);
-  expect(game.findAll(ArenaLogItem)).toHaveLength(1);
 });
 
 test('while nobody above is weak enough for a sweep, the opponents in sight can still be challenged', () => {
@@ -396,6 +398,18 @@ test('while nobody above is weak enough for a sweep, the opponents in sight can 
   const others = opponents(game).filter(({ isMine }) => !isMine);
   const refused = others.filter(({ data }) => !Array.isArray(challenges.begin(game.player, data.role_id, [])));
   expect([others.length, refused]).toEqual([10, []]);
+});
+
+test('whoever asks for other opponents no longer gets the line-up of one of the last', () => {
+  const game = open();
+  game.server.delayMs = 700;
+  game.tap(nextBetter(game).roleImg);
+  game.tapOn('换一批');
+  game.stage.wait(3000);
+  expect(game.findAll(ArenaLineupDialog)).toEqual([]);
+  game.tap(nextBetter(game).roleImg);
+  game.stage.wait(3000);
+  expect(game.findAll(ArenaLineupDialog)).toHaveLength(1);
 });
 
 test('after a sweep the arena knows how many challenges are left', () => {

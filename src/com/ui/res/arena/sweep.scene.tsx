@@ -50,6 +50,7 @@ export const ArenaSweepSuccDialog = (
       <Label name="txtSweepTimes" style="heading" centerX={0} top={20} />
       <Label style="strong" text="当前排名" left={20} top={84} />
       <Label name="txtRank" style="strong" color="number" left={140} top={84} />
+      <Label name="logsTxt" style="strong" color="good" underline mouseEnabled text="各场胜负" right={20} top={84} />
       <Label style="strong" text="累计消耗" left={20} top={144} />
       <Image name="imgIcon" size={44} left={140} top={136} />
       <Label text="演武令：" left={190} top={146} />
@@ -58,6 +59,7 @@ export const ArenaSweepSuccDialog = (
       <Label text="挑战奖励：" left={140} top={214} />
       <NightPanel left={0} right={0} top={260} height={180} />
       <Box name="rewardBox" left={16} right={16} top={276} height={148} />
+      <Label name="noGainsTxt" style="night" text="未获得奖励" centerX={0} top={338} />
     </Box>
     <TextButton name="btnSweep" tone="yellow" label="扫荡5次" centerX={0} bottom={36} />
   </Popup>

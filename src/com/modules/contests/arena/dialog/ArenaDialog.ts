@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { doings } from '#core/net/Doings';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -218,6 +219,8 @@ export class ArenaDialog extends ArenaDialogUI {
 
   private changeOpponents(): void {
     const { instance: arena } = ArenaDataCenter;
+    // Whoever he has tapped on before is no opponent any more.
+    doings.turn();
     arena.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_REFRESH_LIST);
     awaitAnswer(this, SocketCommand.ARENA_LIST, () => {
       arena.last_refresh_time = roleState.serverTimeSeconds;

@@ -33,6 +33,7 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnSweep, this.sweepOn);
+    this.addOnClick(this, this.logsTxt, () => this.dispatchEvent(ModuleCommand.OPEN_ARENA_LOG_DIALOG));
   }
 
   override onOpen(result: m_arena_sweep_toc | null): void {
@@ -66,7 +67,9 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     this.txtCostNum.text = String(use_item_cnt);
     this.showRank();
     const goods = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', CommonRewardItem);
-    goods.array = goodsOf(rewards[0]?.rewards ?? []);
+    const gains = goodsOf(rewards[0]?.rewards ?? []);
+    goods.array = gains;
+    this.noGainsTxt.visible = gains.length === 0;
   }
 
   private showRank(): void {
