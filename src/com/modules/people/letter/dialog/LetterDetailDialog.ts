@@ -8,6 +8,7 @@ import { EventType } from '#engine/core/EventType';
 import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LetterDetailPanelUI } from '#res/letter/LetterDetailPanelUI';
+import { emphasize } from '#ui/emphasize';
 import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -108,6 +109,8 @@ export class LetterDetailDialog extends LetterDetailPanelUI {
     this.senderTxt.text = senderOf(letter);
     this.showGoods(letter);
     this.btnGet.label = this.canTakeGoods ? '领 取' : '删 除';
+    // A finger that means the one shall see that it has become the other.
+    emphasize(this.btnGet, this.canTakeGoods);
     this.SetRedPoint(this.btnGet, this.canTakeGoods);
     this.layOut();
   }
