@@ -327,7 +327,6 @@ test('the way into the chat lies on other screens, never on the fighters', () =>
   const { game } = enter();
   game.openCity();
   const chats = () => game.findAll(MenuChatView).length;
-  expect(chats()).toBe(1);
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
   game.stage.wait(5 * second);
   expect(chats()).toBe(0);

@@ -11,7 +11,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
-import { isNothingOpen, isReading, popUpInFront } from '#core/sight';
+import { isNothingOpen, isReading, pageInFront, popUpInFront } from '#core/sight';
 import { darkFilter } from '#engine/display/Filter';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -230,7 +230,8 @@ export class MainUIManager extends BaseController {
 
   private updateTopBar(): void {
     if (!this.topBar) return;
-    this.topBar.visible = this.isTopBarWanted && (GlobalConfig.isRoomy || !this.isTitleShown);
+    // Until the next screen is there, it would lie on the field of the fight that has ended.
+    this.topBar.visible = this.isTopBarWanted && pageInFront() !== null && (GlobalConfig.isRoomy || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
     // Its plaque would peep out under the bar that covers it.
     if (this.title) this.title.alpha = this.coversTitle ? 0 : 1;

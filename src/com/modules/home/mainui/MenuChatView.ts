@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { pageInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
@@ -104,11 +105,12 @@ export class MenuChatView extends menu_chatUI {
     return super.visible;
   }
 
-  /** It stays hidden while the chat is closed for the role, a guide points at something else, or it would lie on fighters. */
+  /** It stays hidden while the chat is closed for the role, a guide points at something else, or it would lie on a battlefield. */
   override set visible(value: boolean) {
     this.isWanted = value;
     const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
-    super.visible = value && !isGuideAhead && !LayerManager.isFightInSight && SystemAccess.isOpen(CHAT);
+    const isOnPage = pageInFront() !== null && !LayerManager.isFightInSight;
+    super.visible = value && !isGuideAhead && isOnPage && SystemAccess.isOpen(CHAT);
   }
 
   private show(isVisible: boolean): void {

@@ -243,7 +243,7 @@ test('a fight offers no way back out of the screens that it hides', () => {
   expect(seen).toEqual([false, true]);
 });
 
-test('a screen that comes back after a fight has room for its title', () => {
+test('a screen that comes back after a fight has room for its title, and until then the bar lies on no battlefield', () => {
   const game = enter();
   const [topBar] = game.findAll(MainUITopLayer);
   bottomOf(game).bottomMenuItemClick(3);
@@ -257,7 +257,7 @@ test('a screen that comes back after a fight has room for its title', () => {
     game.stage.wait(100);
     seen.push(topBar!.visible);
   }
-  expect(seen).toEqual([false, true, false]);
+  expect(seen).toEqual([false, false, false]);
 });
 
 test('without a legion its places stay closed', () => {
