@@ -9,8 +9,8 @@ import { UIList } from '#ui/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const columns = 4;
-/** The order in which the lowest row is filled: few buttons stand in its middle. */
-const fromMiddle = [1, 2, 0, 3];
+/** The order in which the lowest row is filled: few buttons stand in its middle, and the last one before the smithy. */
+const fromMiddle = [1, 2, 3, 0];
 const rowHeight = 100;
 const fillDelayMs = 500;
 
