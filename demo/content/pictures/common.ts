@@ -149,7 +149,7 @@ export default [
     'career_{1-6}': (career) => mark.careerMark({ career }),
     'nation_{1-4}': (nation) => mark.nationMark({ nation }),
     'fight_country{1-4}': (nation) => mark.nationMark({ nation, size: 24 }),
-    'carve_color_{1-6}': (quality) => plate.qualityPlate({ quality }),
+    'carve_color_{1-6}': (quality) => plate.qualityPlate({ quality, width: 54 }),
     'strength_{1-6}': (quality) => plate.qualityPlate({ quality, width: 44 }),
     'ji_ping_{101-106}': (light) => sign.tag({ text: '极品', tone: light > 104 ? 'red' : 'yellow', height: 26 }),
     // Larger than before names, for the page where they are earned

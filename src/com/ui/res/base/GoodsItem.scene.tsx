@@ -27,8 +27,8 @@ export const GoodsEquipInfo = (
     <Image name="strengthBg" left={4} top={4} />
     <Label name="strengthTxt" style="picture" fontSize={18} left={4} top={3} width={44} align="center" />
     <Label name="refineTxt" style="picture" fontSize={18} color="gold" right={6} top={4} />
-    <Image name="carveColor" centerX={0} bottom={24} />
-    <Label name="carveName" style="picture" fontSize={18} centerX={0} bottom={23} />
+    <Image name="carveColor" left={3} bottom={4} />
+    <Label name="carveName" style="picture" fontSize={18} left={3} bottom={2} width={54} align="center" />
   </View>
 );
 

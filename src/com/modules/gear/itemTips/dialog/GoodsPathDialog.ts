@@ -4,6 +4,7 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathDialogUI } from '#res/bag/GoodsPathDialogUI';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { Toast } from '#ui/Toast';
 import { UIList } from '#ui/UIList';
 import { UIUtil } from '#ui/UIUtil';
 import { type ObtainPath, pathsOf } from '../obtainPaths.ts';
@@ -34,6 +35,8 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
     this.goodsVo = vo;
     // Whoever has spent his last one on growth has seen what it brought: now he looks for more.
     FlyFightingChangeDialog.putOff();
+    // That there is too little of it would lie over its name.
+    Toast.keepOff(this);
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
     UIUtil.showName(this.nameTxt, vo);
