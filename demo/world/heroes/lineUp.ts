@@ -42,14 +42,14 @@ const reinforcements = 2;
 /** Guards and chargers in front, where they are of use. */
 const byCareer = (one: Person, other: Person) => careerOf(one) - careerOf(other);
 
-/** Two of each nation: its own heroes, and a mixed one. */
+/** Two of each nation: its first heroes, and its last ones with guests. Nobody is left out. */
 const recommended = [1, 2, 3, 4].flatMap((nation) => {
-  const own = people.filter((person) => nationOf(person) === nation).slice(0, 6);
+  const own = people.filter((person) => nationOf(person) === nation);
   const guests = people.filter((person) => nationOf(person) === (nation % 4) + 1).slice(0, 3);
   const name = '魏蜀吴群'[nation - 1];
   return [
-    { name: `${name}·一统天下`, heroes: own },
-    { name: `${name}·两军会盟`, heroes: [...own.slice(0, 3), ...guests] },
+    { name: `${name}·一统天下`, heroes: own.slice(0, 6) },
+    { name: `${name}·两军会盟`, heroes: [...own.slice(-3), ...guests] },
   ].map(({ name, heroes }, index) => ({
     nation,
     index: index + 1,
