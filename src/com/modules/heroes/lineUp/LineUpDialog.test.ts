@@ -321,12 +321,11 @@ test('recommended line-ups show their heroes at their best, and whom to ask abou
   game.raise(ModuleCommand.OPEN_LINE_UP_TUI_JIAN);
   expect(game.texts).toEqual(expect.arrayContaining(['曹操 +5', '司马懿 +5', '一统天下']));
   game.tapOn('魏·两军会盟');
-  expect(game.texts).toEqual(expect.arrayContaining(['曹操 +5', '关羽 +5', '两军会盟']));
+  expect(game.texts).toEqual(expect.arrayContaining(['郭嘉 +5', '关羽 +5', '两军会盟']));
 
   game.raise(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, 150101);
   expect(game.findAll(LineUpInfoDescIns).map(({ titleNameTxt }) => titleNameTxt.text)).toEqual([
     '魏·一统天下',
-    '魏·两军会盟',
     '群·两军会盟',
   ]);
 });
