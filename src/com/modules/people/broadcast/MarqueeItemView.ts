@@ -13,7 +13,7 @@ const loopSpeed = 15;
 const startDelay = 1000;
 const wideWidth = 720;
 /** On the lower edge of the top bar, below titles and purses, and above the first row of any page. */
-const barY = 67;
+const barY = 69;
 /** Over the city it begins right of the lord's plate. On pages it stands in the middle, at the foot of the title. */
 const besidePlate = 300;
 /** The long one of wide windows ends above the first row of any page. */

@@ -2,10 +2,10 @@ import { Box, Image, RichText, View } from '../kit.tsx';
 
 /** An announcement that runs past a window. */
 export const MarqueeItemView = (
-  <View width={416} height={24}>
-    <Image skin="res/ui/common/broadcast_bg.png" sizeGrid="10,10,10,10" left={18} right={0} top={0} bottom={0} />
+  <View width={416} height={26}>
+    <Image skin="res/ui/common/broadcast_bg.png" left={0} right={0} top={0} bottom={0} />
     <Image skin="res/ui/common/broadcast_icon.png" size={32} left={0} centerY={0} />
-    <Box name="window" left={40} right={8} top={0} bottom={0}>
+    <Box name="window" left={40} right={20} top={0} bottom={0}>
       <RichText name="text" style="night" fontSize={18} color="onNightStrong" wordWrap={false} />
     </Box>
   </View>
