@@ -33,6 +33,12 @@ export function askAnew(screen: Sprite): void {
 }
 
 /**
+ * Asks what has become of something that the player has chosen. He has pressed for his choice, which arrives in any case:
+ * he isn't told when this is lost with the line.
+ */
+export const askBesides = (ask: () => void): void => void Connection.instance.questionsDuring(ask);
+
+/**
  * Whether the server has answered everything that the screen around a node has asked for. Before that, an empty list
  * doesn't mean that there is nothing. A screen that reads this while drawing is drawn anew when the answers come.
  */

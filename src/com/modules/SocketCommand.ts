@@ -12,6 +12,7 @@ export const SocketCommand = registerMessages({ ...connectionMessages, ...record
 
 newsOfSpendings.refusal = SocketCommand.COMMON_ERROR;
 newsOfSpendings.payOrder = SocketCommand.PAYMENT_REQUEST;
+newsOfSpendings.paid = SocketCommand.PAYMENT_PAY_RESULT;
 newsOfSpendings.outcomes = [
   SocketCommand.GOODS_UPDATE,
   SocketCommand.ROLE_ATTR_CHANGE,

@@ -6,6 +6,8 @@ import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { useDemoWorld } from '#test/demoGame';
 import { AlertDialog } from '#ui/AlertDialog';
+import { LotteryWishDialog } from './heroes/lottery/dialog/LotteryWishDialog.ts';
+import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.ts';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
 
 const demo = useDemoWorld();
@@ -36,6 +38,36 @@ test.each(presses)(
     expect(game.texts).not.toContain(maybeLost);
   },
 );
+
+test.each([
+  ['was under way', 1000],
+  ['had come', 0],
+])('who loses the line when what he has paid for %s sees it once', (_, delayMs) => {
+  const game = demo.enter();
+  game.pays = false;
+  game.raise(command.PAY_SHOP_BUY, { pay_money: 30, vip_type: 0 });
+  game.server.delayMs = delayMs;
+  game.pay();
+  game.stage.wait(200);
+  for (let cut = 0; cut < 2; cut++) {
+    game.cutLine(game.greetings);
+    game.stage.wait(1000);
+    expect(game.findAll(CommonRewardDialog)).toHaveLength(1 - cut);
+    game.closeDialogs();
+  }
+});
+
+test('whoever saves his wishes as the line breaks isn’t told that they may not count', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: 1 });
+  game.tap(game.findAll(LotteryWishHeroItem)[2]);
+  game.server.delayMs = 1000;
+  game.tapOn('保 存');
+  game.cutLine(game.greetings);
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain(maybeLost);
+  expect(game.findAll(LotteryWishDialog)).toEqual([]);
+});
 
 test.each([
   ['presses', true],

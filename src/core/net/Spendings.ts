@@ -20,6 +20,8 @@ export const newsOfSpendings = {
    * there.
    */
   payOrder: 0,
+  /** One of them has been paid, and what it is for delivered. */
+  paid: 0,
   /**
    * Changes of the player's items, new goods in a shop, and decided fights. A lost fight that was skipped brings no
    * other message.

@@ -32,6 +32,8 @@ export class Unheard {
   private isDone: ReturnType<typeof hooks.noteBelongings> = () => false;
   /** An earlier request was answered since then. */
   private isNoteOld = false;
+  /** The player pays elsewhere, where he often loses the line: what he buys may come before he is back. */
+  private isPaying = false;
   /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
   private lastPress = 0;
   private missedPress = 0;
@@ -98,7 +100,9 @@ export class Unheard {
     const answered = this.all.find((one) => isOpen(one) && commandOf(one.request) === command);
     const isRefusal = command === newsOfSpendings.refusal;
     this.all = this.all.filter((one) => one !== answered && !(isRefusal && isOpen(one)));
-    this.isNoteOld ||= answered !== undefined;
+    const isOrder = command === newsOfSpendings.payOrder;
+    this.isNoteOld ||= answered !== undefined || isOrder;
+    if (isOrder || command === newsOfSpendings.paid) this.isPaying = isOrder;
   }
 
   /** There is a new line. The last one may have been dead for long before anybody noticed. */
@@ -121,9 +125,10 @@ export class Unheard {
   settleLost(): void {
     const missing = this.all.filter(({ sentAt }) => sentAt === lost);
     const isMissing = missing.length > 0;
-    const isTold = missing.every(({ request }) => request.isToldByState());
+    const isTold = isMissing && missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
-    const isDone = isMissing && this.isDone(isTold);
+    const isDone = (isMissing || this.isPaying) && this.isDone(isTold);
+    this.isPaying = false;
     // Some presses leave no trace in what he has, such as free draws: told to try again, he would use up the next one.
     if (isMissing && !isDone) hooks.tips.showTips('网络不给力，刚才的操作可能未生效');
     const { lostHopes } = this;

@@ -22,7 +22,12 @@ export class m_fight_finish_tos extends message(40, 5121, {
   match_type: int16,
   finish_type: byte,
   operate_type: byte,
-}) {}
+}) {
+  /** The fight goes on, and its result comes at the end. */
+  override isToldByState(): boolean {
+    return true;
+  }
+}
 
 /** `finish_type`: 1 played to the end, 2 skipped, 99 broken off by the server. */
 export class m_fight_finish_toc extends message(40, 5121, {

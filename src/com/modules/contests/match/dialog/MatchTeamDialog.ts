@@ -5,6 +5,7 @@ import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MatchTeamDialogUI } from '#res/match/MatchTeamDialogUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
+import { askBesides } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { Unsaved } from '#ui/unsaved';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
@@ -64,7 +65,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
       matches.m_squad_lineup_set_tos(matchType, first, second, third);
       if (matchType === GameConst.MATCH_TYPE_ARENA_MATCH) signUp();
       // The server may have refused it.
-      matches.m_squad_lineup_get_tos(matchType);
+      askBesides(() => matches.m_squad_lineup_get_tos(matchType));
     });
   }
 }

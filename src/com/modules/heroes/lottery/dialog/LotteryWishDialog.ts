@@ -7,6 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { LotteryWishDialogUI } from '#res/lottery/LotteryWishDialogUI';
+import { askBesides } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -166,7 +167,7 @@ const heroesOf = (wishes: readonly p_kv[]) =>
 function save(lotteryType: number, wishes: readonly p_kv[]): void {
   const heroTypes = wishes.map(({ key }) => key).filter((key) => key > 0);
   LotteryDataCenter.instance.m_lottery_wish_tos(lotteryType, heroTypes);
-  LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType);
+  askBesides(() => LotteryDataCenter.instance.m_lottery_wish_info_tos(lotteryType));
 }
 
 function wishableHeroes(nation: number): Hero[] {
