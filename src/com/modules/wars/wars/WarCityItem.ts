@@ -33,6 +33,8 @@ const headGap = 2;
 const betweenTimes = 8;
 /** Of a chest that is full. */
 const bobbing = { height: 10, ms: 1000 };
+/** The drum of a war that is about to begin beats above the pennant of those who may attack. */
+const drumY = -20;
 /** Who storms a capital, and where it burns. */
 const stormers = [
   { model: '10017', x: -150, scaleX: 1 },
@@ -163,7 +165,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       soundSiege();
       if (this.cfg.type === WARS_CITY_TYPE_DU || this.cfg.type === WARS_CITY_TYPE_KING) this.showStorm();
     } else if (status === WarCodes.CITY_STATUS_XUAN_WAR) {
-      this.ShowEffect('gu', this.effectTop, true);
+      this.ShowEffect('gu', this.effectTop, true, 0, drumY);
     } else if (status === WarCodes.CITY_STATUS_AVOID_WAR) {
       const shield = { scale: shieldScales[this.cfg.type] ?? 1 };
       GameUtil.createAndShowSkeleton('dazhao_jueduifangyu_1', ESkeletonType.EFFECT, this.effectCenter, shield);
