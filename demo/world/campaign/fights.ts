@@ -68,7 +68,6 @@ import { approveLineUp } from './lineUpAdvice.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
-import { reportOfScouts } from './scouts.ts';
 import { closest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
@@ -248,16 +247,10 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   }
   const { pass } = campaignOf(player);
   const { level } = roleOf(player).attr;
-  // First the victory, then who joins with it, and what it has opened.
-  return [
-    ...winPasses(player),
-    ...refund(player, spoils),
-    result,
-    ...joinedSince(player, pass),
-    ...ledSince(player, pass, level),
-    ...warnOfNext(player),
-    ...reportOfScouts(player),
-  ];
+  // First the victory, then who joins with it, and what it has opened, or who comes next.
+  const won = [...winPasses(player), ...refund(player, spoils), result];
+  const opened = [...joinedSince(player, pass), ...ledSince(player, pass, level)];
+  return [...won, ...(opened.length > 0 ? opened : warnOfNext(player))];
 }
 
 /** What a fight that has begun brings with its end. */

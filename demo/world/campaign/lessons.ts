@@ -12,15 +12,17 @@ import {
   fillingUp,
   leadThrough,
   leadTo,
+  rumourBefore,
   trainingOf,
 } from '../start/helpingHands.ts';
 import { commanderAt } from './armies.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
-import { adviceAgainst, warningOf } from './lineUpAdvice.ts';
-import { campaignOf } from './progress.ts';
+import { adviceAgainst, isMatchFor, warningOf } from './lineUpAdvice.ts';
+import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
+import { reports } from './scouts.ts';
 
 const clearlyMore = 1.15;
 
@@ -90,10 +92,12 @@ export function showLesson(player: Player, pass: number): Message[] {
   return leadTo(guide, player);
 }
 
-/** After a victory: who comes next, if he resists, and what to do about him. */
+/** After a victory: who comes next, if he resists, and what to do about him; or whom the line-up is no match for. */
 export function warnOfNext(player: Player): Message[] {
   const next = campaignOf(player).pass + 1;
-  return resistanceAt(next) ? leadThrough(warningOf(player, next), player) : [];
+  if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
+  const isScouted = reports.has(next) && !isAtChapterEnd(player);
+  return isScouted && !isMatchFor(player, next) ? leadThrough([rumourBefore(next)], player) : [];
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */

@@ -187,9 +187,12 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   return [rumourBefore(pass), ...toFight(words)];
 }
 
+/** Whether the main line-up would mostly win. */
+export const isMatchFor = (player: Player, pass: number) =>
+  prospectOf(player, pass, sideOf(player, lineUpOf(player))) > victory;
+
 /** Whoever has lined up by himself as he was told is no longer sent to do so. */
 export function approveLineUp(player: Player): Message[] {
-  if (!hasAhead(toNextFight, player)) return [];
-  const own = sideOf(player, lineUpOf(player));
-  return prospectOf(player, campaignOf(player).pass + 1, own) > victory ? leadThrough([wellPlaced], player) : [];
+  const isDone = hasAhead(toNextFight, player) && isMatchFor(player, campaignOf(player).pass + 1);
+  return isDone ? leadThrough([wellPlaced], player) : [];
 }

@@ -13,6 +13,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { reserves } from '../campaign/lineUpAdvice.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
+import { reports } from '../campaign/scouts.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -391,6 +392,12 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // Around fights against those who resist
   ...Object.fromEntries(
     resistances.map(({ pass, rumour }) => [rumourBefore(pass), told('主公且慢，前面有强敌！', rumour)]),
+  ),
+  ...Object.fromEntries(
+    [...reports].map(([pass, report]) => [
+      rumourBefore(pass),
+      told(`斥候来报！${report}`, '照眼下的阵容难胜，主公斟酌！'),
+    ]),
   ),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
