@@ -288,8 +288,12 @@ export class AlertDialog extends alertDialogUI {
   }
 
   private answer(method: Method | null | undefined): void {
-    const { caller, args, about } = this.options;
-    if (about?.() === this.subject) this.asWasAsked(() => answer(caller, method, args));
+    const { caller, args } = this.options;
+    if (this.isCurrent) this.asWasAsked(() => answer(caller, method, args));
+  }
+
+  protected override get isCurrent(): boolean {
+    return this.options.about?.() === this.subject;
   }
 
   /** Confirms by itself after so many seconds. */

@@ -448,7 +448,13 @@ export class BaseDialog extends Screen(Dialog) {
       this.isGoing = false;
       this.visible = true;
     };
-    Connection.instance.unheard.await({ onHeard: close, onLost: (isDone) => (isDone ? close() : comeBack()) });
+    const onLost = (isDone: boolean) => (isDone || !this.isCurrent ? close() : comeBack());
+    Connection.instance.unheard.await({ onHeard: close, onLost });
+  }
+
+  /** Whether it still speaks of what there is. */
+  protected get isCurrent(): boolean {
+    return true;
   }
 
   private get liesOverOthers(): boolean {

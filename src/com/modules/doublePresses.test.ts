@@ -4,6 +4,7 @@ import type { EventName } from '#core/EventData';
 import { sampleFor } from '#demo/play/sampleFor';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { useDemoWorld } from '#test/demoGame';
+import { AlertDialog } from '#ui/AlertDialog';
 
 const demo = useDemoWorld();
 
@@ -69,4 +70,17 @@ test.each(questions)('in %s, who is still asked as the late answer comes gives u
   expect(spent()).toBe(1);
   game.server.loseAnswers();
   game.closeDialogs();
+});
+
+test.each(questions)('in %s, who loses the line as he answers isn’t asked about what has gone', (...question) => {
+  const [event, param, text, confirmation] = question;
+  const game = demo.enter();
+  game.raise(event, param === undefined ? sampleFor(event, game.player) : param);
+  game.tapOn(text);
+  game.server.delayMs = 1000;
+  game.tapOn(confirmation);
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  game.stage.wait(1000);
+  expect(game.findAll(AlertDialog).length).toBe(0);
 });

@@ -117,7 +117,8 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
       engine.pointer.ignoreLateTaps(restMs);
     };
     const isPrecious = (this.general?.color ?? 0) >= red;
-    if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send);
+    const about = () => this.general;
+    if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send, { about });
     else send();
   }
 }
