@@ -72,18 +72,8 @@ export const OtherShopPanel = (
       <TextButton name="btnUnlockHero" size="small" label="神将来访" top={0} />
       <TextButton name="btnSellChips" size="small" label="碎片回收" top={56} />
     </Box>
-    <NightBox name="rankBox" right={12} top={130} width={164} height={76} visible={false}>
-      <Label
-        name="rankTxt"
-        style="night"
-        left={8}
-        right={8}
-        top={8}
-        bottom={8}
-        align="center"
-        valign="middle"
-        wordWrap
-      />
+    <NightBox name="rankBox" right={12} top={130} width={232} height={48} visible={false}>
+      <Label name="rankTxt" style="night" centerX={0} centerY={0} />
     </NightBox>
     <Box name="moneyBox" left={12} bottom={122} width={196} height={60} visible={false}>
       <NightPanel left={0} right={0} top={4} bottom={4} />
