@@ -40,7 +40,6 @@ export class RankListItem extends RankSingleListItemUI {
   }
 
   protected override initUI(): void {
-    this.imgMyPos.visible = false;
     this.goodsitemList = UIGoodsListViewH.setListView(this, this.goodsList, 'center', GoodsItem, goodsScale);
   }
 
@@ -55,6 +54,7 @@ export class RankListItem extends RankSingleListItemUI {
     this.nameTxt.width = player;
     this.familyTxt.maxWidth = legion;
     showPlace(this, info.order_id);
+    this.imgMyPos.visible = isOwn(info);
     this.headItem.UpdateRoleInfo(info.role_head, info.role_headFrame, info.role_level, info.role_vip);
     this.normalBox.visible = !info.isFamily;
     this.familyBox.visible = info.isFamily;
@@ -115,4 +115,9 @@ export class RankListItem extends RankSingleListItemUI {
     const { role_id, server_key } = this.info ?? {};
     openInfoOf(role_id, server_key === DataCenter.server_key ? 0 : server_key);
   }
+}
+
+/** The player's own place, or that of his legion. */
+function isOwn({ isFree, isFamily, family_id, role_id }: RankItemVO): boolean {
+  return !isFree && (isFamily ? family_id === DataCenter.myFamilyId : role_id === DataCenter.myRoleID);
 }

@@ -1,6 +1,4 @@
-import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
@@ -17,8 +15,6 @@ export class WorldBossRankListItem extends RankListItem {
     CommonPrefixItem.showFor(this.nameTxt, isFamily ? null : info);
     this.rolefamilyTxt.text = `${isFamily ? '军团' : '个人'}累计伤害\n${StringUtil.powerFormat(info.sort_val)}`;
     this.rolefamilyTxt.visible = !isFree;
-    const isOwn = isFamily ? info.family_id === DataCenter.myFamilyId : info.role_id === roleState.myRoleID;
-    this.imgMyPos.visible = isOwn && !isFree;
     this.normalBox.visible = true;
     this.familyBox.visible = this.posBox.visible = this.titleImg.visible = false;
   }
