@@ -17,7 +17,7 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 
 const { ITEM_KIND_RIDE, ITEM_KIND_FABAO } = ItemConst;
 const { EQUIP_RIDE_LIST } = PanelEventConstants;
-const arrowY = 67;
+const arrowY = 36;
 
 /** A place of a hero; which kind of piece belongs into it follows from its number. */
 export interface HeroPlace {

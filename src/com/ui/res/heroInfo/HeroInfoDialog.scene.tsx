@@ -109,7 +109,7 @@ export const HeroEquipItem = (
     <Image name="typeImg" centerX={0} centerY={0} mouseEnabled />
     <Image name="addImg" skin="common/add.png" centerX={0} centerY={0} visible={false} />
     <Box name="goodBox" size={96} />
-    <Image name="updateImg" skin="common/jian_up.png" left={4} y={67} visible={false} />
+    <Image name="updateImg" skin="common/jian_up.png" left={4} y={36} visible={false} />
     <Box name="lockBox" size={96} visible={false}>
       <Image skin="common/frame_mask.png" sizeGrid={grids.night} {...fill} />
       <Image skin="common/city_lock.png" centerX={0} top={8} />
