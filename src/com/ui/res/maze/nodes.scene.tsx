@@ -75,7 +75,7 @@ export const MazeMerchantItem = (
 export const MazePubDialog = (
   <Popup title="酒 馆" height={880}>
     <Image skin="res/ui/maze/pub.jpg" {...scene} left={30} top={92} />
-    <Label style="note" text="选择一名武将同行，直到离开迷阵" centerX={0} top={332} />
+    <Label style="note" text="选择一名武将同行，助主公平定中原" centerX={0} top={332} />
     <ListArea name="listBox" left={26} right={26} top={364} height={400} />
     <TextButton name="btnSure" tone="yellow" label="租 赁" centerX={0} bottom={32} />
   </Popup>
