@@ -48,7 +48,7 @@ const firstHour = 6;
 const opening = `0${firstHour}:00:00`;
 const attacksPerDay = 5;
 const buyPrices = [20, 40, 60, 100, 150];
-const hpAt = (level: number) => 1_200_000 * level;
+const hpAt = (level: number) => 6_000_000 * level;
 /** What the others do to it between two looks, in shares of its whole strength; the best of them does that share of it. */
 const blow = 0.0005;
 const shareOfBest = 1 / 72;
@@ -150,7 +150,7 @@ export const hurtOf = (player: Player) => look(player).acc_hurt;
 export function bestHurtOfOthers(player: Player): number {
   const info = look(player);
   if (!isThere(info) && info.acc_hurt === 0) return 0;
-  return Math.round(1_320_000 + huntOf(player).othersHurt * shareOfBest);
+  return Math.round(6_600_000 + huntOf(player).othersHurt * shareOfBest);
 }
 
 /** For those who have helped against it. */
