@@ -91,8 +91,8 @@ export const ChaosDialog = (
     </Panel>
     <TopInsAuto name="topIns" title="混沌之地" top={0} />
     <NightPanel left={-8} right={-8} top={70} height={64} mouseEnabled />
-    <Image name="titlepic" left={14} top={78} />
-    <Label name="ruleTxt" style="night" maxWidth={420} right={20} top={92} />
+    <Image name="titlepic" left={20} top={90} scale={0.7} />
+    <Label name="ruleTxt" style="night" maxWidth={420} right={20} top={96} />
     <Shortcuts left={14} />
     <FirstClearing text="章节首通奖励" x={14} />
   </Screen>
