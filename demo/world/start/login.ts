@@ -72,7 +72,9 @@ export const login = feature()
       role_infos: [new p_role_simp({ role_id: hasRole ? role_id : 0, role_type: hasRole ? 1 : 0, sex, role_name })],
     });
     session.push(answer);
-    if (hasRole) session.push(choseRole(player, now(), false));
+    // Whoever has lost the line as he named his role hasn't seen the opening story.
+    const isNew = player.isNewcomer && !hasEntered(player).value;
+    if (hasRole) session.push(choseRole(player, now(), isNew));
     // A client that lost its line doesn't ask for the scene again: it is told what it may have missed.
     if (hasEntered(player).value) session.enter(player);
     return undefined;

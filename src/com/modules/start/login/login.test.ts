@@ -19,6 +19,7 @@ import { CreatePlayerController } from '../createPlayer/CreatePlayerController.t
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';
 import { GuideConst } from '../guide/GuideConst.ts';
+import { GuideController } from '../guide/GuideController.ts';
 import { m_guide_mission_toc } from '../guide/guideMessages.ts';
 import { LoadingController } from '../loading/LoadingController.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
@@ -38,6 +39,7 @@ import {
 
 const demo = useDemoWorld([], [LoginController, LoadingController]);
 const demoWithNaming = useDemoWorld([], [LoginController, LoadingController, CreatePlayerController]);
+const demoWithStory = useDemoWorld([], [LoginController, LoadingController, GuideController]);
 
 const demoWithAmounts = useDemoWorld([], [LoginController, LoadingController, RoleController]);
 const demoWithAlerts = useDemoWorld([], [LoginController, LoadingController, TipsController]);
@@ -249,6 +251,14 @@ test('the opening story comes before the main screen, however slowly its picture
   onLoaded!.run();
   game.stage.wait(100);
   expect(heard).toContain('INIT_MAIN_UI');
+});
+
+test('a new role sees the opening story also when its name was given before the line broke', () => {
+  const game = load(demoWithStory.enter());
+  game.server.push(letIn(), role(game, true));
+  game.stage.wait(3000);
+  expect([heard.includes('INIT_MAIN_UI'), game.findAll(PlotGameStartDialog).length]).toEqual([true, 1]);
+  game.closeDialogs();
 });
 
 test('a new player whose line breaks before the name is answered comes back with it', () => {

@@ -68,6 +68,11 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     super.open(closeOther, story);
   }
 
+  /** The loading screen ends with it. */
+  protected override get hasToWait(): boolean {
+    return false;
+  }
+
   protected override initUI(): void {
     if (GlobalConfig.isYeGame) this.coverSides();
     for (const [name, x, y, size] of scenery) {
