@@ -22,6 +22,7 @@ const signs: Readonly<Record<string, string>> = {
   ...signsFrom('bag_3', '星'),
   ...signsFrom('bag_32', '炼'),
   ...signsFrom('bag_41', '饲'),
+  ...signsFrom('box_21', '军功守精首将选国衣'),
   ...signsFrom('jar_1', '黄梅陈'),
   ...signsFrom('gem_1', '羽'),
   ...signsFrom('gem_5', '冰'),

@@ -197,9 +197,9 @@ export const orders: readonly Item[] = [
 
 /** What the guards of the maze have kept. */
 export const mazeBoxes: readonly Item[] = [
-  prop(70010002, '守将宝箱', 'box_3', 3, { ...opened, get_path: String(wayToActivity.maze) }),
-  prop(70010003, '精英宝箱', 'box_4', 4, { ...opened, get_path: String(wayToActivity.maze) }),
-  prop(70010004, '首领宝箱', 'box_5', 5, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010002, '守将宝箱', 'box_23', 3, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010003, '精英宝箱', 'box_24', 4, { ...opened, get_path: String(wayToActivity.maze) }),
+  prop(70010004, '首领宝箱', 'box_25', 5, { ...opened, get_path: String(wayToActivity.maze) }),
 ];
 
 export const [revivalPill, spoilsToken] = [12000201, 12000202] as const;
@@ -304,21 +304,21 @@ const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
 });
 
 export const boxes: Item[] = [
-  box(armySupplies, '军需礼包', 'box_1', 3, ItemConst.COST_FIXED_BOX),
-  box(40010002, '军功宝箱', 'box_5', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
+  box(armySupplies, '军需礼包', 'box_21', 3, ItemConst.COST_FIXED_BOX),
+  box(40010002, '军功宝箱', 'box_22', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(luckyBag, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX, {
     desc: `打开后，随机获得其中一种：${luckyFinds.map(([typeId, num]) => `${nameOf(typeId)}*${num}`).join('、')}。`,
   }),
-  box(chestOfHeroes, '名将自选箱', 'box_9', 5, ItemConst.COST_SELECT_BOX, {
+  box(chestOfHeroes, '名将自选箱', 'box_26', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
-  box(chestOfNations, '四国名将箱', 'box_12', 6, ItemConst.COST_SELECT_BOX, {
+  box(chestOfNations, '四国名将箱', 'box_28', 6, ItemConst.COST_SELECT_BOX, {
     ...{ light: 60, sub_type: 1 },
     // Nothing else in the bag is worth as much.
     effect: 'item_6',
   }),
-  box(chestOfThree, '名将三选箱', 'box_7', 5, ItemConst.COST_SELECT_BOX, {
+  box(chestOfThree, '名将三选箱', 'box_27', 5, ItemConst.COST_SELECT_BOX, {
     light: 60,
     // The first of all: a guide points at it.
     sort: -1,
@@ -334,7 +334,7 @@ export const boxes: Item[] = [
 export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;
 
 const fashionBoxes = [mensFashionBox, womensFashionBox].map((type_id) =>
-  box(type_id, '灵辉时装自选礼盒', 'box_10', 6, ItemConst.COST_SELECT_BOX, {
+  box(type_id, '灵辉时装自选礼盒', 'box_29', 6, ItemConst.COST_SELECT_BOX, {
     ...{ light: 60, desc: '内有魏蜀吴群四国灵辉时装，可任选一件。', get_path: String(wayToFashions) },
   }),
 );
