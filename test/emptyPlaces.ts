@@ -28,6 +28,7 @@ export const emptyPlaces: Exceptions = {
     'cfg_item.show_path_count',
     'cfg_mission_shop.system_id',
   ],
+  'packs are offered in the city, not where the player has earned them': ['cfg_mission_shop.manual_show_system_id'],
   'only columns of other tables are read by these names': [
     'cfg_hero_card_facade.card_icon',
     'cfg_hero_card_facade.head_frame',
