@@ -292,6 +292,16 @@ export class DemoGame {
     Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }
 
+  /** The player reloads the page: the client knows what the server tells it, and what it has stored. */
+  reload(): void {
+    this.closeDialogs();
+    forgetRole();
+    this.takeRole();
+    this.server.push(...this.greetings);
+    this.askForState();
+    this.stage.wait(1500);
+  }
+
   /** Lets the others in the world do once what they do by themselves. */
   liveOn(): void {
     for (const { push } of this.world.features.flatMap(({ happenings }) => happenings)) {

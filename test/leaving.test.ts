@@ -90,6 +90,7 @@ test('whatever way a player leaves by, what he has in hand is kept, saved or ask
     }
   }
   await arrive(game.stage);
-  expect(found.filter((fault) => !momentary[fault.split(' ')[0]!])).toEqual([]);
+  const lost = found.filter((fault) => !momentary[fault.split(' ')[0]!]);
+  expect(lost, 'editors keep what the player has in hand by `unsaved` or `keepText`').toEqual([]);
   expect(inHand).toBeGreaterThan(0);
 });

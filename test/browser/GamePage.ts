@@ -79,6 +79,7 @@ export class GamePage {
 
   /** Taps as a player does who is greeted in the city: again, when nothing has come of it and the control is still there. */
   async tapUntil(control: string, goal: string): Promise<void> {
+    await this.see(control);
     const end = Date.now() + longestWaitMs;
     while (Date.now() < end) {
       await this.closeGreetings();

@@ -4,14 +4,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import type { Message } from '#core/net/codec';
-import { forgetRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
-import { choseRole } from '#demo/world/start/entrance';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -22,8 +20,6 @@ import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';
 import { m_change_day_toc } from './people/role/roleMessages.ts';
 import { SocketCommand } from './SocketCommand.ts';
-import { LoadingDataCenter } from './start/loading/LoadingDataCenter.ts';
-import { LoginController } from './start/login/LoginController.ts';
 import { m_login_gen_name_tos } from './start/login/loginMessages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
@@ -115,16 +111,6 @@ test.each([
   game.closeDialogs();
 });
 
-/** The role comes anew, as after a login: what the client knew is forgotten. */
-function comeAnew({ player, server, stage }: DemoGame): void {
-  forgetRole();
-  server.push(choseRole(player, Math.floor(server.now / 1000), false));
-  server.push(...features.flatMap(({ onEnter }) => [onEnter?.(player) ?? []].flat()));
-  LoadingDataCenter.instance.isFirstEnterMap = false;
-  LoginController.askForState();
-  stage.wait(1500);
-}
-
 test('what opens as a player rises calls him at once, not at his next login', () => {
   const game = demo.enter();
   const { player, server } = game;
@@ -142,7 +128,7 @@ test('what opens as a player rises calls him at once, not at his next login', ()
   const nothing = opened.map(() => 0);
   const dots = () => opened.map(([panel, dot]) => RedPointMgr.ins.getRedNum(panel, dot));
   attr.level = 5;
-  comeAnew(game);
+  game.reload();
   expect(dots()).toEqual(nothing);
   while (attr.level < 68) server.push(...learn(player, attr.next_level_exp));
   game.stage.wait(1500);
@@ -164,7 +150,7 @@ test('a system whose daily hours begin is asked about, though it was open on the
   const { open_hour } = rule;
   onTestFinished(() => void Object.assign(rule, { open_hour }));
   Object.assign(rule, { open_hour: '00:00:00|00:00:01' });
-  comeAnew(game);
+  game.reload();
   const hoursBegin = () => {
     game.raise(ModuleCommand.CHANGE_SYSTEM_HOURS);
     game.stage.wait(200);
@@ -179,10 +165,10 @@ test('a system whose daily hours begin is asked about, though it was open on the
 test.each(SystemAccess.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
   const game = demo.enter();
   const closed = vi.spyOn(SystemAccess, 'getSysOpenDesc').mockReturnValue('暂未开放');
-  comeAnew(game);
+  game.reload();
   closed.mockRestore();
   const calling = callingAfter(game, event);
-  comeAnew(game);
+  game.reload();
   expect(callingAfter(game, event).filter((dot) => !calling.includes(dot))).toEqual([]);
   game.closeDialogs();
 });

@@ -7,7 +7,8 @@ import { ByteBuffer, EndOfBufferError } from '#engine/io/ByteBuffer';
  *     export class p_kv extends record({ key: int32, val: int32 }) {}
  *     export class m_title_list_toc extends message(49, 6272, { title_list: listOf(p_title) }) {}
  *
- * Nothing on the wire names a field or counts the fields, so both sides must agree on every one of them.
+ * Nothing on the wire names a field or counts the fields, so both sides must agree on every one of them. What a record of
+ * the server lacks needs a message of its own: with one field more, nothing that the server sends could be read.
  * Times are the server's, in seconds, where a message doesn't say otherwise.
  */
 
@@ -222,7 +223,7 @@ export function record<const S extends Shape>(shape: S): RecordClass<S> {
 /**
  * Declares a message. Module and method are the server's numbers: its makers tell those of a new one. For the demo world
  * alone take the next free module, whose methods begin at 128 times its number. To learn it, take another message's
- * numbers first: whatever you start then names the free module.
+ * numbers first: `npm run dialog` or a test of your feature then names the free module.
  */
 // biome-ignore lint/complexity/noBannedTypes: the shape of a message without fields
 export function message<const S extends Shape = {}>(module: number, method: number, shape = {} as S): MessageClass<S> {
