@@ -5,7 +5,6 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_immolate_tos,
@@ -305,10 +304,8 @@ const attributesOf = (career: number, growth: number, ...more: string[]) => {
 const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
 
 /** They add up: the second one and all that follow tell how much it is by then. */
-function talentWords(level: number): string {
-  const percent = (talents: number) => ColorUtil.GetColorHtml(`${percentPerTalent * talents}%`, ColorUtil.FONT_ORANGE);
-  return level > 1 ? `攻击再提升${percent(1)}，共${percent(level)}` : `攻击提升${percent(1)}`;
-}
+const talentWords = (level: number) =>
+  level > 1 ? `攻击再提升${percentPerTalent}%，共${percentPerTalent * level}%` : `攻击提升${percentPerTalent}%`;
 
 const levelLimit = { stage: 1, star: 2, companions: 3 };
 

@@ -19,5 +19,6 @@ export class HeroTalDialog extends HeroStarTalDialogUI {
       this.talentBox.addChild(new HeroStageTalentItem()).show(talent, talent.level === bigStage);
     }
     this.panel.refresh();
+    this.fitEntries(this.panel.height - this.talentBox.height);
   }
 }

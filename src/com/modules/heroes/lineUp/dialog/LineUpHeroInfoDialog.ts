@@ -4,9 +4,6 @@ import { typesIn } from '../recommendation.ts';
 import { LineUpHeroFeature } from '../view/LineUpHeroFeature.ts';
 import { LineUpInfoDescIns } from '../view/LineUpInfoDescIns.ts';
 
-/** Above and below the panel. */
-const frame = 136;
-
 /** Tells what a hero is good at, and which recommended line-ups have him. */
 export class LineUpHeroInfoDialog extends LineUpHeroInfoDialogUI {
   override onOpen(typeId: number): void {
@@ -15,6 +12,6 @@ export class LineUpHeroInfoDialog extends LineUpHeroInfoDialogUI {
     this.box.addChild(new LineUpHeroFeature(type));
     const lines = [...ConfigManager.cfg_tui_jian_lineupCache.values()].flat();
     for (const line of lines) if (typesIn(line).includes(typeId)) this.box.addChild(new LineUpInfoDescIns(line));
-    this.fitHeight(Math.min(this.height, frame + this.box.height));
+    this.fitEntries(this.panel.height - this.box.height);
   }
 }
