@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand as command } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
+import { hooks } from '#core/hooks';
 import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
@@ -9,6 +11,7 @@ import { AlertDialog } from '#ui/AlertDialog';
 import { LotteryWishDialog } from './heroes/lottery/dialog/LotteryWishDialog.ts';
 import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.ts';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
+import { DataCenter } from './start/login/DataCenter.ts';
 
 const demo = useDemoWorld();
 const maybeLost = '网络不给力，刚才的操作可能未生效';
@@ -55,6 +58,17 @@ test.each([
     expect(game.findAll(CommonRewardDialog)).toHaveLength(1 - cut);
     game.closeDialogs();
   }
+});
+
+test('whoever begins a fight as the line breaks is told to begin it once more, though it has cost something', () => {
+  const game = demo.enter();
+  // The line-up is another one then.
+  DataCenter.user!.attr.power--;
+  hooks.startFight(GameConst.MATCH_TYPE_MAIN_BATTLE, 1, { isLineUp: false });
+  game.server.loseAnswers();
+  game.cutLine(game.greetings);
+  game.stage.wait(200);
+  expect(game.texts).toContain(maybeLost);
 });
 
 test('whoever saves his wishes as the line breaks isn’t told that they may not count', () => {

@@ -127,7 +127,8 @@ export class Unheard {
     const isMissing = missing.length > 0;
     const isTold = isMissing && missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
-    const isDone = (isMissing || this.isPaying) && this.isDone(isTold);
+    const isNothing = missing.some(({ request }) => request.isNothingWithoutAnswer());
+    const isDone = (isMissing || this.isPaying) && !isNothing && this.isDone(isTold);
     this.isPaying = false;
     // Some presses leave no trace in what he has, such as free draws: told to try again, he would use up the next one.
     if (isMissing && !isDone) hooks.tips.showTips('网络不给力，刚才的操作可能未生效');

@@ -186,6 +186,11 @@ export abstract class Message extends CCMessage {
     return false;
   }
 
+  /** Whether all that it brings comes with its answer, such as a fight: without that the player asks once more. */
+  isNothingWithoutAnswer(): boolean {
+    return false;
+  }
+
   /** Whether its feature shows what has come of it also when the answer was lost: the state tells, which is asked anew. */
   isToldByState(): boolean {
     return false;

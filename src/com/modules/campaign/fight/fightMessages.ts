@@ -15,6 +15,10 @@ export class m_fight_start_tos extends spending(40, 5120, {
   override isKeeping(): boolean {
     return this.match_type === GameConst.MATCH_TYPE_NEW_STORY;
   }
+
+  override isNothingWithoutAnswer(): boolean {
+    return true;
+  }
 }
 
 /** `finish_type`: 1 played to the end, 2 skipped. `operate_type`: 0 on screen, else in the background. */
