@@ -92,7 +92,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     for (const part of [this.updateBtn, this.oneKeyBtn, this.expendItem]) part.visible = isOpen;
     for (const button of [this.updateBtn, this.oneKeyBtn]) button.disabled = this.isInTemple;
     const isForMe = vipForAllSteps() <= roleState.vipLevel;
-    this.oneKeyBtn.gray = this.isInTemple || !isForMe;
+    this.oneKeyBtn.gray = this.condition !== '' || !isForMe;
     // Nobody rises where nothing is sold.
     this.oneKeyBtn.visible &&= isForMe || GlobalConfig.showRecharge;
     this.maxImg.visible = !isOpen;
