@@ -161,8 +161,6 @@ function waiting(climb: Climb) {
   return { floor, box: hasBox ? reached : 0, bonusFloor: last > climb.bonusFloor && !hasBox ? last : 0 };
 }
 
-export const hasBonusToChoose = (player: Player) => waiting(climbOf(player)).bonusFloor > 0;
-
 /** This week. */
 const rankOf = (player: Player) => ranks.placeOf(RankKeys.RANK_KEY_CLIMB_TOWER, player);
 

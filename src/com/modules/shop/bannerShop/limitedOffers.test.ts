@@ -6,11 +6,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { climbOf } from '#demo/world/adventures/trial';
 import { chapterOf } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { chestOfHeroes } from '#demo/world/items/itemTypes';
 import { victorsPack } from '#demo/world/shop/achievementPacks';
 import { stageOf } from '#demo/world/stages';
+import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
@@ -58,6 +60,21 @@ test('a new pack waits until the player has seen his new level and is back from 
   game.server.push(new m_mission_shop_buy_toc({ id: 1 }));
   seen.push(isOffered());
   expect(seen).toEqual([false, false, true, true]);
+});
+
+test('whoever has finished a floor of the tower is offered a pack once he rests in the city', () => {
+  const game = demo.enter();
+  Object.assign(climbOf(game.player), { run: [3, 3, 3], bonusFloor: 1, boxes: new Map() });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  TrialDataCenter.instance.m_climb_tower_reward_tos();
+  const isOffered = () => {
+    game.stage.wait(10_000);
+    return game.texts.includes('12元');
+  };
+  const seen = [isOffered()];
+  game.closeDialogs();
+  seen.push(isOffered());
+  expect(seen).toEqual([false, true]);
 });
 
 test('a pack that belongs to a screen comes when that has closed', () => {
