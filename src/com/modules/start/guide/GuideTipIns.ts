@@ -2,6 +2,7 @@ import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
+import { onceHeard } from '#core/net/onceHeard';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
@@ -177,7 +178,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.ShowEffect('yindao', this.body, true).scale(1.2);
     this.body.setChildIndex(this.handIcon, this.body.numChildren - 1);
     letTap(this.fingerIcon);
-    target.on(EventType.CLICK, this, this.complete);
+    target.on(EventType.CLICK, this, this.followPress);
     // A press on the target must not start a drag of what it lies on.
     target.on(EventType.MOUSE_DOWN, this, stop).on(EventType.MOUSE_UP, this, stop);
     if (isForgeSuitView(step)) this.words.on(EventType.CLICK, this, this.complete);
@@ -323,6 +324,12 @@ export class GuideTipIns extends GuideTipInsUI {
 
   private onLineUpChange(): void {
     if (!this.isClear && isLineUpDrag(this.step)) this.complete();
+  }
+
+  /** What he has pressed for may get lost with the line: then the hand still points there. Nobody depends on hints. */
+  private followPress(): void {
+    if (this.isBranch) this.complete();
+    else onceHeard(() => this.complete(), this);
   }
 
   /** The target was clicked, or has gone. Its own listeners have run or run next. */

@@ -37,6 +37,7 @@ import {
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { pictures } from '#engine/resource/pictures';
+import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
@@ -124,6 +125,27 @@ test('whoever does what the guide asks for comes to its end', () => {
   // There wait the posters for the levels that he has reached.
   game.openCity();
   game.stage.wait(2000);
+});
+
+test('whoever loses the line as he recruits his first hero is led to recruit him once more', () => {
+  const game = enter();
+  const handsAt = () => [...GuideMgr.ins.guideTipList].flatMap(([target, hand]) => (hand.visible ? target : []));
+  const isAtTavern = () => handsAt().some((target) => target instanceof Button && target.label === '招募1次');
+  for (let seconds = 0; seconds < 200 && !isAtTavern(); seconds++) {
+    obey(game);
+    game.stage.wait(1000);
+  }
+  game.stage.wait(1000);
+  game.server.lost = [];
+  obey(game);
+  game.server.lost = null;
+  game.cutLine(game.greetings);
+  game.stage.wait(2000);
+  expect(isAtTavern()).toBe(true);
+  obey(game);
+  game.stage.wait(2000);
+  expect(rosterOf(game.player).some(({ type_id }) => type_id === GuideConst.zhaoYunTypeId)).toBe(true);
+  game.closeDialogs();
 });
 
 test('whoever would rather train on than follow the hand does so, and the guide is over', () => {
