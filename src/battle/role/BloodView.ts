@@ -58,10 +58,12 @@ export class BloodView extends bloodViewUI {
     }
   }
 
-  /** Comes and goes softly. */
-  fade(alpha: number): void {
+  /** Comes and goes softly. Who is near his end can be read as long as it is there, however faint his name. */
+  fade(alpha: number, plateAlpha: number): void {
     Tween.clearAll(this);
+    Tween.clearAll(this.plate);
     Tween.to(this, { alpha }, fadeMs);
+    Tween.to(this.plate, { alpha: plateAlpha }, fadeMs);
   }
 
   updateBlood(value: number, max: number, isAnimated = true): void {

@@ -266,7 +266,7 @@ export class RoleBase extends Sprite {
   private fadeSign(): void {
     if (!this.scene.state) return;
     const aside = this.isLeader ? faintLeader : faint;
-    this.bloodView.fade(!this.isAtHome ? 0 : this.isAside ? aside : 1);
+    this.bloodView.fade(this.isAtHome ? 1 : 0, this.isAside ? aside : 1);
   }
 
   resetbBirthPos(): void {

@@ -517,14 +517,14 @@ test('an attacker stays before all others until he is back in his place, and onl
   const [attacker, target, other] = [1, 101, 102].map((actor) => scene.findRole(actor)!);
   for (let passed = 0; passed < 400 && !attacker!.isAttackState(); passed++) game.stage.wait(50);
   game.stage.wait(200);
-  expect([target, other].map((role) => role!.bloodView.alpha === 1)).toEqual([true, false]);
+  expect([target, other].map((role) => role!.bloodView.plate.alpha === 1)).toEqual([true, false]);
   let isHidden = false;
   for (let passed = 0; passed < 400 && attacker!.isAttackState(); passed++) {
     isHidden ||= attacker!.zOrder <= other!.zOrder;
     game.stage.wait(17);
   }
   game.stage.wait(2 * second);
-  expect([isHidden, attacker!.zOrder, other!.bloodView.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
+  expect([isHidden, attacker!.zOrder, other!.bloodView.plate.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
 });
 
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
