@@ -277,9 +277,10 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   private onClickIcon(): void {
     const { cfg } = this;
     if (!cfg) return;
-    if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) {
-      this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
-    } else if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
+    // Also one with nothing behind it: the row of another icon closes.
+    this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
+    if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) return;
+    if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
       SystemAccess.gotoSystemPanel(`${RANK}|${RankKeys.RANK_KEY_MAIN_BATTLE}`);
     } else if (cfg.id === GUAJI_AUTO_PASS) {
       this.rememberAutoPass();

@@ -96,6 +96,16 @@ test('icons of events go when their events end, also while their row shows', () 
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
 });
 
+test('whoever comes back from another icon finds the row of the former one closed', () => {
+  const game = enterCity();
+  const tap = (panel: number) => game.tap(game.findAll(MenuActivityIconView).find(({ cfg }) => cfg?.id === panel)!);
+  const isOpen = [GENG_DUO, PanelEventConstants.ALL_HERO].map((panel) => {
+    tap(panel);
+    return game.findAll(MainSubIconView).some(({ visible }) => visible);
+  });
+  expect(isOpen).toEqual([true, false]);
+});
+
 test("the city's tab calls for what waits in an event behind another icon, and no longer", () => {
   const game = enterCity();
   const red = RedPointMgr.ins;

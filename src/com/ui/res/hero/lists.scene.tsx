@@ -39,7 +39,7 @@ export const HeroListView = (
 
 /** Heroes and their chips. */
 export const HeroDialog = (
-  <Page title="武 将">
+  <Page title="图 鉴">
     <Box name="viewBox" left={22} right={22} top={176} bottom={132} />
   </Page>
 );
