@@ -20,6 +20,7 @@ import {
   trainingOf,
   wellPlaced,
 } from '../start/helpingHands.ts';
+import type { Combatant } from './combatants.ts';
 import { prospectOf, victory } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 import { campaignOf } from './progress.ts';
@@ -152,7 +153,8 @@ function wordsFor(player: Player, { exchanges }: Plan): number[] {
 const toFight = (words: readonly number[]) => (words.length > 0 ? [...words, toNextFight] : [wellPlaced]);
 
 /** So much stronger somebody may become before the next fight. */
-const growth = 1.1;
+export const growth = 1.1;
+const grown = (one: Combatant, strength: number) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack });
 
 /** The guide to whose training brings most, or to what else makes the heroes stronger. */
 function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
@@ -160,8 +162,8 @@ function trainingFor(player: Player, pass: number, { lineUp }: Plan): number {
   const [best] = own
     .filter(({ person }) => rosterOf(player).some((hero) => hero.type_id === person.id && canRise(player, hero)))
     .map((one) => {
-      const grown = { ...one, hp: growth * one.hp, attack: growth * one.attack };
-      return { one, prospect: prospectOf(player, pass, own.with(own.indexOf(one), grown)) };
+      const side = own.with(own.indexOf(one), grown(one, growth));
+      return { one, prospect: prospectOf(player, pass, side) };
     })
     .sort((a, b) => b.prospect - a.prospect);
   if (best) return trainingOf(best.one.person.id);
@@ -187,9 +189,11 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   return [rumourBefore(pass), ...toFight(words)];
 }
 
-/** Whether the main line-up would mostly win. */
-export const isMatchFor = (player: Player, pass: number) =>
-  prospectOf(player, pass, sideOf(player, lineUpOf(player))) > victory;
+/** Whether the main line-up would mostly win, or would do so if everybody in it were so much stronger. */
+export function isMatchFor(player: Player, pass: number, strength = 1): boolean {
+  const side = sideOf(player, lineUpOf(player)).map((one) => grown(one, strength));
+  return prospectOf(player, pass, side) > victory;
+}
 
 /** Whoever has lined up by himself as he was told is no longer sent to do so. */
 export function approveLineUp(player: Player): Message[] {

@@ -3,6 +3,26 @@ import { careerOf } from '../fighters.ts';
 import { rowLength } from '../start/chapterTalks.ts';
 import { holdersOf, strongholds } from './chapterOne.ts';
 
+/** What to do about those who hold a stronghold on the way to the first city, by its pass. The very first defeat is a surprise. */
+const counsel: Readonly<Record<number, string>> = {
+  9: '盾墙不动，正好让谋士放火。',
+  10: '马元义的符火专克防御武将。派一位练得好的突击武将，替下其中一位！',
+  11: '既有骑兵，又有刺客。前后两排，都要有防御武将。',
+  12: '董卓皮厚，刀砍不透。带上谋士，膘厚的怕火。',
+  13: '防御武将站前排，谋士在后！',
+  14: '邓茂只咬后军，下手又重。留一位防御武将守后排！',
+  15: '符火专克防御武将，突击的武将去后排寻他们！',
+  16: '弓手成排，防御武将都站到前排来，突击的去寻袁绍！',
+  17: '符师最怕突击的武将。',
+  18: '骑兵越过前排。后排要有防御武将！',
+  19: '灯阵里都是符师。突击多一人，盾便少伤一分。',
+  20: '吕布前排后排都杀得到，两排各留一位防御武将！',
+  21: '前后皆是盾，刀枪难入。带上谋士，用火攻！',
+  22: '骑兵越过前排。后排要有防御武将！',
+  23: '符师和医者都躲在盾后。让突击的武将上！',
+  24: '张角的符火，盾挡不住。突击的武将都上！',
+};
+
 type Holder = ReturnType<typeof holdersOf>[number];
 
 /** 三名突击、一名攻击 */
@@ -14,17 +34,15 @@ function careersOf(row: readonly Holder[]): string {
   return counted.join('、');
 }
 
-/** The very first defeat is a surprise. */
-const firstScouted = 9;
+function reportOn(pass: number): string {
+  const stronghold = strongholds[pass - 1]!;
+  const holders = holdersOf(stronghold);
+  const front = holders.filter(({ place }) => place < rowLength);
+  const back = holders.filter(({ place }) => place >= rowLength);
+  return `斥候来报！${stronghold.place}前排${careersOf(front)}，后排${careersOf(back)}。`;
+}
 
-/** What scouts have seen of the strongholds on the way to the first city, by pass. */
-export const reports: ReadonlyMap<number, string> = new Map(
-  strongholds.slice(firstScouted - 1).map((stronghold, index) => {
-    const holders = holdersOf(stronghold);
-    const [front, back] = [
-      holders.filter(({ place }) => place < rowLength),
-      holders.filter(({ place }) => place >= rowLength),
-    ];
-    return [firstScouted + index, `${stronghold.place}前排${careersOf(front)}，后排${careersOf(back)}。`];
-  }),
+/** What scouts have seen, and what follows from it. */
+export const reports: ReadonlyMap<number, readonly string[]> = new Map(
+  Object.entries(counsel).map(([pass, words]) => [Number(pass), [reportOn(Number(pass)), words]]),
 );

@@ -314,18 +314,19 @@ const toPlace = (room: Room): readonly Step[] => [
 
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 
-/** Words that hold nobody who has gone on. */
-const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...yueYingSays(line), is_branch: 1 }));
+/** Words that come unasked. They hold nobody who has gone on, and a press that was meant for a button below skips none. */
+const unasked = { is_branch: 1, show_skip_cd: 3 } as const;
+const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...yueYingSays(line), ...unasked }));
 
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
 const taught = (words: string): readonly Step[] => [...told(words), toFight];
 const taughtAfterTraining = (words: string): readonly Step[] => [
-  { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, is_branch: 1 },
+  { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, ...unasked },
   toFirstCard('经验先分给众将，练好了再战！'),
   toFight,
 ];
 const taughtByInheritance = (words: string): readonly Step[] => [
-  { ...yueYingSays(words), ...atHeroes, is_branch: 1 },
+  { ...yueYingSays(words), ...atHeroes, ...unasked },
   // Without words: above it are the heroes to choose from.
   hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
   // Who stands in the middle at first may be the healer.
@@ -393,12 +394,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     resistances.map(({ pass, rumour }) => [rumourBefore(pass), told('主公且慢，前面有强敌！', rumour)]),
   ),
-  ...Object.fromEntries(
-    [...reports].map(([pass, report]) => [
-      rumourBefore(pass),
-      told(`斥候来报！${report}`, '照眼下的阵容难胜，主公斟酌！'),
-    ]),
-  ),
+  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), told(...words)])),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: told('此战不易，主公先练兵，再出战！'),
@@ -429,8 +425,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       .map(({ id, name }) => [
         secondTrainingOf(id),
         [
-          { ...warriorSays('关平', '俘虏说，蓟城夜夜点灯。'), is_branch: 1 },
-          { ...says(['黄月英', '……那是给死人引路的。', 'grave']), is_branch: 1 },
+          { ...warriorSays('关平', '俘虏说，蓟城夜夜点灯。'), ...unasked },
+          { ...says(['黄月英', '……那是给死人引路的。', 'grave']), ...unasked },
           ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他守在前排，替众人挡刀！`),
         ],
       ]),
@@ -479,12 +475,12 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // After other lost fights
   [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
   [earningForOthers]: [
-    { ...yueYingSays('只靠一人，难以久战。先攒经验，再分给等级最低的几位！'), is_branch: 1 },
+    { ...yueYingSays('只靠一人，难以久战。先攒经验，再分给等级最低的几位！'), ...unasked },
     hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
     hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
   ],
   [fillingUp]: [
-    { ...yueYingSays('只有一人上阵，如何挡得住？营中众将都在等主公点名！'), is_branch: 1 },
+    { ...yueYingSays('只有一人上阵，如何挡得住？营中众将都在等主公点名！'), ...unasked },
     toFight,
     hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵'),
   ],
