@@ -15,6 +15,7 @@ import {
   drop,
   goOn,
   isPopUpShown,
+  isResultOpen,
   type Kind,
   keepsOthersWaiting,
   kindOfNews,
@@ -62,10 +63,12 @@ export class PopUpWindows extends FlyTexts {
    */
   static setPopUpWindows<Name extends EventName>(eventName: Name, ...window: WindowArguments<Name>): void;
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
-    const isAlone = !multiple && eventName !== ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+    const isReward = eventName === ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+    const isAlone = !multiple && !isReward;
     const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    // Whoever has left the fight is doing something else.
-    const ownKind = isFighting() && results.includes(eventName) ? 'result' : kindOfNews();
+    // Whoever has left the fight is doing something else. What it has brought comes as he closes its result.
+    const isOfFight = isReward ? isResultOpen() : isFighting() && results.includes(eventName);
+    const ownKind = isOfFight ? 'result' : kindOfNews();
     const kind = isOffer || doings.comesByItself ? ownKind : 'answer';
     const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.

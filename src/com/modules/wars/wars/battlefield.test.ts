@@ -469,6 +469,26 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.stage.wait(20_000);
 });
 
+test('whoever taps on after the end of a siege gets what he has won there at once, not on a later screen', () => {
+  const game = demo.enter();
+  watch(game);
+  const my_teams = [new p_war_my_team({ team_id: 3, city_id: city.city_id })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 1 }));
+  game.stage.wait(2000);
+  game.server.push(
+    new m_item_show_gains_toc({
+      ...{ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, get_type: rewardFor.victoryInWar },
+      gains: [new p_item({ type_id: ItemConst.COST_GOLD, num: 5 })],
+    }),
+  );
+  game.stage.wait(2000);
+  game.tap(game.findAll(WarEndDialog)[0]!);
+  game.stage.wait(600);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
+  game.closeDialogs();
+});
+
 test('the end of a siege tells a player what his teams have done in it', () => {
   const game = demo.enter();
   watch(game);
