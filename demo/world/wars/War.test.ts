@@ -815,6 +815,20 @@ test('a city under attack holds out until a player is there who marches to its d
   expect(city.owner).toBe(warrior.legion);
 });
 
+test('a fight that comrades put off until the player is there tells him so', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 8 });
+  const comrade = [...war.armies.values()].find((army) => army.legion === warrior.legion && army.isLedByServer)!;
+  war.storm(city, warrior.legion, [comrade]);
+  war.begin(city.siege!, war.now + 1);
+  const answers = march(warrior.nation, warrior, player, teams.armies[0]!, wancheng);
+  expect(city.siege!.begins).toBeGreaterThan(war.now + 1);
+  expect(answers).toContainEqual(expect.objectContaining({ tip_msg: '出征成功，同袍等你一到便攻城！' }));
+});
+
 test('who watches a city sees who comes to it before the fight begins', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { war, herald, teams } = warrior.nation;

@@ -17,6 +17,7 @@ import { refusal } from '../refusal.ts';
 import type { Army } from './Army.ts';
 import type { Rally } from './Camps.ts';
 import type { Front } from './Front.ts';
+import { Side } from './Siege.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** The legion's camp: rallies, armies that officers send out, and calls for more. */
@@ -49,11 +50,18 @@ const overview = ({ war, camps }: Front, legion: number) => {
   });
 };
 
+/** Armies have set out, whenever that was. */
+const longAgo = 1;
+
+/** Whoever attacks already, called together or not, waits for no order any more. */
 const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
-  const rally = camps.underWay(legion).find(({ city }) => city.id === city_id);
+  const siege = war.cities.get(city_id)?.siege;
+  const attackers = siege?.attackingLegion === legion ? siege.armiesOf(Side.Attackers) : undefined;
+  const rally = camps.at(legion, city_id);
+  const armies = city_id > 0 ? (attackers ?? rally?.armies ?? []) : camps.waitingOf(legion);
   return new wars.m_wars_family_camp_toc({
-    ...{ war_type: war.type, city_id, auto_attack_time: rally?.launchedAt || rally?.attacksAt || 0 },
-    team_list: (city_id > 0 ? (rally?.armies ?? []) : camps.waitingOf(legion)).map(teamRecord),
+    ...{ war_type: war.type, city_id, auto_attack_time: attackers ? longAgo : (rally?.attacksAt ?? 0) },
+    team_list: armies.map(teamRecord),
   });
 };
 

@@ -48,10 +48,11 @@ export function setOut(front: Front, army: Army, cityId: number): Message[] | un
   return paid;
 }
 
-/** What those at the city do until the player is there. Comrades who would have waited longer begin then. */
-function promiseOf({ war }: Front, { city, hasBegun }: Siege, legion: number, isEarlier: boolean): string {
-  if (isEarlier) return '，同袍等你一到便攻城！';
-  return hasBegun && war.holds(legion, war.cities.get(city)!) ? '，守军死守待援！' : '';
+/** What those at the city do until the player is there. The fight may begin at another time for his sake. */
+function promiseOf({ war }: Front, { city, hasBegun }: Siege, legion: number, isMoved: boolean): string {
+  if (!hasBegun && !isMoved) return '';
+  if (war.holds(legion, war.cities.get(city)!)) return '，守军死守待援！';
+  return isMoved ? '，同袍等你一到便攻城！' : '';
 }
 
 export function march(front: Front, warrior: Warrior, player: Player, army: Army, cityId: number): Answers {
@@ -75,7 +76,7 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   const siege = war.cities.get(cityId)?.siege;
   const before = siege?.begins ?? 0;
   const paid = setOut(front, army, cityId);
-  const tip_msg = `出征成功${siege ? promiseOf(front, siege, warrior.legion, siege.begins < before) : ''}`;
+  const tip_msg = `出征成功${siege ? promiseOf(front, siege, warrior.legion, siege.begins !== before) : ''}`;
   return paid ? [...paid, new m_common_tips_toc({ tip_msg })] : missing();
 }
 

@@ -589,6 +589,18 @@ test('once the hour of a rally has struck, its armies hear no more orders', () =
   game.closeDialogs();
 });
 
+test('where the legion attacks without a rally, nobody is asked to send teams to one', () => {
+  const game = demo.enter();
+  const { nation, legion } = warriorOf(game.player);
+  const { teams, war: land } = nation;
+  land.storm(land.cities.get(wancheng)!, legion, teams.armies.slice(0, 1));
+  game.server.push(...warriorOf(game.player).news());
+  game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: wancheng, war_type: land.type });
+  expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
+  for (const order of ['派遣部队', '解散集结', '总 攻']) expect(game.texts).not.toContain(order);
+  game.closeDialogs();
+});
+
 test('a member who is called to a capital waits there with the others', () => {
   const game = demo.enter();
   vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(false);

@@ -416,14 +416,18 @@ test('officers call to arms before a city that nobody attacks, and attack togeth
     const city_info = new p_war_city({ city_id: xiangyang, status: status!, attack_family: attack_family! });
     game.server.push(new m_wars_city_info_toc({ war_type: national, city_info }));
     game.stage.wait(100);
-    return [menu.jijieBtn.visible, menu.zonggongBtn.visible];
+    const { jijieBtn, zonggongBtn, cityWarBtn } = menu;
+    return [jijieBtn.visible, zonggongBtn.visible && !zonggongBtn.gray, cityWarBtn.y];
   });
-  expect(offered).toEqual([
+  expect(offered.map(([calls, attacks]) => [calls, attacks])).toEqual([
     [true, false],
     [false, true],
     [false, false],
     [false, false],
   ]);
+  // Whoever is about to look at the fight doesn't miss the button as it begins.
+  const [, gathering, fighting] = offered.map(([, , y]) => y);
+  expect(fighting).toBe(gathering);
   menu.destroy();
 });
 

@@ -170,11 +170,14 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     return [this.atkBtn, ...leaders, this.cityWarBtn];
   }
 
-  /** The legion gathers before a city that nobody attacks, and then attacks together. */
+  /**
+   * The legion gathers before a city that nobody attacks, and then attacks together. That order keeps its place as the
+   * fight begins: the next ones stay under the finger.
+   */
   private orderToAll({ status }: WarCityVO, { attack_family }: p_war_city): Button[] {
     if (attack_family === 0) return [this.jijieBtn];
-    const isGathered = status === WarCodes.CITY_STATUS_XUAN_WAR && attack_family === DataCenter.myFamilyId;
-    return isGathered ? [this.zonggongBtn] : [];
+    this.zonggongBtn.gray = status !== WarCodes.CITY_STATUS_XUAN_WAR;
+    return attack_family === DataCenter.myFamilyId ? [this.zonggongBtn] : [];
   }
 
   /** A capital becomes a target once the legion attacks it. */
