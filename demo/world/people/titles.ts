@@ -22,6 +22,7 @@ import {
   hpIncrease,
   magicDefence,
   physicalDefence,
+  worthOf,
 } from '../items/attributes.ts';
 import { royalGains, royalTitle } from '../others.ts';
 import { refusal } from '../refusal.ts';
@@ -62,11 +63,11 @@ const badges = (
   ] satisfies { id: number; get_path: string; gains: Gain[] }[]
 ).map((title) => ({ ...title, level: 1, icon: `title_${title.id}` }));
 
+const gainsOf = (titleId: number): readonly Gain[] =>
+  titleId === royalTitle ? royalGains : (badges.find(({ id }) => id === titleId)?.gains ?? []);
+
 /** What all heroes have from the title that their lord wears. */
-export function badgeGains(player: Player): readonly Gain[] {
-  const worn = roleOf(player).base.title.key;
-  return worn === royalTitle ? royalGains : (badges.find(({ id }) => id === worn)?.gains ?? []);
-}
+export const badgeGains = (player: Player) => gainsOf(roleOf(player).base.title.key);
 
 /** So often the player has been here, as far as his title asks. */
 const wantedDays = 7;
@@ -120,6 +121,7 @@ function tellOfNews(player: Player): Message[] {
   const { title_list } = tellAll(player);
   const without = (titles: readonly p_title[], others: readonly p_title[]) =>
     titles.filter(({ id }) => others.every((other) => other.id !== id));
+  const won = without(title_list, before);
   const lost = without(before, title_list);
   const kept = title_list.filter(({ id }) => before.some((title) => title.id === id));
   const isLonger = kept.some(({ id, end_time }) => before.some((one) => one.id === id && one.end_time !== end_time));
@@ -128,10 +130,19 @@ function tellOfNews(player: Player): Message[] {
   return [
     // Nobody has done anything for it: as the list they come without a word.
     ...(isLonger ? [new m_title_list_toc({ title_list: kept })] : []),
-    ...without(title_list, before).map(told(UPDATE_TYPE_ADD)),
+    ...won.map(told(UPDATE_TYPE_ADD)),
     ...lost.map(told(UPDATE_TYPE_DEL)),
     ...lost.filter(({ id }) => id === roleOf(player).base.title.key).map(({ id }) => wearTitle(player, id)),
+    ...(won.length > 0 ? wearBest(player, title_list) : []),
   ];
+}
+
+/** Whoever wins a title expects to have what it brings, and doesn't look for a place where he has to put it on. */
+function wearBest(player: Player, owned: readonly p_title[]): Message[] {
+  const worthOfTitle = (id: number) => worthOf(gainsOf(id));
+  const [best] = owned.map(({ id }) => id).sort((a, b) => worthOfTitle(b) - worthOfTitle(a));
+  const isBetter = best !== undefined && worthOfTitle(best) > worthOfTitle(roleOf(player).base.title.key);
+  return isBetter ? [wearTitle(player, best)] : [];
 }
 
 /** Wears a title, or takes it off when it is worn. */
