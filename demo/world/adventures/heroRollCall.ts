@@ -16,6 +16,7 @@ import {
   p_hero_rollcall_gift,
 } from '#modules/adventures/heroRollCall/heroRollCallMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { allMissions } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -157,13 +158,14 @@ function winSkin(player: Player, planId: number, done: number): Message[] {
   return hasSkin(player, skinId) ? reward(player, [[COST_GOLD, skinGold]]) : giveSkin(player, skinId);
 }
 
-/** The next stage begins when all rewards of this one are taken. */
+/** With a reward come all others of its stage that wait. The next one begins when all of this one are taken. */
 missionRewards.set(mission_type, (player, missionId) => {
   const planId = Math.floor(missionId / 100);
   const { stages: reached } = stateOf(player);
   const list = reached.has(planId) ? listOf(player, planId) : undefined;
-  const taken = list?.take(missionId) ?? [];
-  if (!list || taken.length === 0) return undefined;
+  const wanted = list?.take(missionId) ?? [];
+  if (!list || wanted.length === 0) return undefined;
+  const taken = [...wanted, ...list.take(allMissions)];
   const stage = reached.get(planId)!;
   const isDone = list.records.every(({ status }) => status === 2);
   const isLast = stage === stages.length;

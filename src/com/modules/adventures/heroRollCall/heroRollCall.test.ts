@@ -75,15 +75,29 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
   expect(offer()).toBeUndefined();
 });
 
+/** More than any stage asks for. */
+function doEverything({ player }: DemoGame): void {
+  forgedAtOnce(player).pieces = 99;
+  for (const [request, count] of heroRollCall.consequences) {
+    const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
+    for (let times = 0; times < 9; times++) count(deed as never, player, {} as never);
+  }
+}
+
+test('with a reward come all others of its stage that wait', () => {
+  const game = demo.enter();
+  const plan = rollCall().getShowPlanId();
+  doEverything(game);
+  fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, ConfigManager.getHeroRollcallTaskArray(plan, 1)[0]!.id);
+  game.stage.wait(50);
+  expect([rollCall().getStageProgress(plan, 1), rollCall().getCurStage(plan)]).toEqual([4, 2]);
+});
+
 /** Does all that a plan asks for in its first stages, and tells how much gold that has brought. */
 function finish(game: DemoGame, plan: number, stages = 3): number {
   const { gold } = roleOf(game.player).attr;
-  forgedAtOnce(game.player).pieces = 99;
   for (let stage = 1; stage <= stages; stage++) {
-    for (const [request, count] of heroRollCall.consequences) {
-      const deed = Object.assign(new (request as new () => Message)(), { level: 99, times_type: 2, up_type: 1 });
-      for (let times = 0; times < 9; times++) count(deed as never, game.player, {} as never);
-    }
+    doEverything(game);
     for (const { id } of ConfigManager.getHeroRollcallTaskArray(plan, stage)) {
       fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, id);
       game.stage.wait(50);
