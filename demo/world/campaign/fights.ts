@@ -336,7 +336,7 @@ function matchRecord(player: Player, target_id: number, common?: p_fight_common)
 
 /** Where the beaten are sent, and from which level on: first to the next fight, with another line-up, then to grow. */
 const placesToGrow = [
-  [PanelEventConstants.MENU_TAB_4, '征战布阵', 1],
+  [PanelEventConstants.MENU_TAB_4, '再次征战', 1],
   [PanelEventConstants.MENU_TAB_2, '升级武将', 1],
   [PanelEventConstants.LOTTERY_NORMAL, '酒馆', 1],
   [PanelEventConstants.SMITHY, '铁匠铺', smithyLevel],
