@@ -45,6 +45,8 @@ interface Stage {
   map: TiledMapVo<cfg_world_city>;
   /** There is a new chapter. */
   onOpened: () => void;
+  /** Its story lies over the map, or has been told. */
+  onStory: (isOpen: boolean) => void;
 }
 
 /**
@@ -55,15 +57,17 @@ export class ChapterUnlock {
   private readonly screen: BaseDialog;
   private readonly map: TiledMapVo<cfg_world_city>;
   private readonly onOpened: () => void;
+  private readonly onStory: (isOpen: boolean) => void;
   /** The line was lost meanwhile: nobody knows whether the server has heard the question. */
   private isUnsure = false;
   private banner: OpenTipsEffectView | null = null;
   private points: WayPoints | null = null;
 
-  constructor({ screen, map, onOpened }: Stage) {
+  constructor({ screen, map, onOpened, onStory }: Stage) {
     this.screen = screen;
     this.map = map;
     this.onOpened = onOpened;
+    this.onStory = onStory;
   }
 
   start(): void {
@@ -165,13 +169,18 @@ export class ChapterUnlock {
   private tellStory(): void {
     const script = ScriptDialogManager.getCfgScriptDialog(cityScript, campaign().curChapter);
     const onClose = Handler.create(this, () => this.callAllies(script!));
-    if (!script || !ScriptDialogManager.openScriptDialog(script.script_id, onClose)) this.onReady();
+    if (!script || !ScriptDialogManager.openScriptDialog(script.script_id, onClose)) {
+      this.onReady();
+      return;
+    }
+    this.onStory(true);
     // Whoever reads takes his time. Then the allies bring the next fight.
-    else this.screen.clearTimer(this, this.onReady);
+    this.screen.clearTimer(this, this.onReady);
   }
 
   private callAllies({ run_hero, isEff }: cfg_chapter_dialog): void {
     if (this.map.isDestroy) return;
+    this.onStory(false);
     const names = numberList(run_hero);
     let longest = allies.leastMs;
     for (let index = 0; index < names.length; index += 2) {

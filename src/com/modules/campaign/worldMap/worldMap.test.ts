@@ -111,17 +111,20 @@ test('the marker of a new city that comes into sight only now tells of no fight 
 
 test('nobody fights for a city before his hero is there and its story is told, however long the road is', async () => {
   const game = winCity(luoyang - 1);
-  await openMap(game);
+  const { skipBtn } = await openMap(game);
   for (let waited = 0; waited < 30_000 && !game.texts.includes('跳 过'); waited += 500) {
     expect(game.texts).not.toContain('攻 城');
     game.stage.wait(500);
   }
+  // One skips the story, not the map.
+  expect(skipBtn.visible).toBe(false);
   // However long he reads.
   game.stage.wait(30_000);
   expect(game.texts).not.toContain('攻 城');
   game.tapOn('跳 过');
   game.stage.wait(5000);
   expect(game.texts).toContain('攻 城');
+  expect(skipBtn.visible).toBe(true);
 });
 
 test('a city falls when the talk after the victory is over', async () => {

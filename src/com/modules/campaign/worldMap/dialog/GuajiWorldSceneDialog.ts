@@ -90,15 +90,23 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
     const hero = map.addMyHero(city && !isDue ? new Point(city.x + beforeGate.x, city.y + beforeGate.y) : city);
     hero.isFlipX = true;
     hero.setAtk();
-    if (isDue) new ChapterUnlock({ screen: this, map, onOpened: () => this.onNewChapter() }).start();
+    if (!isDue) return;
+    const onOpened = () => this.onNewChapter();
+    // A story has a button of its own to skip it.
+    const onStory = (isOpen: boolean) => this.offerSkip(!isOpen);
+    new ChapterUnlock({ screen: this, map, onOpened, onStory }).start();
   }
 
   // ---- a new chapter ----
 
   private onNewChapter(): void {
     this.hasNewChapter = true;
-    this.skipBtn.visible = GuideMgr.ins.curGuideId <= 0;
+    this.offerSkip(true);
     this.blink(0.3);
+  }
+
+  private offerSkip(isOffered: boolean): void {
+    this.skipBtn.visible = isOffered && GuideMgr.ins.curGuideId <= 0;
   }
 
   private blink(alpha: number): void {
