@@ -13,6 +13,7 @@ import { personNamed } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { showLesson } from '#demo/world/campaign/lessons';
+import { resistances } from '#demo/world/campaign/resistance';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
@@ -31,6 +32,7 @@ import {
   inheritance,
   placingOf,
   Room,
+  rumourBefore,
   showInheritance,
   trainingOf,
 } from '#demo/world/start/helpingHands';
@@ -526,6 +528,17 @@ test('what is said after a victory is said where it was won, before a guide lead
     if (isTold || game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1220);
   }
   expect([...places]).toEqual(['words: GuaJiDialog', 'hand: CityDialog']);
+});
+
+test('a press that was meant for the next fight doesn’t skip the warning that has just come', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  GuideMgr.ins.isStartGuide = true;
+  const { pass, rumour } = resistances[0]!;
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(pass) }));
+  game.stage.wait(1000);
+  game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
+  expect(game.texts).toContain(rumour);
 });
 
 test('whoever has rested in the town finds the hint gone as he drags the map', () => {
