@@ -74,6 +74,8 @@ export class ArenaDataCenter {
   rankLast = -1;
   free_times = 0;
   bought_times = 0;
+  /** Of the last sweep; it ends earlier when nobody is left to challenge. */
+  sweepsOrdered = 0;
   /** Challenges made today. */
   daily_chlg_times = 0;
   /** The rewards for challenges that were claimed today. */
@@ -150,6 +152,7 @@ export class ArenaDataCenter {
   }
 
   m_arena_sweep_tos(sweep_type: number, sweep_times: number, auto_use = false): void {
+    this.sweepsOrdered = sweep_times;
     send(new m_arena_sweep_tos({ sweep_type, sweep_times, auto_use }));
   }
 

@@ -376,7 +376,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   game.setRole({ power: 1e9 });
   sweep();
   expect([arena.rank, arena.free_times]).toEqual([1, 4]);
-  expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名']));
+  expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名', '已无合适的对手，余下2次未消耗']));
   game.tapOn('各场胜负');
   expect(game.findAll(ArenaLogItem)).toHaveLength(1);
   game.findAll(ArenaLogDialog)[0]!.close();
@@ -394,7 +394,7 @@ test('while nobody above is weak enough for a sweep, the opponents in sight can 
   game.setRole({ power: 1 });
   ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, 3);
   game.stage.wait(400);
-  expect(game.texts).toContain('排名更高的对手暂时都强于主公');
+  expect(game.texts).toContain('上方已无战力低于主公的对手');
   const others = opponents(game).filter(({ isMine }) => !isMine);
   const refused = others.filter(({ data }) => !Array.isArray(challenges.begin(game.player, data.role_id, [])));
   expect([others.length, refused]).toEqual([10, []]);

@@ -85,7 +85,7 @@ export const ArenaUIRoleItem = (
       <Label name="rankTxt" style="strong" color="onPaperStrong" fontSize={20} centerX={0} centerY={0} />
     </Image>
     <Image name="headImg" skin="arena/challenge.png" anchor={0.5} x={272} y={204} mouseEnabled />
-    <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" x={238} y={88} visible={false} />
+    <TextButton name="btnSweep5" size="small" width={112} label="扫荡5次" y={88} visible={false} />
     <Box name="duiHuaBox" width={152} height={120} mouseEnabled={false} visible={false}>
       <BubblePanel name="duiHua" width={152} top={0} bottom={0} anchorX={0.5} centerX={0} />
       <Label name="desc" left={15} right={15} top={12} wordWrap />

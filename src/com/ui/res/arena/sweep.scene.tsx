@@ -60,6 +60,7 @@ export const ArenaSweepSuccDialog = (
       <NightPanel left={0} right={0} top={260} height={180} />
       <Box name="rewardBox" left={16} right={16} top={276} height={148} />
       <Label name="noGainsTxt" style="night" text="未获得奖励" centerX={0} top={338} />
+      <Label name="endedTxt" centerX={0} top={464} />
     </Box>
     <TextButton name="btnSweep" tone="yellow" label="扫荡5次" centerX={0} bottom={36} />
   </Popup>

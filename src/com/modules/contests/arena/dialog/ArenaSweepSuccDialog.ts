@@ -65,6 +65,8 @@ export class ArenaSweepSuccDialog extends ArenaSweepSuccDialogUI {
     this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_YUANG_WU_LING_ID);
     this.txtSweepTimes.text = `挑战次数：${sweep_times}次`;
     this.txtCostNum.text = String(use_item_cnt);
+    const left = ArenaDataCenter.instance.sweepsOrdered - sweep_times;
+    this.endedTxt.text = left > 0 ? `已无合适的对手，余下${left}次未消耗` : '';
     this.showRank();
     const goods = UIGoodsListViewH.setListView(this, this.rewardBox, 'center', CommonRewardItem);
     const gains = goodsOf(rewards[0]?.rewards ?? []);

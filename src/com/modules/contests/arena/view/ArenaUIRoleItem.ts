@@ -20,6 +20,8 @@ const lastBadge = 3;
 const pulse = { from: 0.4, to: 0.38, ms: 1000 };
 const rise = { smokeMs: 2500, endMs: 4000, fallMs: 500, from: 10 };
 const bubbleX = { left: 246, right: -48 };
+/** At the edge of the screen: what somebody says stands in the middle. */
+const sweepX = { left: 0, right: 238 };
 /** Where its tail is, beside the head, or below the champion's name, which lies between the first two; and what surrounds the text. */
 const bubble = { bottom: 116, belowChampion: 180, around: 38 };
 
@@ -43,9 +45,15 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     return this.data.role_id === roleState.myRoleID;
   }
 
+  /** After the best, all stand in pairs. */
+  private get standsRight(): boolean {
+    return this.index > 0 && this.index % 2 === 0;
+  }
+
   setData(data: p_arena_role, index: number): void {
     this.data = data;
     this.index = index;
+    this.btnSweep5.x = this.standsRight ? sweepX.right : sweepX.left;
     this.roleNameTxt.text = data.role_name;
     this.roleNameTxt.color = this.isMine ? nameColor.own : nameColor.other;
     CommonPrefixItem.newInstance(this.roleNameTxt, { prefix: 0, qqvipId: data.qq_vip });
@@ -122,7 +130,7 @@ export class ArenaUIRoleItem extends ArenaUIRoleItemUI {
     this.zOrder = shown ? 1 : 0;
     if (!line) return;
     // In the middle of the screen, between the two of a pair: nobody's face is hidden.
-    const standsRight = this.index > 0 && this.index % 2 === 0;
+    const { standsRight } = this;
     this.duiHuaBox.x = standsRight ? bubbleX.right : bubbleX.left;
     this.duiHua.scaleX = standsRight ? -1 : 1;
     this.desc.text = line.desc;
