@@ -57,11 +57,12 @@ export class SkipControl {
     this.showWait();
   }
 
-  /** The button is grey until it skips. */
+  /** The button is grey until it skips, before leaders to the end. */
   private showWait(): void {
     const { jumpbtn, timer } = this.screen;
-    jumpbtn.gray = !this.isRepeated && this.secondsLeft > 0;
-    if (!jumpbtn.gray) timer.clear(this, this.showWait);
+    const isWaiting = !this.isRepeated && this.secondsLeft > 0;
+    jumpbtn.gray = this.isLocked || isWaiting;
+    if (!isWaiting) timer.clear(this, this.showWait);
   }
 
   private onEnd(matchType: number): void {
@@ -100,7 +101,7 @@ export class SkipControl {
   private showFreeSkips(): void {
     const { labTimes } = this.screen;
     const left = freeSkipsLeft(FightKeeper.instance.finish_times);
-    labTimes.visible = !this.isRepeated && countsFreeSkips();
+    labTimes.visible = !this.isRepeated && !this.isLocked && countsFreeSkips();
     labTimes.text = `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
   }
 
