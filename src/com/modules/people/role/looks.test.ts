@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { p_hero } from '#core/net/sharedRecords';
+import { p_hero, p_kv } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
@@ -18,7 +18,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TitleController } from '../title/TitleController.ts';
 import { TitleDataCenter } from '../title/TitleDataCenter.ts';
-import { m_title_update_toc, p_title } from '../title/titleMessages.ts';
+import { m_title_load_toc, m_title_update_toc, p_title } from '../title/titleMessages.ts';
 import { RoleTitleItem } from '../title/view/RoleTitleItem.ts';
 import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
@@ -164,16 +164,21 @@ test('the server gives titles, raises them and takes them away', () => {
   expect(levels()).toEqual([]);
 });
 
-test('a title that is won during a fight is celebrated when that is over', () => {
+test('a title that is won and put on during a fight is celebrated when that is over', () => {
   const game = demo.enter();
   FightKeeper.isInFight = true;
   const title = new p_title({ id: 5, level: 1 });
   game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
-  game.stage.wait(3000);
-  expect(game.texts).not.toContain('获得新称号！');
+  game.server.push(new m_title_load_toc({ op_type: 1, title: new p_kv({ key: 5, val: 1 }) }));
+  const seen = () => ['获得新称号！', '穿戴成功！'].filter((text) => game.texts.includes(text));
+  // Short messages are gone after a while.
+  const during = [500, 2500].flatMap((ms) => {
+    game.stage.wait(ms);
+    return seen();
+  });
   FightKeeper.isInFight = false;
   game.stage.wait(1500);
-  expect(game.texts).toContain('获得新称号！');
+  expect([during, seen()]).toEqual([[], ['获得新称号！', '穿戴成功！']]);
 });
 
 test('a title that goes on for another day does so without a word', () => {

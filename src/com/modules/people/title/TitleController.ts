@@ -4,8 +4,9 @@ import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { whenFree } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
-import { TitleDataCenter } from './TitleDataCenter.ts';
+import { isInBattle, TitleDataCenter } from './TitleDataCenter.ts';
 import {
   type m_title_list_toc,
   m_title_list_tos,
@@ -41,7 +42,9 @@ export class TitleController extends BaseController {
 
   private wear(title: p_kv, text: string): void {
     if (DataCenter.user) DataCenter.user.base.title = title;
-    TipsUtil.showTips(text);
+    // The server has done it, with a title whose celebration is still to come.
+    if (isInBattle()) whenFree(title, () => TipsUtil.showTips(text));
+    else TipsUtil.showTips(text);
   }
 
   private onChange({ update_type, title }: m_title_update_toc): void {

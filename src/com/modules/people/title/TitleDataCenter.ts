@@ -47,12 +47,15 @@ export class TitleDataCenter {
     const before = this.titles.find(({ id }) => id === title.id);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
-    // It would lie over a fight, also one that is about to begin, or over a window that stands in the same place.
-    const isInTheWay = isFighting() || LayerManager.currentMap || (isReading() && GameValues.isPlace(pageInFront()));
+    // It would lie over a fight, or over a window that stands in the same place.
+    const isInTheWay = isInBattle() || (isReading() && GameValues.isPlace(pageInFront()));
     if (isInTheWay) whenFree(title, () => celebrate(title, before));
     else celebrate(title, before);
   }
 }
+
+/** Also in one that is about to begin. */
+export const isInBattle = () => isFighting() || LayerManager.currentMap !== null;
 
 /** Others may have won it for the player: he reads what strengthens him. */
 function celebrate(title: p_title, before?: p_title): void {
