@@ -34,8 +34,8 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
     guide: 101202,
     round: 2,
     lines: [
-      // All of the player's own may have fallen by then.
-      ['董卓', '左翼已断！还有谁敢来送死？'],
+      // All of the player's own may have fallen by then, or none.
+      ['董卓', '断翼河不渡活人！还有谁敢来送死？'],
       ['关羽', '关某来迟。诸位歇着。'],
     ],
   },
@@ -100,7 +100,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     pass: 8,
     lines: [
       ['华雄', '败两次，不冤。这条命归你。'],
-      ['关平', '他刚才还想砍我！'],
+      ['关平', '他方才还要拼命！'],
       ['黄月英', '五个名字，划去一个。'],
       ['关平', '前头是盾墙，没有骑兵。末将该守前排！'],
     ],

@@ -285,9 +285,11 @@ const toInheritance: readonly Step[] = [
 ];
 /** Until the right hero stands in the middle of a row. */
 const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
-  Array.from({ length: Math.abs(turns) }, () =>
-    press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
-  );
+  // The words stand below: above the arrows are the cards that he turns.
+  Array.from({ length: Math.abs(turns) }, () => ({
+    ...press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
+    bubble_pos: 2,
+  }));
 
 /** Whoever has just joined fights along. The six strongest may lack a healer or a nation: then the player chooses. */
 const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
