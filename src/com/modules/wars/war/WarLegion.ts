@@ -74,6 +74,7 @@ export class WarLegion extends WarRequests {
 
   deleteFamilyTeamList(cityId: number): void {
     this.familyTeamList.delete(cityId);
+    this.auto_attack_time.delete(cityId);
   }
 
   // ---- posts ----

@@ -595,9 +595,13 @@ test('where the legion attacks without a rally, nobody is asked to send teams to
   const { teams, war: land } = nation;
   land.storm(land.cities.get(wancheng)!, legion, teams.armies.slice(0, 1));
   game.server.push(...warriorOf(game.player).news());
+  const orders = () => game.texts.filter((text) => ['派遣部队', '解散集结', '总 攻'].includes(text));
+  game.server.delayMs = 700;
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: wancheng, war_type: land.type });
+  expect(orders()).toEqual([]);
+  game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
-  for (const order of ['派遣部队', '解散集结', '总 攻']) expect(game.texts).not.toContain(order);
+  expect(orders()).toEqual([]);
   game.closeDialogs();
 });
 

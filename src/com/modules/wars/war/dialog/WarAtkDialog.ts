@@ -73,6 +73,8 @@ export class WarAtkDialog extends WarAtkDialogUI {
     this.cityIcon.skin = cityPicture(row);
     this.atkhtml.innerHTML = `${ColorUtil.GetColorHtml(row?.name ?? '', ColorUtil.FONT_ORANGE)}攻城集结`;
     this.cityTypename.text = cityTypeCfg.get(row?.type ?? 0)?.name ?? '';
+    // Those of an earlier rally there.
+    war().deleteFamilyTeamList(cityid);
     this.Refresh();
     this.askCamp();
   }
@@ -112,7 +114,8 @@ export class WarAtkDialog extends WarAtkDialogUI {
   protected override Refresh(): void {
     const { hasLeft, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
-    this.orders.visible = !hasLeft;
+    // Until the server has told, the armies may have left.
+    this.orders.visible = armies !== undefined && !hasLeft;
     if (hasLeft && armies?.length === 0 && this.height > emptyHeight) this.fitHeight(emptyHeight);
     const bottom = hasLeft ? margin : roomForOrders;
     // Armies come all the time: the window doesn't grow with them, or the orders would move away under the finger.
