@@ -1,6 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { strongholdNames } from '../../art/lands/strongholdNames.ts';
-import { rebels } from '../../content/people.ts';
+import { rebels, troops } from '../../content/people.ts';
 import { campaignCities } from '../../content/worldMap/china.ts';
 import { feature } from '../../server/World.ts';
 
@@ -42,6 +42,11 @@ export function groundOf(pass: number): string {
   return grounds[(pass - 1) % grounds.length]!;
 }
 
+/** Who is met on the road, three at a time: those who fight for the same lord. */
+const wayfarers = [rebels, ...Object.values(troops)].flatMap((soldiers) =>
+  [0, 1, 2, 3, 4, 5].map((first) => [0, 1, 2].map((place) => soldiers[(first + place) % soldiers.length]!)),
+);
+
 /** The lands of the campaign, and what is met there while the heroes walk through them. */
 export const chapters = feature()
   // The parade.
@@ -60,12 +65,10 @@ export const chapters = feature()
   )
   .sparseTable(
     tables.cfg_guaji_monster,
-    [0, 1, 2, 3, 4, 5].map((first, index) => ({
+    wayfarers.map((group, index) => ({
       id: index + 1,
       prob: 10,
-      ...Object.fromEntries(
-        [0, 1, 2].map((place) => [`monster_id_${place + 1}`, rebels[(first + place) % rebels.length]!.id]),
-      ),
+      ...Object.fromEntries(group.map(({ id }, place) => [`monster_id_${place + 1}`, id])),
       my_talk: index % 2 === 0 ? '5000|前方有敌军，随我杀！' : '0|',
       showdoor: index % 3 === 0 ? 1 : 0,
       doorres: 'door1',

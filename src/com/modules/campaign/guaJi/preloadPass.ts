@@ -12,11 +12,16 @@ const passWon = 2;
  */
 export function preloadPass(pass: ConfigManager.cfg_main_battle): void {
   preloadPlace(pass.scenename);
-  for (const entry of pass.guaji_monsters.split('|')) {
-    const monster = ConfigManager.cfg_monsterCache.get(Number.parseInt(entry, 10));
-    if (monster) preloadFighter(Number(monster.skin));
-  }
+  for (const figure of holdersOf(pass)) preloadFighter(figure);
   for (const skin of new Set(speakersOf(pass))) pictures.load(skin, preloadPass, () => {});
+}
+
+/** The figures of those who hold a pass. */
+export function holdersOf({ guaji_monsters }: ConfigManager.cfg_main_battle): number[] {
+  const monsters = guaji_monsters
+    .split('|')
+    .map((entry) => ConfigManager.cfg_monsterCache.get(Number.parseInt(entry, 10)));
+  return monsters.flatMap((monster) => (monster ? Number(monster.skin) : []));
 }
 
 function speakersOf({ id, guide }: ConfigManager.cfg_main_battle): string[] {

@@ -1,6 +1,8 @@
 import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
+import { holdersOf } from './preloadPass.ts';
 
 type EnemyGroup = ConfigManager.cfg_guaji_monster;
 
@@ -22,12 +24,17 @@ export function ownHeroes(): p_fight_actor[] {
   return lineUp.map(({ type_id, skin_id }, index) => actorOf(firstHero + index, type_id, skin_id));
 }
 
-/** Draws a group of enemies by the weights of the rows. Nobody meets himself, where there are others. */
+/**
+ * Draws a group of enemies by the weights of the rows. Where there are others, nobody meets himself, and all belong to those
+ * who hold the next pass.
+ */
 export function drawEnemies(heroes = ownHeroes()): EnemyGroup | null {
   const groups = [...ConfigManager.cfg_guaji_monsterCache.values()];
-  const own = new Set(heroes.map(({ type_id }) => type_id));
-  const others = groups.filter((group) => !typesOf(group).some((type) => own.has(type)));
-  const drawn = others.length > 0 ? others : groups;
+  const own = heroes.map(({ type_id }) => type_id);
+  const { main_battle: next } = GuaJiDataCenter.instance;
+  const holders = next ? holdersOf(next) : [];
+  const others = preferred(groups, (group) => !hasAny(group, own));
+  const drawn = preferred(others, (group) => hasAny(group, holders));
   let left = Math.random() * drawn.reduce((sum, { prob }) => sum + prob, 0);
   for (const group of drawn) {
     left -= group.prob;
@@ -41,6 +48,13 @@ const typesOf = ({ monster_id_1, monster_id_2, monster_id_3 }: EnemyGroup) => [
   monster_id_2,
   monster_id_3,
 ];
+
+const hasAny = (group: EnemyGroup, types: readonly number[]) => typesOf(group).some((type) => types.includes(type));
+
+function preferred(groups: readonly EnemyGroup[], fits: (group: EnemyGroup) => boolean): readonly EnemyGroup[] {
+  const fitting = groups.filter(fits);
+  return fitting.length > 0 ? fitting : groups;
+}
 
 /** As many enemies as there are heroes, three at the most. */
 export function enemiesOf(group: EnemyGroup, heroes: readonly p_fight_actor[]): p_fight_actor[] {

@@ -12,6 +12,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
+import { rebels, troops } from '#demo/content/people';
 import { blows } from '#demo/world/blows';
 import { autoPass } from '#demo/world/campaign/autoPass';
 import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
@@ -51,6 +52,7 @@ import { GuaJiController } from '../GuaJiController.ts';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
+import { drawEnemies } from '../skirmish.ts';
 import { MainBattleRewardView } from '../view/MainBattleRewardView.ts';
 import { MainBattleVipView } from '../view/MainBattleVipView.ts';
 import { GuaJiDialog } from './GuaJiDialog.ts';
@@ -84,6 +86,17 @@ function openIdleScreen() {
   const screen = game.findAll(GuaJiDialog)[0]!;
   return { game, screen };
 }
+
+test.each([
+  [2, rebels],
+  [146, troops.孙权],
+])('on the road to pass %i are people of those who hold it', (pass, people) => {
+  openIdleScreen();
+  const next = ConfigManager.cfg_main_battleCache.get(pass)!;
+  vi.spyOn(GuaJiDataCenter.instance, 'main_battle', 'get').mockReturnValue(next);
+  const met = Array.from({ length: 20 }, () => drawEnemies()!.monster_id_1);
+  expect(people.map(({ id }) => id)).toEqual(expect.arrayContaining(met));
+});
 
 test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
   const { game, screen } = openIdleScreen();
