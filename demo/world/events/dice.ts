@@ -165,9 +165,9 @@ const boardOf = (pass: number) =>
 
 const buysPerDay = 5;
 
-/** Each day brings new dice, which can't be saved, and lets players buy some more. */
+/** Each day brings new dice, which can't be saved, and lets players buy some more. Whoever comes back has some left. */
 const diceOf = perDay((player, isFirst) => ({
-  left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 0 : 10, [DiceKind.Dragon]: 2 } as Counts,
+  left: { [DiceKind.Normal]: isFirst && hasPlayedToday(player) ? 3 : 10, [DiceKind.Dragon]: 2 } as Counts,
   buys: { [DiceKind.Normal]: buysPerDay, [DiceKind.Dragon]: buysPerDay } as Counts,
 }));
 type Counts = Record<number, number>;
