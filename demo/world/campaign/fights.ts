@@ -26,6 +26,7 @@ import { m_hero_act_fight_result_toc } from '#modules/events/heroAct/heroActMess
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
+import { m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { horde, people, rebels } from '../../content/people.ts';
 import type { Session } from '../../server/GameServer.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
@@ -64,7 +65,7 @@ import { copyFights } from './dailyCopies.ts';
 import { assault } from './garrisons.ts';
 import { fightAtHulao } from './hulao.ts';
 import { showLesson, warnOfNext } from './lessons.ts';
-import { approveLineUp } from './lineUpAdvice.ts';
+import { approveLineUp, remindOfPlan } from './lineUpAdvice.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
@@ -407,6 +408,7 @@ export const fights = feature()
     return [...earlier, ...entry, ...kept, ...told];
   })
   .follows(m_hero_set_lineup_tos, (_, player) => approveLineUp(player))
+  .follows(m_guide_finish_tos, remindOfPlan)
   .answer(m_fight_replay_tos, ({ match_type, target_id, common_info }, player) => {
     if (match_type === GameConst.MATCH_TYPE_ARENA_MATCH) {
       return isInMatch(target_id) ? matchRecord(player, target_id, common_info) : refusal('战报已经过期');

@@ -1,8 +1,12 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
+import { BcConst } from '#modules/people/broadcast/BcConst';
+import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
+import { GuideEnd } from '#modules/start/guide/GuideTipIns';
+import type { m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canRise } from '../heroes/heroGrowth.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';
 import { ownSide } from '../sides.ts';
@@ -131,14 +135,16 @@ function planAgainst(player: Player, pass: number): Plan {
   const lineUp = lineUpOf(player);
   const present: Plan = { exchanges: [], lineUp, prospect: prospectOf(player, pass, sideOf(player, lineUp)) };
   if (present.prospect > victory) return present;
-  const last = resumed(player, pass, present);
-  if (last) return last;
+  const plan = resumed(player, pass, present) ?? newPlan(player, pass, present);
+  lastPlans(player).set(pass, plan.exchanges);
+  return plan;
+}
+
+function newPlan(player: Player, pass: number, present: Plan): Plan {
   const first = continued(player, pass, present);
   const second = first && first.prospect < victory ? continued(player, pass, first) : undefined;
   const best = second && second.prospect > victory ? second : first;
-  const plan = best && best.prospect > present.prospect + clearlyBetter ? best : present;
-  lastPlans(player).set(pass, plan.exchanges);
-  return plan;
+  return best && best.prospect > present.prospect + clearlyBetter ? best : present;
 }
 
 /** The words for each change. */
@@ -187,6 +193,23 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   const words = wordsFor(player, plan);
   if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
   return [rumourBefore(pass), ...toFight(words)];
+}
+
+/** Whoever goes on to line up as he was told reads it there once more. */
+export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: Player): Message[] {
+  if (guide_id !== toNextFight || op_type !== GuideEnd.Done) return [];
+  const exchanges = lastPlans(player).get(campaignOf(player).pass + 1) ?? [];
+  const words = exchanges.flatMap(({ leaving, coming }) => {
+    const [one, other] = [leaving, coming]
+      .map((id) => heroOf(player, id))
+      .map((hero) => hero && personOf(hero.type_id));
+    if (!one || !other) return [];
+    const isFielded = lineUpOf(player).includes(coming);
+    return isFielded ? `${one.name}与${other.name}换位` : `${other.name}替下${one.name}`;
+  });
+  if (words.length === 0) return [];
+  const content = `军师提醒：${words.join('，')}！`;
+  return [new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content })];
 }
 
 /** Whether the main line-up would mostly win, or would do so if everybody in it were so much stronger. */
