@@ -30,8 +30,8 @@ export const mainScreen = feature()
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },
     // Whoever presses it earlier, or when no free ones are left, is asked to pay.
-    { key: 'show_fight_skip_btn', value: '10', comment: '显示跳过按钮的主公等级' },
-    { key: 'free_finish_fight_lv', value: '10', comment: '可免费跳过若干场战斗的主公等级' },
+    { key: 'show_fight_skip_btn', value: '6', comment: '显示跳过按钮的主公等级' },
+    { key: 'free_finish_fight_lv', value: '6', comment: '可免费跳过若干场战斗的主公等级' },
     { key: 'free_finish_fight_times', value: '20', comment: '免费跳过战斗的次数' },
     { key: 'finish_fight_lv_limit', value: '13', comment: '可一直跳过战斗的主公等级' },
     { key: 'main_battle_quick_fight_pass', value: '4', comment: '可在布阵中勾选跳过的关卡' },

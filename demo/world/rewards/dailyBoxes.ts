@@ -33,7 +33,13 @@ export const fullFromLevel = 30;
 
 const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ? beginnersShare : 1);
 
-const giftsOf = (player: Player, { draws, gift }: Period): Price[] => [[callingToken, draws * shareOf(player)], gift];
+/** Whom they choose by themselves is what the campaign promises them. */
+const beginnersGift: Price = [ItemConst.ITEM_HERO_EXP_CARD, 20];
+
+function giftsOf(player: Player, { draws, gift }: Period): Price[] {
+  const isForBeginners = gift[0] === chestOfHeroes && shareOf(player) < 1;
+  return [[callingToken, draws * shareOf(player)], isForBeginners ? beginnersGift : gift];
+}
 
 const takenOf = perDay(() => new Set<number>());
 /** Those that have waited for a player who was there, and on which day. */
