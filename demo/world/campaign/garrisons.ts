@@ -127,8 +127,9 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
 }
 
 /**
- * The rescuer takes his place; who stood there finds another one, or the weakest rests, but no healer. Whoever has him
- * already misses him until then: nobody comes to his own help.
+ * The rescuer takes his place; who stood there finds another one, or the weakest rests, but neither a healer nor one of the
+ * strategists whom the player was told to bring. Whoever has him already misses him until then: nobody comes to his own
+ * help.
  */
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const own = fielded.filter((one) => one.person.id !== rescue.hero);
@@ -138,7 +139,8 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const fighter = combatantOf(hero);
   const rescuer = { ...fighter, place, arrival, speed, attack: force * fighter.attack };
   const free = [0, 1, 2, 3, 4, 5].find((place) => place !== rescue.place && own.every((one) => one.place !== place));
-  const fighters = own.filter((one) => careerOf(one.person) !== Career.Healer);
+  const needed: readonly number[] = [Career.Healer, Career.Strategist];
+  const fighters = own.filter((one) => !needed.includes(careerOf(one.person)));
   const weakest = fighters.sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];
   const others = free === undefined ? own.filter((one) => one !== weakest) : own;
   const moved = free ?? weakest?.place;
