@@ -48,9 +48,11 @@ test('a box is taken once when the members have reached it', () => {
   const [, ready, closed] = game.findAll(FamilyTaskBoxItem);
   const countOfWine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')?.num ?? 0;
   const before = countOfWine();
+  const hasDot = () => ready!.getChildByName('redPoint')?.visible;
+  expect(hasDot()).toBe(true);
   game.tap(ready);
   passRewards(game);
-  expect([countOfWine() - before, tasks().isFetchGift(120)]).toEqual([10, true]);
+  expect([countOfWine() - before, tasks().isFetchGift(120), hasDot()]).toEqual([10, true, false]);
   game.tap(closed);
   expect([tasks().isFetchGift(180), game.findAll(PreviewRewardDialog).length]).toEqual([false, 1]);
 });

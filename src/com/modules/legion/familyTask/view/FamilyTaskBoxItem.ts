@@ -5,6 +5,8 @@ import { FamilyTaskBoxUI } from '#res/familyTask/FamilyTaskBoxUI';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 
 const glowName = 'glow';
+/** On the lid's shoulder. */
+const dotPlace = { x: 54, y: 14 };
 
 /** A box along the common score: to be taken when that is reached, to be looked into before. */
 export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
@@ -31,8 +33,11 @@ export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
     const tasks = FamilyTaskDataCenter.instance;
     const { score } = this.box;
     this.boxImg.skin = `${this.picture}_${tasks.isFetchGift(score) ? 'open' : 'normal'}.png`;
+    const isReady = tasks.isBoxReady(score);
+    // The glow alone is hard to see on paper.
+    this.SetRedPoint(this, isReady, dotPlace.x, dotPlace.y);
     const glow = this.getChildByName(glowName);
-    if (!tasks.isBoxReady(score)) glow?.destroy();
+    if (!isReady) glow?.destroy();
     else if (!glow) {
       const { x, y, width, height } = this.boxImg;
       const light = this.ShowEffect('boxEff', this, true, x + width / 2, y + height / 2, undefined, glowName);
