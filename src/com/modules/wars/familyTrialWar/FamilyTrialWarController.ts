@@ -135,7 +135,8 @@ export class FamilyTrialWarController extends BaseController {
   private onReward(reward: m_fmlwar_fb_fight_reward_toc): void {
     if (!this.hasOpen(FamilyTrialWarEndDialog)) this.rewards = [];
     this.rewards.push(reward);
-    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, { rewards: this.rewards });
+    // It often comes with the answer to something else, such as the start of a fight.
+    doings.unasked(() => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_END_DIALOG, { rewards: this.rewards }));
   }
 
   private onInfo(info: m_fmlwar_fb_info_toc): void {

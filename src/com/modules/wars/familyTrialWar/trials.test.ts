@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_rank_row, p_war_city } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { sampleFor } from '#demo/play/sampleFor';
 import { newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
 import { familyTrials } from '#demo/world/wars/trials';
@@ -107,6 +108,18 @@ test('a legion takes its first city, and its members are rewarded', async () => 
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCORE_DIALOG);
   game.tapOn('一键领取');
   expect(trial().info!.can_fetch_list).toEqual([]);
+});
+
+test('what a siege has brought never covers the beginning of another fight, though the server tells of both at once', () => {
+  const game = demo.enter();
+  const event = ModuleCommand.OPEN_FIGHT_DIALOG;
+  game.raise(event, ...(sampleFor(event, game.player) as [never]));
+  game.answer(new m_fmlwar_fb_fight_reward_toc({ city_id: 2, kill_num: 2 }));
+  game.stage.wait(1000);
+  expect(game.findAll(FamilyTrialWarEndDialog)).toEqual([]);
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(3000);
+  expect(game.findAll(FamilyTrialWarEndDialog)).toHaveLength(1);
 });
 
 test('whoever has watched a city fall sees what it has brought, on the land of the trials', async () => {
