@@ -1,6 +1,5 @@
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
-import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_city_death_toc,
@@ -207,9 +206,8 @@ export class Herald implements WarNews {
     if (!this.isOwn(army)) return;
     const name = this.war.rules.land.cities.get(id)?.name ?? '';
     const refunds = this.teams.compensate(army);
-    const tip_msg = `${this.teams.nameOf(army)}从${name}返回：${reason}${refunds.length > 0 ? '，粮草已退还' : ''}`;
-    // Elsewhere it would lie over what he does.
-    this.news.push(this.isHeard ? new m_common_tips_toc({ tip_msg }) : remark(tip_msg), ...refunds);
+    const words = `${this.teams.nameOf(army)}从${name}返回：${reason}${refunds.length > 0 ? '，粮草已退还' : ''}`;
+    this.news.push(remark(words), ...refunds);
   }
 
   onArmy(army: Army): void {

@@ -6,7 +6,7 @@ import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
-import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -793,7 +793,7 @@ test('a player hears why his army comes back from a city that has fallen meanwhi
   expect(forage()).toBeLessThan(before);
   watch(warrior, 1);
   Object.assign(city, { owner: 302, since: war.now, truceUntil: war.now + 90 });
-  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_common_tips_toc ? one.tip_msg : []));
+  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(['队伍一从宛城返回：城池已经易主，粮草已退还']);
   expect(forage()).toBe(before);
 });
