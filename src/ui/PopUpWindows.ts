@@ -45,6 +45,9 @@ const results: readonly EventName[] = [
   ModuleCommand.OPEN_FIGHT_FAIL_DIALOG,
 ];
 
+/** News that has waited for longer has nothing to do with the place where the player is by then. */
+const newsMs = 60_000;
+
 /** From this VIP level on, the first-recharge offer comes only with a reward to claim. */
 const offerVipLevel = 7;
 
@@ -78,12 +81,14 @@ export class PopUpWindows extends FlyTexts {
     if (known) {
       known.data = data;
     } else {
+      const oldAt = engine.clock.now() + newsMs;
+      const isForHome = () => isOffer || (window.kind === 'news' && engine.clock.now() > oldAt);
       const window: PopUpWindowVo = {
         kind,
         order,
         eventName,
         data,
-        isReady: () => !isOffer || isAtHome(),
+        isReady: () => isAtHome() || !isForHome(),
         open: () => raise(window),
       };
       add(window);

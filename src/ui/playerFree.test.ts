@@ -89,6 +89,20 @@ test('what the player wins on a page comes at once, though the page has covered 
   expect([names(), PopUpWindows.isShowing]).toEqual([['CityDialog', 'AdDialog'], true]);
 });
 
+test('news that has waited for long comes in the city, not on the land that the player goes to by then', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  doings.unasked(() => TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_GOLD)]));
+  game.stage.wait(70_000);
+  game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG);
+  game.stage.wait(5000);
+  expect(names()).not.toContain('CommonRewardDialog');
+  game.closeDialogs();
+  game.stage.wait(5000);
+  expect(names()).toContain('CommonRewardDialog');
+});
+
 test('whoever opens by himself what waits for him sees it at once, and not again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
