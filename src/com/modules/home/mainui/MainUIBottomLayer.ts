@@ -141,7 +141,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   private hasClosedWindow(): boolean {
     if (GlobalConfig.isYeGame || this.guideTar) return false;
     const top = screenInFront();
-    if (!top?.isModal || top.height >= GlobalConfig.DesignDeviceH) return false;
+    if (!top?.isModal || top.isUnseen || top.height >= GlobalConfig.DesignDeviceH) return false;
     if (top.height < tallWindow && top.getChildByName(Dialog.CLOSE)) return false;
     top.tappedBeside();
     return true;

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
 import { EventType } from '#engine/core/EventType';
 import { StageEvent } from '#engine/core/StageEvent';
@@ -11,9 +12,11 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
+import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/BaseDialog';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 
@@ -93,6 +96,16 @@ test.for([
     return topScreen().name;
   });
   expect(seen).toEqual(['CityDialog', 'BagDialog']);
+});
+
+test('whoever was about to tap on a tab as an offer came gets there', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
+  while (topScreen().name !== 'AdDialog') game.stage.wait(20);
+  game.stage.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+  expect(game.findAll(BagDialog)).toHaveLength(1);
 });
 
 test('Escape leaves pop-ups and screens, the topmost first, and stays in the city', () => {
