@@ -18,6 +18,7 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { lightGrade, showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
+import { RandomPvPRandomDialog } from './RandomPvPRandomDialog.ts';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 const { OP_TYPE_MATCH, OP_TYPE_LOGS, SCOPE_SERVER, SCOPE_ZONE } = RandomPvPDataCenter;
@@ -35,6 +36,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
     this.btnRank.visible = !GlobalConfig.is_ios_shenhe;
     this.btnShop.visible = GlobalConfig.showRecharge;
     this.ShowEffectCenter('match_btn', this.btnStart, true);
+    RandomPvPRandomDialog.preload();
   }
 
   protected override addEvent(): void {

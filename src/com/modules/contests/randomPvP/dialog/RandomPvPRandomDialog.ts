@@ -8,6 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import type { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -27,12 +28,18 @@ const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 /** Where the duels take place. */
 const mapId = 1_100_001;
 const pictureCount = 7;
+/** After all that the screen itself waits for. */
+const laterPriority = 2;
 const tickMs = 200;
 const slideMs = 180;
 /** Between the picture of the opponent and the screen's edge. */
 const edge = 10;
 const giveUpMs = 15_000;
 const pauses = { versus: 300, fight: 2000, leave: 5000 };
+
+/** Of the whole screen, and of the opponent's half. */
+const grounds = () =>
+  [UrlConfig.getResUIUrl('random_pvp', 'match_bg.jpg'), UrlConfig.getResUIUrl('random_pvp', 'match_foe.png')] as const;
 
 /** Pictures of heroes roll by until the server has found an opponent; then the fight begins by itself. */
 export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
@@ -45,6 +52,11 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   private match: m_random_pvp_match_toc | null = null;
   private isPictureThere = false;
 
+  /** Whoever is about to look for an opponent doesn't wait for the screen then. */
+  static preload(): void {
+    loader.load([...grounds()]);
+  }
+
   protected override initData(): void {
     const heroes = [...ConfigManager.cfg_hero_baseCache.values()].filter(({ is_hero }) => is_hero > 0);
     const [first, ...others] = Array.from({ length: pictureCount }, () => ArrayUtil.anyOf(heroes))
@@ -52,15 +64,13 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
       .filter((picture) => picture !== '');
     this.pictures = first ? [first] : [];
     for (const picture of others) {
-      BaseDialog.toLoadRes(
-        picture,
-        Handler.create(this, () => this.pictures.push(picture)),
-      );
+      const onThere = Handler.create(this, () => this.pictures.push(picture));
+      BaseDialog.toLoadRes(picture, onThere, laterPriority);
     }
-    this.panelBgURL = UrlConfig.getResUIUrl('random_pvp', 'match_bg.jpg');
+    const [ground, foesGround] = grounds();
+    this.panelBgURL = ground;
     const own = UrlConfig.getHero2dModelByAppearance(roleState.myappearance);
-    const ground = UrlConfig.getResUIUrl('random_pvp', 'match_foe.png');
-    this.resName = [UrlConfig.RANDOM_PVP_RES, ground, own, ...this.pictures].filter((url) => url !== '');
+    this.resName = [UrlConfig.RANDOM_PVP_RES, foesGround, own, ...this.pictures].filter((url) => url !== '');
   }
 
   protected override initUI(): void {
