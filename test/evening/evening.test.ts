@@ -2,7 +2,7 @@ import { afterEach, expect, test, vi } from 'vitest';
 
 /** `npm run evening` claims for a quarter of an hour; here it is until the first gifts have all been taken. */
 const { EVENING_MINUTES } = process.env;
-const minutes = Number(EVENING_MINUTES ?? 8);
+const minutes = Number(EVENING_MINUTES ?? 5);
 const start = Date.UTC(2026, 0, 8, 19);
 /** Red points in the town of somebody who comes back. Where everything is red, nothing is. */
 const most = 12;

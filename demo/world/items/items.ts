@@ -101,8 +101,6 @@ const fullStrength = 60;
 
 /** What returning players have saved for the evening: their strongest hero's next stage. */
 const savedPills = 60;
-/** They lead once through the wall of the ice cave. */
-const savedHammers = 5;
 
 /** Simpler pieces are melted down sooner or later. */
 const purple = 4;
@@ -173,7 +171,6 @@ export const bagOf = perPlayer((player) => {
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
   if (hasPlayedToday(player)) {
     bag.add(ItemConst.ITEM_HERO_STAGE_SMALL, savedPills);
-    bag.add(ItemConst.ICE_HAMMER, savedHammers);
     for (const [typeId, num] of leftovers()) bag.add(typeId, num);
   }
   stock(castingStone, 40);

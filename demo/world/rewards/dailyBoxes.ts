@@ -18,27 +18,33 @@ import { now, today } from '../time.ts';
 
 const Box = { Waiting: 0, Ready: 1, Taken: 2, Missed: 3 } as const;
 
-/** From which hour to which one. A day has a hundred draws. */
-const periods = [
-  { type: 1, from: 0, to: 12, draws: 30, gift: [ItemConst.COST_SILVER, 100_000] },
-  { type: 2, from: 12, to: 18, draws: 30, gift: [chestOfHeroes, 2] },
-  { type: 3, from: 18, to: 24, draws: 40, gift: [ItemConst.COST_GOLD, 100] },
-] satisfies { type: number; from: number; to: number; draws: number; gift: Price }[];
+interface Period {
+  readonly type: number;
+  /** From which hour to which one. */
+  readonly from: number;
+  readonly to: number;
+  readonly draws: number;
+  readonly gift: Price;
+  /** In place of what the campaign promises them. */
+  readonly beginnersGift?: Price;
+}
 
-type Period = (typeof periods)[number];
+const { COST_SILVER: silver, COST_GOLD: gold, ITEM_HERO_EXP_CARD: books } = ItemConst;
+
+/** A day has a hundred draws. */
+const periods: readonly Period[] = [
+  { type: 1, from: 0, to: 12, draws: 30, gift: [silver, 100_000] },
+  { type: 2, from: 12, to: 18, draws: 30, gift: [chestOfHeroes, 2], beginnersGift: [books, 20] },
+  { type: 3, from: 18, to: 24, draws: 40, gift: [gold, 100] },
+];
 
 /** Beginners would have more heroes than they can get to know. The poster tells them. */
 const beginnersShare = 0.1;
 export const fullFromLevel = 30;
 
-const shareOf = (player: Player) => (roleOf(player).attr.level < fullFromLevel ? beginnersShare : 1);
-
-/** Whom they choose by themselves is what the campaign promises them. */
-const beginnersGift: Price = [ItemConst.ITEM_HERO_EXP_CARD, 20];
-
-function giftsOf(player: Player, { draws, gift }: Period): Price[] {
-  const isForBeginners = gift[0] === chestOfHeroes && shareOf(player) < 1;
-  return [[callingToken, draws * shareOf(player)], isForBeginners ? beginnersGift : gift];
+function giftsOf(player: Player, { draws, gift, beginnersGift = gift }: Period): Price[] {
+  const isBeginner = roleOf(player).attr.level < fullFromLevel;
+  return isBeginner ? [[callingToken, draws * beginnersShare], beginnersGift] : [[callingToken, draws], gift];
 }
 
 const takenOf = perDay(() => new Set<number>());

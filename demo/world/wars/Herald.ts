@@ -193,9 +193,8 @@ export class Herald implements WarNews {
     if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
     // Who has won may still stand on the field.
     if (army.march && army.march.from === this.watched) this.takeOff(army);
-    if (this.isOwn(army))
-      this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
-    else this.moved.add(army);
+    if (!this.isOwn(army)) this.moved.add(army);
+    else this.news.push(new m_wars_walk_list_toc({ war_type: this.war.type, list: [walkOf(this.war, army)] }));
   }
 
   private takeOff({ id }: Army): void {
