@@ -327,11 +327,16 @@ test('the way into the chat lies on other screens, never on the fighters', () =>
   const { game } = enter();
   game.openCity();
   const chats = () => game.findAll(MenuChatView).length;
+  const openPage = () => {
+    game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+    game.stage.wait(second);
+  };
+  openPage();
+  expect(chats()).toBe(1);
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
   game.stage.wait(5 * second);
   expect(chats()).toBe(0);
-  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
-  game.stage.wait(second);
+  openPage();
   expect(chats()).toBe(1);
   LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE);
   game.stage.wait(second);
