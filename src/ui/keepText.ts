@@ -32,17 +32,28 @@ class Drafts {
 }
 
 const purposes = new WeakMap<TextInput, Purpose>();
+/** Where the drafts of fields lie. */
+const places = new WeakMap<TextInput, string>();
 
 /**
  * What the player writes into a field, and doesn't send, stands there again when its form is opened anew. Where nothing
- * tells what is in force, whoever has sent the text empties the field.
+ * tells what is in force, whoever has sent the text empties the field. A field that turns to something else takes its text
+ * along, unless another one waits there.
  */
 export function keepText(field: TextInput, purpose: Purpose = {}): void {
   const drafts = perRole(Drafts);
+  const former = places.get(field);
   const place = [formAround(field).constructor.name, field.name, purpose.of].join(' ');
-  field.text = drafts.of(place) ?? field.text;
+  const draft = drafts.of(place);
+  if (former && draft === undefined) drafts.note(former, '');
   purposes.set(field, purpose);
-  const note = () => drafts.note(place, isNew(field) ? field.text : '');
+  places.set(field, place);
+  field.text = draft ?? field.text;
+  const note = () => drafts.note(places.get(field)!, isNew(field) ? field.text : '');
+  if (former) {
+    note();
+    return;
+  }
   field.on(EventType.CHANGE, field, note);
   // What was sent may be in force by now.
   field.on(EventType.UNDISPLAY, field, note);

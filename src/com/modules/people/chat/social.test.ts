@@ -86,6 +86,30 @@ test('what was written to a friend and lost with the line never stands in the in
   game.closeDialogs();
 });
 
+test('what was written to a friend and not sent waits for him, not for the next one or all the world', () => {
+  const game = demo.enter();
+  const talkTo = ({ role_id, role_name }: (typeof others)[number]) =>
+    game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
+  const [friend, other] = others as [(typeof others)[number], (typeof others)[number]];
+  const line = () => game.findAll(TextInput)[0]!;
+  const waits = (open: () => void) => {
+    game.closeDialogs();
+    open();
+    return line().text;
+  };
+  talkTo(friend);
+  line().typed('别告诉别人');
+  expect([
+    waits(() => game.raise(ModuleCommand.OPEN_CHAT_DIALOG)),
+    waits(() => talkTo(other)),
+    waits(() => talkTo(friend)),
+  ]).toEqual(['', '', '别告诉别人']);
+  // Whoever has only got the wrong tab needn't write it again.
+  game.tapOn('军 团');
+  expect(line().text).toBe('别告诉别人');
+  game.closeDialogs();
+});
+
 test('lines of a legion go with the membership', () => {
   const game = demo.enter();
   const chat = ChatDataCenter.instance;

@@ -64,7 +64,6 @@ export class ChatDialog extends ChatPanelUI {
       UITab.GetItemData(PRIVATE, '私 聊', null, null, '', CHAT),
       UITab.GetItemData(SYSTEM, '系 统'),
     ];
-    keepText(this.inputChat);
   }
 
   protected override addEvent(): void {
@@ -81,6 +80,7 @@ export class ChatDialog extends ChatPanelUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnSend, this.send);
     this.inputChat.on(EventType.ENTER, this, this.send);
+    this.privateView.on(EventType.CHANGE, this, this.keepLine);
     this.btnMulti.on(EventType.MOUSE_DOWN, this, (event: StageEvent) => {
       event.stopPropagation();
       this.multiView.visible = !this.multiView.visible;
@@ -124,6 +124,7 @@ export class ChatDialog extends ChatPanelUI {
     this.privateView.visible = isPrivate;
     if (isPrivate) this.privateView.updateView();
     else this.showLines();
+    if (!isPrivate && channel !== SYSTEM) this.keepLine();
     this.checkInterval();
   }
 
@@ -141,6 +142,12 @@ export class ChatDialog extends ChatPanelUI {
   }
 
   // ---- writing ----
+
+  /** A line that wasn't sent waits where it was to be said: it may not be for others. */
+  private keepLine(): void {
+    const partner = this.channel === PRIVATE ? ChatDataCenter.instance.partnerId : '';
+    keepText(this.inputChat, { of: `${this.channel} ${partner}` });
+  }
 
   private addEntry(entry: ChatMultiItemDataVO): void {
     const chat = ChatDataCenter.instance;

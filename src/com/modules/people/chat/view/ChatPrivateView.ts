@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
+import { EventType } from '#engine/core/EventType';
 import { ChatPrivateViewUI } from '#res/chat/ChatPrivateViewUI';
 import { UIList } from '#ui/UIList';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
@@ -7,7 +8,7 @@ import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import { ChatContentView } from './ChatContentView.ts';
 import { ChatPrivateItem } from './ChatPrivateItem.ts';
 
-/** The player's partners, and what he and one of them have said. */
+/** The player's partners, and what he and one of them have said. Raises CHANGE when he turns to one. */
 export class ChatPrivateView extends ChatPrivateViewUI {
   private partners!: UIList<ChatPrivateItem>;
   private lines!: ChatContentView;
@@ -61,6 +62,7 @@ export class ChatPrivateView extends ChatPrivateViewUI {
   private onSelectRole(roleId: number): void {
     ChatDataCenter.instance.partnerId = roleId;
     this.lines.array = ChatDataCenter.instance.getPrivateChatMsgByRoleId(roleId);
+    this.event(EventType.CHANGE);
   }
 
   /** What others say is marked at their heads. */
