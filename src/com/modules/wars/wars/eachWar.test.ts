@@ -27,6 +27,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { m_war_fight_help_toc, m_war_fight_help_tos, p_war_fight_help } from '../war/warMessages.ts';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { WarFightDialog } from './dialog/WarFightDialog.ts';
+import { WarHeroFuHuoDialog } from './dialog/WarHeroFuHuoDialog.ts';
 import { editTeam } from './editTeam.ts';
 import { recallTeam } from './teamOrders.ts';
 import { reviveTeams } from './truce.ts';
@@ -536,6 +537,36 @@ test('a team that falls while the player looks on is the one to be revived', () 
   game.tapOn('复 活');
   const order = game.server.requests.findLast((one) => one instanceof m_wars_team_revive_tos);
   expect(order).toMatchObject({ war_type: national, team_id: [team!.team_id] });
+  game.closeDialogs();
+});
+
+test('a finger that taps on revives those whom the player has chosen, and nobody else', () => {
+  const game = demo.enter();
+  WarDataCenter.instance.m_wars_team_info_tos_req(national);
+  game.stage.wait(200);
+  const tell = (status: number, teams = [...WarDataCenter.instance.my_teams]) =>
+    teams.map((team) => {
+      return new m_wars_team_update_toc({ war_type: national, my_team: new p_war_my_team({ ...team, status }) });
+    });
+  game.server.push(...tell(WarCodes.WAR_TEAM_STATUS_DEAD));
+  game.server.answer(m_wars_team_revive_tos, ({ team_id: ids }) =>
+    tell(
+      WarCodes.WAR_TEAM_STATUS_REVIV,
+      WarDataCenter.instance.my_teams.filter(({ team_id }) => ids.includes(team_id)),
+    ),
+  );
+  reviveTeams(national, 0);
+  game.stage.wait(2000);
+  const press = () => game.stage.tap(game.findAll(WarHeroFuHuoDialog)[0]!.fuHuoBtn);
+  const revivals = () => game.server.requests.filter((one) => one instanceof m_wars_team_revive_tos).length;
+  for (const _ of [1, 2, 3]) {
+    press();
+    game.stage.wait(500);
+  }
+  expect(revivals()).toBe(1);
+  game.stage.wait(1000);
+  press();
+  expect(revivals()).toBe(2);
   game.closeDialogs();
 });
 

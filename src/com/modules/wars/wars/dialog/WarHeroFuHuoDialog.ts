@@ -1,6 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { engine } from '#engine/Engine';
+import { restMs } from '#engine/input/TapSeries';
 import { WarHeroFuHuoDialogUI } from '#res/war/WarHeroFuHuoDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -94,6 +96,8 @@ export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {
     } else {
       this.send(teams, WAR_TEAM_STATUS_DEAD, revive);
       this.send(teams, WAR_TEAM_STATUS_REST, endRest);
+      // The next one is ticked by itself, and has its price, too.
+      engine.pointer.ignoreLateTaps(restMs);
     }
   }
 
