@@ -125,6 +125,21 @@ test('stones that the player gets invite him to cast at once', () => {
   game.closeDialogs();
 });
 
+test('the cast is gold for as many stones as the player has', () => {
+  const game = demo.enter();
+  byDay();
+  tellRole(game, { free_times: 0 });
+  vi.spyOn(casting(), 'stones', 'get').mockReturnValue(5);
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
+  const { btn, cb1, cb5, cb10 } = game.findAll(FamilyCastPlayDialog)[0]!;
+  const isGray = [cb5, cb10, cb1].map((box) => {
+    game.tap(box);
+    return btn.gray;
+  });
+  expect(isGray).toEqual([false, true, false]);
+  game.closeDialogs();
+});
+
 test('a part that is ahead waits for the others, and its reward for the player', () => {
   const game = demo.enter();
   byDay();

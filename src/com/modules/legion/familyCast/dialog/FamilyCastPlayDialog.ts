@@ -65,7 +65,6 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.posImg.skin = `familyCast/part_${pos}.png`;
     this.choose(1);
     this.rePlay();
-    this.Refresh();
   }
 
   // ---- the hammer ----
@@ -93,10 +92,9 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
   }
 
   private cast(): void {
-    const { costNum, max_cast_num, free_times } = casting();
     if (this.isLevelDone) {
       this.close();
-    } else if (free_times <= 0 && this.castNum + costNum > max_cast_num) {
+    } else if (casting().free_times <= 0 && this.isOverLimit) {
       this.refuse();
     } else if (this.isLoop) {
       const { value = 1 } = ConfigManager.cfg_family_cast_dialCache.get(sectorAt(this.imgArrow.rotation)) ?? {};
@@ -109,6 +107,11 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
     this.isLoop = false;
     Tween.clearAll(this.imgArrow);
     this.timer.once(restMs, this, this.rePlay);
+  }
+
+  /** So many stones are more than the day still allows. */
+  private get isOverLimit(): boolean {
+    return this.castNum + casting().costNum > casting().max_cast_num;
   }
 
   private refuse(): void {
@@ -129,6 +132,7 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
       const { value = 0 } = ConfigManager.cfg_family_cast_dialCache.get(index + 1) ?? {};
       label.text = `+${value * this.castNum}`;
     }
+    this.Refresh();
   }
 
   // ---- what is shown ----
@@ -139,14 +143,14 @@ export class FamilyCastPlayDialog extends FamilyCastPlayDialogUI {
 
   protected override Refresh(): void {
     showStones(this);
-    const { free_times, max_cast_level, costNum, max_cast_num } = casting();
+    const { free_times, max_cast_level } = casting();
     const isFree = free_times > 0;
     this.txtToday.text = casting().usedToday;
     this.showchoose.visible = !isFree;
     this.freetime.visible = isFree;
     this.freetime.text = `剩余免费次数:${free_times}`;
     this.btn.label = this.isLevelDone ? '前往领奖' : '铸 造';
-    this.btn.gray = !this.isLevelDone && !isFree && costNum >= max_cast_num;
+    this.btn.gray = !this.isLevelDone && !isFree && (this.isOverLimit || casting().stones < this.castNum);
     this.SetRedPoint(this.btn, isFree || this.isLevelDone, this.btn.width - 20, 0);
     const row = ConfigManager.cfg_family_cast_posCache.get(this.openLevel);
     const { level = 0, exp = 0 } = casting().getCastPosInfoByPos(this.castPos) ?? {};
