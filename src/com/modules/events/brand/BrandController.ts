@@ -77,11 +77,9 @@ export class BrandController extends BaseController {
       this.dispatchEvent(ModuleCommand.UPDATE_GATHER_SWAP);
     });
     this.addSocketListener(SocketCommand.GATHER_ACTIVITY_SWAP_OP, ({ op_type }) => {
-      if (op_type === SwapOperation.Publish) {
-        TipsUtil.showTips('操作成功');
-        this.dispatchEvent(ModuleCommand.OPEN_BRAND_SWAP_DIALOG);
-        // What was accepted or withdrawn is still listed.
-      } else BrandDataCenter.instance.m_gather_activity_swap_info_tos_req();
+      if (op_type !== SwapOperation.Publish) return;
+      TipsUtil.showTips('操作成功');
+      this.dispatchEvent(ModuleCommand.OPEN_BRAND_SWAP_DIALOG);
     });
   }
 }

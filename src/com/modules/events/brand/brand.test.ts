@@ -8,6 +8,7 @@ import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { cardAt } from '#demo/world/characters';
 import { bagOf, gain } from '#demo/world/items/items';
+import { refusal } from '#demo/world/refusal';
 import { dialogs } from '#engine/ui/dialogs';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -16,7 +17,12 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { m_activity_list_toc, m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { BrandDataCenter } from './BrandDataCenter.ts';
-import { m_gather_activity_info_toc } from './brandMessages.ts';
+import {
+  m_gather_activity_info_toc,
+  m_gather_activity_swap_info_toc,
+  m_gather_activity_swap_info_tos,
+  m_gather_activity_swap_op_tos,
+} from './brandMessages.ts';
 import { BrandReqDealDialog } from './dialog/BrandReqDealDialog.ts';
 import { BrandDuiHuanItem } from './view/BrandDuiHuanItem.ts';
 import { BrandGoodsItem } from './view/BrandGoodsItem.ts';
@@ -109,6 +115,16 @@ test('offers of different cards stand side by side', () => {
     closeTop(game);
   }
   expect(gathering().swap_list.filter(({ role_id }) => role_id === game.player.id)).toHaveLength(2);
+});
+
+test('an offer that somebody else has accepted meanwhile is gone after the first try', () => {
+  const game = gather();
+  game.tapOn('换 字');
+  game.server.answer(m_gather_activity_swap_op_tos, () => refusal('该换字请求已失效'));
+  game.server.answer(m_gather_activity_swap_info_tos, () => new m_gather_activity_swap_info_toc());
+  game.tapOn('同意换字');
+  game.stage.wait(100);
+  expect(game.texts).toContain('主公，暂时没有字牌交换');
 });
 
 test('a mission’s reward calls nobody any more when the gathering is over', () => {
