@@ -16,10 +16,13 @@ import { ChatRoleInfoData } from './ChatRoleInfoData.ts';
 import type { m_chat_channel_toc, m_chat_get_goods_toc, m_chat_private_history_toc } from './chatMessages.ts';
 import { ChatDialog } from './dialog/ChatDialog.ts';
 import { DailyAdCodeDialog } from './dialog/DailyAdCodeDialog.ts';
+import { isMine, LastLine } from './LastLine.ts';
 import type { PrivateChatVO } from './PrivateChatVO.ts';
 
 /** Changes come in bursts: one refresh does for all of them. */
 const profileMs = 500;
+/** By then the server has told what was said before the player was back. */
+const pastMs = 1500;
 /** What is older was said before the login, or while the line was cut. */
 const newsSeconds = 10;
 
@@ -48,6 +51,9 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
     // Asked for again after a lost connection.
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
+    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => {
+      engine.timer.once(pastMs, this, () => LastLine.instance.lose());
+    });
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }
 
@@ -55,6 +61,7 @@ export class ChatController extends BaseController {
     this.addSocketListener(SocketCommand.CHAT_CHANNEL, this.onLine);
     this.addSocketListener(SocketCommand.CHAT_PRIVATE_HISTORY, this.onHistory);
     this.addSocketListener(SocketCommand.CHAT_GET_GOODS, this.onGoods);
+    this.addSocketListener(SocketCommand.COMMON_ERROR, () => LastLine.instance.lose());
   }
 
   private talkTo(partner: PrivateChatVO | null): void {
@@ -67,10 +74,11 @@ export class ChatController extends BaseController {
   private onLine(message: m_chat_channel_toc): void {
     const line = ChatDataCenter.instance.addChatMsg(message);
     if (!line) return;
+    if (isMine(line)) LastLine.instance.arrive();
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
     // At the login the server tells what was said before, the player's own lines among it.
     if (roleState.serverTimeSeconds - message.tstamp > newsSeconds) return;
-    if (message.from_role.role_id === roleState.myRoleID) {
+    if (isMine(line)) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE_SENT);
     } else if (message.channel_type === ChatDataCenter.PRIVATE) {
       GameSoundManager.instance.musicIdPlay(MusicUtil.MESSAGE);

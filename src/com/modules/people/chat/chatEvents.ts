@@ -11,6 +11,8 @@ export interface ChatEvents {
   /** The partner. */
   ON_DELETE_PRIVATE_CHAT: number | null;
   UPDATE_CHAT_MSG: ChatItemDataVO;
+  /** What the player has sent last hasn't been said. */
+  CHAT_LINE_LOST: null;
   /** The channel. */
   UPDATE_CHAT_RED_POINT_STATE: number;
   UPDATE_CHAT_ROLE_INFO: p_chat_role;

@@ -8,6 +8,7 @@ import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
 import { ChatTemplateUtil } from './ChatTemplateUtil.ts';
+import { LastLine } from './LastLine.ts';
 
 /** All but Chinese, the visible part of ASCII and some punctuation; and what would mean something in templates. */
 const notSent = /[^\u4e00-\u9fa5\u0021-\u007e，？。、]|[&/<>\\^|]/g;
@@ -36,7 +37,9 @@ export function sendLine(typed: string, channel: number, picked: readonly ChatMu
   const goodsIds = linked.flatMap(({ goods }) => goods?.oid ?? []);
   const partnerId = isPrivate ? chat.partnerId : 0;
   if (!chat.chat_channel_tos(channel, text, isShielded, partnerId, goodsIds)) return refuse('网络不给力，请重试');
-  chat.setLastSendTime(roleState.serverTimeSeconds, channel);
+  const sentAt = roleState.serverTimeSeconds;
+  chat.setLastSendTime(sentAt, channel);
+  LastLine.instance.send({ channel, partnerId, text: typed, picked, sentAt });
   return true;
 }
 

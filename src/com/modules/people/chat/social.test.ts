@@ -4,8 +4,9 @@ import { Connection } from '#core/net/Connection';
 import { everybody, others } from '#demo/world/others';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { FriendManager } from '../friend/FriendManager.ts';
 import { FriendListItem } from '../friend/view/FriendListItem.ts';
@@ -44,31 +45,52 @@ test('what is written on a dead line stays in the input', () => {
   expect([input!.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
 });
 
-test.each([
-  ['the world', ChatDataCenter.WORLD],
-  ['a friend', ChatDataCenter.PRIVATE],
-])('what was written to %s and lost with the line stands in the input again, unless it has arrived', (_, channel) => {
-  const game = demo.enter();
-  const { role_id, role_name } = others[0]!;
-  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
-  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
-  const [input] = game.findAll(TextInput);
-  const { server } = game;
-  const write = (isHeard: boolean) => {
-    input!.typed('大家好');
-    server.lost = isHeard ? null : [];
+/** What may become of the player's line, though it has left the input. */
+const fates = {
+  'lost with the line': ({ server }: DemoGame) => {
+    server.lost = [];
+    return '大家好';
+  },
+  'heard, though the answer is lost': ({ server }: DemoGame) => {
     server.delayMs = 60_000;
+    return '';
+  },
+  refused: ({ server }: DemoGame) => {
+    server.answer(m_chat_channel_tos, () => new m_common_error_toc({ err_msg: '您已被禁言' }));
+    return '大家好';
+  },
+};
+
+const places = [
+  { where: 'to the world', channel: ChatDataCenter.WORLD, leaves: false },
+  { where: 'to a friend, before he has left the chat', channel: ChatDataCenter.PRIVATE, leaves: true },
+];
+
+test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => ({ fate, meet, ...place }))))(
+  'what the player has written $where stands in the input again unless it was said: $fate',
+  ({ meet, channel, leaves }) => {
+    const game = demo.enter();
+    const { role_id, role_name } = others[0]!;
+    const open = () => {
+      if (channel === ChatDataCenter.WORLD) game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
+      else game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
+    };
+    open();
+    game.findAll(TextInput)[0]!.typed('大家好');
+    const { server } = game;
+    const wanted = meet(game);
     game.tapOn('发送');
+    if (leaves) game.closeDialogs();
     Object.assign(server, { lost: null, delayMs: 0 });
     game.cutLine();
     // As it is asked for whenever the player is back.
     ChatDataCenter.instance.m_chat_history_tos();
-    game.stage.wait(20_000);
-    return input!.text;
-  };
-  expect([write(false), write(true)]).toEqual(['大家好', '']);
-  game.closeDialogs();
-});
+    game.stage.wait(2000);
+    if (leaves) open();
+    expect(game.findAll(TextInput)[0]!.text).toBe(wanted);
+    game.closeDialogs();
+  },
+);
 
 test('what was written to a friend and lost with the line never stands in the input to all the world', () => {
   const game = demo.enter();

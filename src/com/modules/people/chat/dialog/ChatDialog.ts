@@ -16,6 +16,7 @@ import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import type { ChatMultiItemDataVO } from '../ChatMultiItemDataVO.ts';
 import type { ChannelWish } from '../chatEvents.ts';
+import { LastLine } from '../LastLine.ts';
 import { sendLine, stillIn } from '../sendLine.ts';
 import { ChatContentView } from '../view/ChatContentView.ts';
 
@@ -25,27 +26,12 @@ const { CHAT } = PanelEventConstants;
 const { CROSS, WORLD, FAMILY, PRIVATE, SYSTEM } = ChatDataCenter;
 /** Where the lines end: above the input, or where it would stand. */
 const foot = { withInput: 206, alone: 132 };
-/** By then the server has told what was said before the player was back. */
-const pastMs = 1500;
-
-interface Sent {
-  readonly channel: number;
-  readonly text: string;
-  readonly picked: ChatMultiItemDataVO[];
-  readonly partnerId: number;
-  /** In server seconds. */
-  readonly sentAt: number;
-}
-
-const isMine = ({ sendRoleInfo }: ChatItemDataVO) => sendRoleInfo?.role_id === roleState.myRoleID;
 
 /** The chat: a tab for each channel, and below it what the player writes. */
 export class ChatDialog extends ChatPanelUI {
   private channel: number = WORLD;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
-  /** What the player has sent last, until it stands among the lines. */
-  private unsaid: Sent | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.CHAT_RES, UrlConfig.CHAT_FACE_RES, UrlConfig.CHAT_SKIN_RES];
@@ -74,7 +60,7 @@ export class ChatDialog extends ChatPanelUI {
       if (this.channel === FAMILY) this.showChannel(WORLD);
     });
     this.addEventListener(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, this, this.addEntry);
-    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => this.timer.once(pastMs, this, this.takeBack));
+    this.addEventListener(ModuleCommand.CHAT_LINE_LOST, this, this.takeBack);
   }
 
   protected override addClick(): void {
@@ -133,7 +119,6 @@ export class ChatDialog extends ChatPanelUI {
   }
 
   private onReceiveMsg(line: ChatItemDataVO): void {
-    if (isMine(line)) this.unsaid = null;
     if (line.channel !== this.channel) return;
     if (line.channel === PRIVATE) this.privateView.addMessage(line);
     else if (line === ChatDataCenter.instance.getChatMsgArray(line.channel).at(-1)) this.lines.addMessage(line);
@@ -145,8 +130,13 @@ export class ChatDialog extends ChatPanelUI {
 
   /** A line that wasn't sent waits where it was to be said: it may not be for others. */
   private keepLine(): void {
-    const partner = this.channel === PRIVATE ? ChatDataCenter.instance.partnerId : '';
-    keepText(this.inputChat, { of: `${this.channel} ${partner}` });
+    keepText(this.inputChat, { of: `${this.channel} ${this.partnerId}` });
+    this.takeBack();
+  }
+
+  /** 0 in channels. */
+  private get partnerId(): number {
+    return this.channel === PRIVATE ? ChatDataCenter.instance.partnerId : 0;
   }
 
   private addEntry(entry: ChatMultiItemDataVO): void {
@@ -160,32 +150,19 @@ export class ChatDialog extends ChatPanelUI {
     if (this.btnSend.disabled) return;
     const { channel } = this;
     const { text } = this.inputChat;
-    const { picked, partnerId } = ChatDataCenter.instance;
-    const sentAt = roleState.serverTimeSeconds;
     if (text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
-    else if (sendLine(text, channel, picked)) this.unsaid = { channel, text, picked, partnerId, sentAt };
-    else return;
+    else if (!sendLine(text, channel, ChatDataCenter.instance.picked)) return;
     this.inputChat.text = '';
     ChatDataCenter.instance.picked = [];
     this.checkInterval();
   }
 
-  /**
-   * What was lost with the line stands in the input again, unless the player has written something else since, or would
-   * say it to others now.
-   */
+  /** What didn't go out stands in the input again, unless the player has written something else since. */
   private takeBack(): void {
-    const { unsaid, inputChat } = this;
-    const chat = ChatDataCenter.instance;
-    this.unsaid = null;
-    if (!unsaid || inputChat.text || unsaid.channel !== this.channel || unsaid.partnerId !== chat.partnerId) return;
-    // What partners have said comes all at once, and no line is told of.
-    const hasArrived = chat
-      .getPrivateChatMsgByRoleId(unsaid.partnerId)
-      .some((line) => isMine(line) && line.time >= unsaid.sentAt);
-    if (hasArrived) return;
-    inputChat.text = unsaid.text;
-    chat.picked = unsaid.picked;
+    const line = this.inputChat.text ? null : LastLine.instance.takeBack(this.channel, this.partnerId);
+    if (!line) return;
+    this.inputChat.text = line.text;
+    ChatDataCenter.instance.picked = [...line.picked];
   }
 
   /** Until the player may write again in this channel. */
