@@ -33,6 +33,7 @@ import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
+import { LetterlSendPanel } from './dialog/LetterlSendPanel.ts';
 import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
@@ -44,6 +45,7 @@ import {
   m_family_self_toc,
   m_family_self_tos,
   m_family_update_member_toc,
+  m_family_update_notice_tos,
   p_family_log,
 } from './familyMessages.ts';
 import { FamilyListItem } from './view/FamilyListItem.ts';
@@ -263,6 +265,20 @@ test('a refused declaration stays in its form', () => {
   form.noticeInput.text = '兴汉';
   game.tap(form.btnOk);
   expect(shown()).not.toBe(form);
+});
+
+test('a letter to the whole legion goes out once, however slow the line is', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
+  const [form] = game.findAll(LetterlSendPanel);
+  form!.titleInput.text = '军令';
+  form!.contentInput.text = '今夜城下集合';
+  game.server.delayMs = 5000;
+  for (let press = 0; press < 2; press++) {
+    game.tap(form!.btnSend);
+    game.stage.wait(3500);
+  }
+  expect(game.server.requests.filter((request) => request instanceof m_family_update_notice_tos)).toHaveLength(1);
 });
 
 test.each([

@@ -126,9 +126,13 @@ export class m_family_set_owner_tos extends forGood(19, 2443, { role_id: float64
 export class m_family_set_owner_toc extends message(19, 2443, { return_self: bool }) {}
 
 export class m_family_update_notice_tos extends message(19, 2444, { op_type: byte, title: string, content: string }) {
-  /** A war order reaches everybody as a letter. */
+  /** A war order reaches everybody as a letter: on a slow line, too, he gets it once. */
+  override isSpending(): boolean {
+    return this.op_type === 2;
+  }
+
   override isKeeping(): boolean {
-    return this.op_type !== 2;
+    return !this.isSpending();
   }
 }
 
