@@ -14,6 +14,7 @@ test.each<[string, Partial<ScreenShape>, number, number, number, number, number 
   ['a tablet', phone, 1536, 2048, 720, 960, 0.75],
   ['a tablet whose height is no whole share', phone, 1024, 1366, 720, 960, 0.75],
   ['a phone on its side', phone, 2340, 1080, 608, 1080, 0.84375],
+  ['a tablet on its side', phone, 2048, 1536, 720, 1280, 1],
   ['a frame that its page hides', phone, 0, 0, 720, 1280, null],
   ['a desktop page', page, 1920, 937, 720, 1280, null],
   ['a wide desktop page', widePage, 1920, 937, 2623, 1280, null],

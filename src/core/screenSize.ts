@@ -42,8 +42,10 @@ function exactSize(screen: ScreenShape): StageSize {
   // Pages that hide the client, and apps that are still opening, give it no room at first.
   if (browserWidth <= 0 || browserHeight <= 0) return { ...design, dialogScale: null };
   if (!isDesktop && browserWidth > browserHeight) {
-    const scale = browserHeight / design.height;
-    return { width: design.width * scale, height: browserHeight, dialogScale: Math.min(scale, 1) };
+    // No higher than the design, whatever pixels a tablet has: its screens would only fill the middle of the stage.
+    const height = Math.min(browserHeight, design.height);
+    const scale = height / design.height;
+    return { width: design.width * scale, height, dialogScale: scale };
   }
   // Whole already here: dialogs on low screens must come out exactly as high as the design.
   const height = Math.floor((design.width * browserHeight) / browserWidth);

@@ -63,11 +63,11 @@ export class MenuChatView extends menu_chatUI {
   }
 
   private placeStrip(): void {
-    const { DeviceW, DeviceH, uiScale: scale } = GlobalConfig;
-    const room = DeviceW * scale;
+    const { DeviceW, DeviceH, DesignDeviceW, isYeGame, uiScale: scale } = GlobalConfig;
+    const room = isYeGame ? DeviceW : DesignDeviceW * scale;
     const { x: chosenX, y: chosenY } = this;
     this.scale(scale);
-    this.pos(50 * scale + Math.floor(Math.ceil(DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
+    this.pos(50 * scale + Math.floor((DeviceW - room) / 2), DeviceH - Math.floor(404 * scale));
     const { x, height } = this;
     this.dragRegion.setTo(x, height * scale, room - this.reach * scale - 5, DeviceH - height - Math.floor(130 * scale));
     if (this.isMoved) this.moveTo(chosenX, chosenY);

@@ -678,6 +678,16 @@ test('the way into the chat opens it by a tap and follows a long press to where 
   expect([chat.x, chat.y]).toEqual([300, 500]);
 });
 
+test('on a phone on its side the way into the chat stands at the edge as it does upright', () => {
+  const game = enter();
+  const chat = game.findAll(MenuChatView)[0]!;
+  const upright = chat.x;
+  vi.spyOn(host, 'isPC', 'get').mockReturnValue(false);
+  resizeWindow(game, 2340, 1080);
+  expect(chat.x / GlobalConfig.uiScale).toBeCloseTo(upright, 0);
+  resizeWindow(game, 720, 1280);
+});
+
 test('in higher windows the town stays beside what lies at their foot, so that its signs can be read', () => {
   const game = enter();
   const centre = () => {
