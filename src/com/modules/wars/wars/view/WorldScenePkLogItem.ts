@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { onceHeard } from '#core/net/onceHeard';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
@@ -123,8 +124,10 @@ export class WorldScenePkLogItem extends WorldScenePkLogItemUI {
     }
     const { log, warType } = this.duel;
     if (!WorldSceneDataCenter.instance.sendSharePkLog(channel, warType, log.log_id)) return;
-    TipsUtil.showTips('分享成功');
-    this.dispatchEvent(ModuleCommand.OPEN_CHAT_DIALOG, channel);
+    onceHeard(() => {
+      TipsUtil.showTips('分享成功');
+      this.dispatchEvent(ModuleCommand.OPEN_CHAT_DIALOG, channel);
+    }, this);
   }
 
   override destroy(destroyChild = true): void {
