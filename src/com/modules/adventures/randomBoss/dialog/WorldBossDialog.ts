@@ -8,7 +8,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -26,6 +25,7 @@ import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
@@ -34,6 +34,7 @@ import { WorldBossFightDialogUI } from '#res/randomBoss/WorldBossFightDialogUI';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { awaitAnswer } from '#ui/awaitAnswer';
 import { GameUtil } from '#ui/GameUtil';
 import { openAsking } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -257,7 +258,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     if (bosses().checkWorldBossCanBuyTimes() <= 0) TipsUtil.showTips('今日可购买次数已用完');
     else if (price === undefined || DataCenter.myGold < price) TipsUtil.ShowPathTypeIdToTips(ItemConst.COST_GOLD, true);
     else if (bosses().m_world_boss_buy_times_tos()) {
-      onceHeard(() => {
+      awaitAnswer(this, SocketCommand.WORLD_BOSS_BUY_TIMES, () => {
         const gold = new Image('common/gold.png');
         gold.size(30, 30);
         TipsUtil.showTipsImg(`消耗x${price}`, gold, ColorUtil.FONT_RED_ITEM);
