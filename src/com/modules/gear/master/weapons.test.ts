@@ -1,8 +1,10 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
+import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GameValues } from '#core/GameValues';
 import { p_kv, p_sweapon } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { Player } from '#demo/server/World';
@@ -363,6 +365,15 @@ test('who asks for a rebirth again before the answer pays for one', () => {
   expect(game.findAll(EquipReturnDialog)).toHaveLength(1);
   game.stage.wait(1000);
   expect(game.findAll(EquipReturnDialog)).toEqual([]);
+});
+
+test('a rebirth has its price in the coins of the server', () => {
+  const game = demo.enter();
+  GameValues.goldRatio = 10;
+  onTestFinished(() => void Object.assign(GameValues, { goldRatio: 1 }));
+  game.raise(ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, RecycleTabType.SWEAPON);
+  const [{ costTxt }] = game.findAll(SweaponRecycleView) as [SweaponRecycleView];
+  expect(costTxt.text).toBe(String(10 * MiscConst.sweapon_recycle_cost_gold));
 });
 
 test('who chooses the next weapon before the answer keeps it, and is offered no reborn one', () => {

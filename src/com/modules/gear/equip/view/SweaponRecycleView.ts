@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
@@ -63,7 +64,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
 
   private showPrice(): void {
     const { COST_GOLD } = ItemConst;
-    const price = MiscConst.sweapon_recycle_cost_gold;
+    const price = GameValues.gold(MiscConst.sweapon_recycle_cost_gold);
     const isPaid = GoodsManager.instance.GetGoodsNumByTypeId(COST_GOLD) >= price;
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(COST_GOLD);
     this.costTxt.text = String(price);

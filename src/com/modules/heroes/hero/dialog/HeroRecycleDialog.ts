@@ -2,6 +2,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GameValues } from '#core/GameValues';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
@@ -61,8 +62,9 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     // Whoever was about to confirm that reads the price first.
     if (this.isFree && !isFree) this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_RETURN_DIALOG);
     this.isFree = isFree;
-    this.rebirthBtn.label = isFree ? '免费重生' : `${MiscConst.hero_recycle_cost}元宝 重生`;
-    this.rebirthBtn.greyFor(this, !isFree && MiscConst.hero_recycle_cost > DataCenter.myGold);
+    const price = GameValues.gold(MiscConst.hero_recycle_cost);
+    this.rebirthBtn.label = isFree ? '免费重生' : `${price}元宝 重生`;
+    this.rebirthBtn.greyFor(this, !isFree && price > DataCenter.myGold);
   }
 
   private onSelectHeroData(hero: p_hero | null): void {
