@@ -155,6 +155,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.htmlDaily.innerHTML = `${row?.desc ?? ''}${ColorUtil.GetColorHtml(`(${cur_progress}/${target})`, color)}`;
     this.dailyRewards.array = GoodsVO.GetPItemToVos(rewards);
     this.btnFetch.visible = status !== MissionStatus.Taken;
+    this.btnFetch.gray = !isReady(mission);
     this.imgFetch.visible = status === MissionStatus.Taken;
     this.SetRedPoint(this.btnFetch, isReady(mission), this.btnFetch.width - 20, 0);
   }
