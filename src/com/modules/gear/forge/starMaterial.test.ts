@@ -67,6 +67,7 @@ test('no better piece is used up, none that was worked on, and never the piece i
     stack(3, plain, 1, { star: 1 }),
     stack(4, better),
     stack(5, plain),
+    stack(6, plain, 1, { exp: 10 }),
   ];
   GoodsManager.SetGoodsList(bag, 1);
   const own = GoodsManager.instance.getGoodsById(1)!;

@@ -36,9 +36,9 @@ export function isChosenForStars({ kind, color, big_type }: ConfigManager.cfg_it
 
 const cheapestFirst = (a: GoodsVO, b: GoodsVO) => a.color - b.color || a.bigType - b.bigType;
 
-/** Nobody has worked on it. */
-export const isUntouched = ({ equipStar, carve, refine, strength }: GoodsVO): boolean =>
-  equipStar + carve + refine + strength === 0;
+/** Nobody has worked on it. Stones that don't make a level yet are in it, too. */
+export const isUntouched = ({ equipStar, carve, refine, exp, strength }: GoodsVO): boolean =>
+  equipStar + carve + refine + exp + strength === 0;
 
 /** Nothing better than the piece itself goes into its stars. */
 const isFitFor = ({ oid, color }: GoodsVO, material: GoodsVO): boolean =>
