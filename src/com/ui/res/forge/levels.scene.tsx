@@ -90,7 +90,7 @@ export const ForgeRefineView = (
     <ProgressBar name="progressBar" width={380} height={26} centerX={0} bottom={206} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={140} />
     <Buttons verb="精炼" />
-    <Label style="note" text="精炼石不够一级时也可投入，经验会累积" centerX={0} bottom={16} />
+    <Label name="hintTxt" style="note" text="精炼石不够一级时也可投入，经验会累积" centerX={0} bottom={16} />
     <StoneShop name="shop" scale={0.9} right={-8} bottom={100} />
   </ForgePage>
 );

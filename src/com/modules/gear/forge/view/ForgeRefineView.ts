@@ -41,7 +41,7 @@ export class ForgeRefineView extends ForgeRefineViewUI {
     this.piece = piece;
     this.masters.setData(TYPE_REFINE, worn);
     const canRise = showLevels(this, TYPE_REFINE, piece);
-    this.progressBar.visible = this.xiaohaoExpend1.visible = canRise;
+    this.progressBar.visible = this.xiaohaoExpend1.visible = this.hintTxt.visible = canRise;
     if (piece) this.showExperience(piece);
     // Any number of stones helps.
     this.oneBtn.gray = this.onekeyBtn.gray = stonesHeld() === 0;
