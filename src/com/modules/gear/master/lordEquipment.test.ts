@@ -19,6 +19,7 @@ import { MasterEquipDataCenter, strengthening } from './MasterEquipDataCenter.ts
 import { MasterEquipManager } from './MasterEquipManager.ts';
 import { m_role_equip_compose_toc, m_role_equip_operate_toc, p_role_equip } from './masterMessages.ts';
 import { MasterEquipGoodsItem } from './view/equip/MasterEquipGoodsItem.ts';
+import { MasterEquipInsView } from './view/equip/MasterEquipInsView.ts';
 
 const demo = useDemoWorld();
 const { ITEM_KIND_ROLE_WEAPON: blade, ITEM_KIND_ROLE_SHOES: shoes, ITEM_KIND_ROLE_MIRROR: mirror } = ItemConst;
@@ -69,6 +70,7 @@ test('one key composes everything, and then puts on the best', () => {
   expect([worn(blade), worn(shoes)]).toEqual([2, 0]);
   game.tapOn('一键养成');
   expect([worn(blade), worn(shoes)]).toEqual([3, 2]);
+  expect(game.findAll(MasterEquipInsView)[0]!.btnCultivate.gray).toBe(true);
   game.tapOn('一键养成');
   expect(game.texts).toContain('暂无可养成装备');
 });

@@ -71,7 +71,9 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
   private showRed(): void {
     const hasPlan = MasterEquipManager.instance.composePlan !== null;
     this.SetRedPoint(this.btnBag, hasPlan);
-    this.SetRedPoint(this.btnCultivate, hasPlan || this.canWearBetter);
+    const canGrow = hasPlan || this.canWearBetter;
+    this.btnCultivate.gray = !canGrow;
+    this.SetRedPoint(this.btnCultivate, canGrow);
     for (const place of this.places) place.markRed(MasterEquipDataCenter.instance.isPlaceRed(place.kind));
   }
 
