@@ -142,11 +142,17 @@ export class FamilyRequests {
   readonly m_family_apply_list_tos = request(m_family_apply_list_tos);
 
   m_family_agree_f_tos(target_role_id: number): void {
-    send(new m_family_reply_join_tos({ reply_type: 1, target_role_id }));
+    this.answerApplicant(1, target_role_id);
   }
 
   m_family_refuse_f_tos(target_role_id: number): void {
-    send(new m_family_reply_join_tos({ reply_type: 2, target_role_id }));
+    this.answerApplicant(2, target_role_id);
+  }
+
+  private answerApplicant(reply_type: number, target_role_id: number): void {
+    send(new m_family_reply_join_tos({ reply_type, target_role_id }));
+    // He is gone then, also if another leader was faster, or another legion.
+    this.m_family_apply_list_tos();
   }
 
   // ---- members ----

@@ -113,6 +113,14 @@ test('who isn’t strong enough for a legion reads what it asks for', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['条件不足', '需要达到9亿战力']));
 });
 
+test('a legion that has filled up meanwhile says so after the first try', () => {
+  const game = enter({ withoutLegion: true });
+  game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
+  serverOf(game.player).legions[2]!.info.cur_members = 99;
+  game.tapOn('直接加入');
+  expect([DataCenter.myFamilyId, game.texts.includes('直接加入')]).toEqual([0, false]);
+});
+
 test('leaders let in whom they have kept waiting', () => {
   const game = enter({ withoutLegion: true });
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
@@ -375,6 +383,14 @@ test('applicants come in or not, and call the leaders until they are answered', 
   expect([legion().getApplyList().length, waiting(), legion().familyInfo!.cur_members]).toEqual([0, 0, 8]);
   game.tapOn('全部同意');
   expect(game.texts).toContain('申请列表为空！');
+});
+
+test('an applicant whom another leader has answered is gone at the first try', () => {
+  const game = enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_APPLY_LIST_DIALOG);
+  serverOf(game.player).legions[0]!.applicants = [];
+  game.tapOn('同 意');
+  expect(game.texts).toEqual(expect.arrayContaining(['该申请已失效', '主公，还没有申请玩家哦！']));
 });
 
 test.each([
