@@ -5,6 +5,7 @@ import { p_goods, p_rank_row } from '#core/net/sharedRecords';
 import { textColor } from '#core/util/palette';
 import { bagOf } from '#demo/world/items/items';
 import { castingStone } from '#demo/world/items/itemTypes';
+import { refusal } from '#demo/world/refusal';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/rankMessages';
 import { m_quick_shop_tips_toc } from '#modules/shop/shop/shopMessages';
@@ -216,6 +217,19 @@ test('whoever taps on two boxes before the answer asks for the first', () => {
   const asked = game.server.requests.filter((request) => request instanceof m_family_cast_box_tos);
   expect(asked).toEqual([new m_family_cast_box_tos({ box_id: 1 })]);
   game.server.loseAnswers();
+  game.closeDialogs();
+});
+
+test('a box that somebody else has opened meanwhile shows so at the first try', () => {
+  const game = demo.enter();
+  const box = new p_family_cast_box({ box_id: 1 });
+  game.server.push(new m_family_cast_info_toc({ level: 1, box_info: [box] }));
+  game.raise(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG);
+  game.server.answer(m_family_cast_box_tos, () => refusal('该宝箱已被开启'));
+  const box_info = [new p_family_cast_box({ box_id: 1, status: 1, role_name: '陆听澜' })];
+  game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
+  game.tap(game.findAll(FamilyCastShowRewardItem)[0]);
+  expect(game.texts).toEqual(expect.arrayContaining(['该宝箱已被开启', '陆听澜']));
   game.closeDialogs();
 });
 

@@ -12,7 +12,10 @@ export class FamilyCastShowRewardItem extends FamilyCastShowRewardItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
-      if (this.box.status !== opened) FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id);
+      if (this.box.status === opened) return;
+      FamilyCastDataCenter.instance.m_family_cast_box_tos(this.box.box_id);
+      // It is open then, also if somebody else was faster.
+      FamilyCastDataCenter.instance.m_family_cast_info_tos();
     });
   }
 
