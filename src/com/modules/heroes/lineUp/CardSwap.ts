@@ -3,14 +3,13 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { leastDrag } from '#engine/input/leastDrag';
 import { followPointer } from '#ui/followPointer';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 
 /** A shorter press is a tap. */
 const holdMs = 50;
-/** A finger that has moved less than this taps. */
-const tapDistance = 10;
 const aboveAll = 9999;
 const othersAlpha = 0.75;
 
@@ -101,7 +100,7 @@ export class CardSwap<Card extends Sprite> {
     card.pos(x - this.grip.x, y - this.grip.y);
     const own = this.rules.places[this.from]!;
     // What stands on the card opens by a tap only.
-    if (Math.hypot(card.x - own.x, card.y - own.y) > tapDistance) engine.pointer.cancelClick();
+    if (Math.hypot(card.x - own.x, card.y - own.y) >= leastDrag) engine.pointer.cancelClick();
     const below = this.rules.places.findIndex((place) => isOver(card, place));
     // Between two places the last one stays chosen.
     if (below >= 0 && below !== this.target) this.aimAt(below);

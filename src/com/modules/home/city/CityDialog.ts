@@ -10,6 +10,7 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
+import { leastDrag } from '#engine/input/leastDrag';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { mapSize } from '#res/city/buildings';
 import { maincityUI } from '#res/city/maincityUI';
@@ -43,8 +44,6 @@ const id = PanelEventConstants;
 const entranceX = 870;
 /** How far above the screen's foot signs stand over the river on the right, where nothing waits for the player. */
 const aboveRiver = 446;
-/** Less than this is a tap, more a drag. */
-const tapDistance = 4;
 /** How far signs keep from the edge of the screen, as the icons do. */
 const screenEdge = 18;
 /** How far the icons keep from the bars of the main screen. */
@@ -272,7 +271,7 @@ export class CityDialog extends maincityUI {
     this.pressed = null;
     if (pressed?.place !== place || this.isGuided) return;
     const way = Math.max(Math.abs(stageX - pressed.x), Math.abs(stageY - pressed.y));
-    if (way < tapDistance) this.openBuilding(place);
+    if (way < leastDrag) this.openBuilding(place);
   }
 
   /** The guide clicks for the player, without any press. */

@@ -273,7 +273,8 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   const opened = heard(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
   const { leitai, l1 } = city();
   const { x, y } = leitai.localToGlobal(new Point(leitai.width / 3, leitai.height * 0.7));
-  game.stage.drag(x, y, x - 3, y + 3);
+  // A finger rolls a little.
+  game.stage.drag(x, y, x - 12, y + 9);
   game.stage.wait(300);
   expect(opened).toHaveLength(1);
 

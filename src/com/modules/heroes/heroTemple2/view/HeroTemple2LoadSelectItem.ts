@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { leastDrag } from '#engine/input/leastDrag';
 import { HeroTemple2LoadSelectItemUI } from '#res/heroTemple2/HeroTemple2LoadSelectItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
@@ -10,8 +11,6 @@ import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 
 /** So long a press tells more of the hero. */
 const holdMs = 500;
-/** A press that has moved further is a drag. */
-const dragDistance = 10;
 
 /** A hero to choose, with a mark when he is the main one of a row. */
 export class HeroTemple2LoadSelectItem extends HeroTemple2LoadSelectItemUI {
@@ -32,7 +31,7 @@ export class HeroTemple2LoadSelectItem extends HeroTemple2LoadSelectItemUI {
     for (const event of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) this.on(event, this, end);
     // Whoever scrolls the list has chosen nobody.
     this.on(EventType.MOUSE_MOVE, this, ({ stageY }: StageEvent) => {
-      if (Math.abs(stageY - this.pressedAt) > dragDistance) end();
+      if (Math.abs(stageY - this.pressedAt) >= leastDrag) end();
     });
   }
 

@@ -9,6 +9,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { leastDrag } from '#engine/input/leastDrag';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -28,8 +29,6 @@ const { RANK_KEY_FAMILY_WAR_CITY_SCORE: rankKey } = RankKeys;
 const leastHeight = 1200;
 /** The bar of the main screen, for which the scene leaves room. Over the large map it isn't there. */
 const barHeight = 104;
-/** A finger that has moved less than this taps. */
-const tapDistance = 10;
 const aboveCity = 56;
 const arrowFloat = { distance: 8, ms: 800 };
 /** Of those who fight for the throne, the best. */
@@ -186,7 +185,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
 
   private moveLand(x: number, y: number, way: number): void {
     const { camera, scaleX: scale } = this;
-    if (way >= tapDistance) engine.pointer.cancelClick();
+    if (way >= leastDrag) engine.pointer.cancelClick();
     if (!camera) return;
     const { cameraRect: window } = camera;
     camera.quickMoveTo({ x: window.x + window.width / 2 - x / scale, y: window.y + window.height / 2 - y / scale });
