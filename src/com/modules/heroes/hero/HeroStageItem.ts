@@ -17,12 +17,13 @@ const ball = { lit: 'heroInfo/img_21.png', dark: 'heroInfo/img_22.png', second: 
 /** One of the balls that stand for the big stages of a hero. The entry is the hero's big stage. */
 export class HeroStageItem extends HeroInfoStageItemUI {
   UpdateItem({ index, data: bigStage, parameter }: UIListItemData<number, { showEffect?: boolean } | null>): void {
-    const isSecondRound = bigStage > stagesShown;
-    const reached = isSecondRound ? bigStage - stagesShown : bigStage;
-    const [before, after] = isSecondRound ? [ball.second, ball.lit] : [ball.lit, ball.dark];
-    this.ballImg.skin = index < reached ? before : after;
+    const firstRound = bigStage > stagesShown ? stagesShown : 0;
+    const reached = bigStage - firstRound;
+    const [before, after] = firstRound > 0 ? [ball.second, ball.lit] : [ball.lit, ball.dark];
+    const isReached = index < reached;
+    this.ballImg.skin = isReached ? before : after;
     // Small steps light none: the numbers say what does.
-    this.stageTxt.text = String(index + 1 + bigStage - reached);
+    this.stageTxt.text = String(index + 1 + (isReached ? firstRound : 0));
     if (parameter?.showEffect && index === reached - 1) this.ShowEffectCenter('stage_blink', this);
   }
 }

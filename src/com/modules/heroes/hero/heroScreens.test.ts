@@ -30,6 +30,7 @@ import { visibleIn } from '#test/visible';
 import { BaseDialog } from '#ui/BaseDialog';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
+import { UIListItemData } from '#ui/UIListItemData';
 import { LineUpDialog } from '../lineUp/LineUpDialog.ts';
 import { LotteryHeroHeadItem } from '../lottery/view/LotteryHeroHeadItem.ts';
 import { HeroImmolateDialog } from './dialog/HeroImmolateDialog.ts';
@@ -253,6 +254,16 @@ test('a big stage is celebrated when its steps have shown', () => {
   expect(celebrations()).toEqual([1, 0]);
   game.stage.wait(500);
   expect(celebrations()).toEqual([0, 1]);
+});
+
+test('beyond the tenth big stage, each ball names one that the hero has reached', () => {
+  const ball = demo.enter().stage.stage.addChild(new HeroStageItem());
+  const numbers = [0, 1, 2, 9].map((index) => {
+    ball.UpdateItem(new UIListItemData(index, 12));
+    return ball.stageTxt.text;
+  });
+  ball.destroy();
+  expect(numbers).toEqual(['11', '12', '3', '10']);
 });
 
 test('the pages of heroes are turned in the order in which they stood, though they grow meanwhile', () => {
