@@ -38,6 +38,8 @@ export class UILabel {
 
   /** Rolls the number to that of the new text, and lets the label swell for a moment. The first text is there at once. */
   setNumberLerp(text: string, isRolling = true, isPulsing = true, duration = 400): void {
+    // Screens are drawn anew while it rolls.
+    if (this.lastText === text && this.roll?.isRunning) return;
     if (this.lastText === '' || this.lastText === text) {
       this.text = text;
       return;

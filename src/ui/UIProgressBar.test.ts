@@ -75,7 +75,10 @@ test('a changed number rolls to its new value within its text', () => {
   power.setNumberLerp('战力:100');
   expect(label.text).toBe('战力:100');
   power.setNumberLerp('战力:200');
-  play.wait(200);
+  play.wait(100);
+  // The screen is drawn anew.
+  power.setNumberLerp('战力:200');
+  play.wait(100);
   expect(Number(label.text.slice(3))).toBeGreaterThan(120);
   expect(Number(label.text.slice(3))).toBeLessThan(180);
   play.wait(300);
