@@ -101,11 +101,19 @@ export class FamilyRequests {
   }
 
   /** Joins, or asks for it where the leaders want to be asked. */
-  readonly m_family_request_tos = request(m_family_join_tos, 'family_id');
+  m_family_request_tos(family_id: number): void {
+    this.join(new m_family_join_tos({ family_id }));
+  }
 
   /** Goes from the player's legion straight to another. */
   m_family_transfer_join_tos(family_id: number, is_cross_war = false): void {
-    send(new m_family_transfer_join_tos({ family_id, is_cross_war }));
+    this.join(new m_family_transfer_join_tos({ family_id, is_cross_war }));
+  }
+
+  private join(wish: m_family_join_tos | m_family_transfer_join_tos): void {
+    send(wish);
+    // The legion may be full by now, or ask for more than it did.
+    this.m_family_list_tos();
   }
 
   // ---- the player's legion ----

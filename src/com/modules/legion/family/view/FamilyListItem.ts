@@ -42,13 +42,8 @@ export class FamilyListItem extends FamilyListItemUI {
   private join(): void {
     if (!this.legion) return;
     const { family_id } = this.legion;
-    if (this.isCross && DataCenter.myFamilyId > 0) {
-      askToMove(family_id, true);
-      return;
-    }
-    FamilyDataCenter.instance.m_family_request_tos(family_id);
-    // It may be full by now, or ask for more.
-    FamilyDataCenter.instance.m_family_list_tos();
+    if (this.isCross && DataCenter.myFamilyId > 0) askToMove(family_id, true);
+    else FamilyDataCenter.instance.m_family_request_tos(family_id);
   }
 }
 
