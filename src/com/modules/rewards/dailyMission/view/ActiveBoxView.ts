@@ -42,7 +42,10 @@ export class ActiveBoxView extends ActiveBoxViewUI {
     const isOpened = status === BoxState.Opened;
     this.imgFetch.visible = isOpened;
     this.imgIcon.skin = `dailyMission/${this.configVO.box_pic}_${isOpened ? 'open' : 'normal'}.png`;
-    this.glow(status === BoxState.Ready);
+    const isReady = status === BoxState.Ready;
+    this.glow(isReady);
+    // The glow alone is hard to see on paper.
+    this.SetRedPoint(this, isReady, dotPlace.x, dotPlace.y);
   }
 
   /** Behind the box. */
@@ -70,3 +73,5 @@ export class ActiveBoxView extends ActiveBoxViewUI {
 }
 
 const glowName = 'glow';
+/** On the corner of what is in the box. */
+const dotPlace = { x: 82, y: -14 };
