@@ -43,7 +43,7 @@ export default [
     btn_logs: () => icon('scroll', '战报', 100),
     searching: () => caption('匹配中', 'gold', 90),
     'rank_bg_{1-3}': (rank) => placeRow(rank, 676, 286),
-    tag: () => sign.tag({ text: '先手', tone: 'yellow' }),
+    tag: () => sign.tag({ text: '先手', tone: 'yellow', width: 88, height: 40 }),
     'grade_{1-6}': (grade) => caption(grades[grade - 1]),
   }),
   pictures('res/ui/random_pvp', {

@@ -29,7 +29,7 @@ const Duellist = ({ number, tag, box }: DuellistProps) => (
     <Label name={`txtPower${number}`} style="strong" color="gold" left={124} top={70} />
     <Image name={`icGrade${number}`} size={100} left={16} bottom={14} />
     <Image name={`imgGrade${number}`} left={130} bottom={36} />
-    <Image name={tag} right={-8} top={-16} visible={false} />
+    <Image name={tag} width={88} height={40} right={-8} top={-20} visible={false} />
   </NightBox>
 );
 
@@ -48,7 +48,8 @@ export const RandomPVPRandomView = (
     <Box {...half} bottom={0}>
       <Image name="imgRight" height={616} right={-102} bottom={0} />
       <Image name="imgRight2" height={616} right={-102} bottom={0} visible={false} />
-      <Box left={20} bottom={170} width={346} height={250}>
+      {/* Below his face. */}
+      <Box left={20} bottom={80} width={346} height={250}>
         <Duellist number={2} tag="rightTag" box="infoBox" />
       </Box>
     </Box>

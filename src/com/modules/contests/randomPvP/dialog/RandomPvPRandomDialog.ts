@@ -168,8 +168,10 @@ export class RandomPvPRandomDialog extends RandomPVPRandomViewUI {
   private showFirst(tag: Image | undefined): void {
     if (!tag) return;
     tag.visible = true;
-    tag.skin = 'random_pvp/tag.png';
-    this.ShowEffectCenter('match_xianshou', tag);
+    const words = this.ShowEffectCenter('match_xianshou', tag);
+    words.once(ModuleCommand.NOLOOP_END, tag, () => {
+      tag.skin = 'random_pvp/tag.png';
+    });
   }
 
   /** The fight closes all screens. When none comes, this one has no button to leave by. */
