@@ -42,8 +42,8 @@ test.each(buttons)('in %s, who presses "%s" twice before the answer spends once'
   game.server.delayMs = 1000;
   const before = game.server.requests.length;
   for (let press = 0; press < 2; press++) game.tapOn(text);
-  const asked = game.server.requests.slice(before).map((request) => request.constructor.name + JSON.stringify(request));
-  expect(asked).toHaveLength(1);
+  const orders = game.server.requests.slice(before).filter((request) => request.isSpending());
+  expect(orders.map((order) => order.constructor.name + JSON.stringify(order))).toHaveLength(1);
   game.server.loseAnswers();
 });
 
