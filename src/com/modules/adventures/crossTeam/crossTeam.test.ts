@@ -498,6 +498,17 @@ test('whoever founds a team from the list of teams doesn’t find the list under
   expect([members(game).length, game.findAll(CrossTeamJoinTeamDialog)]).toEqual([1, []]);
 });
 
+test('a team that has filled up meanwhile says so after the first try', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+  game.stage.wait(300);
+  const open = () => game.texts.filter((text) => text === '加 入').length;
+  const before = open();
+  for (const team of hunterOf(game.player).teams) team.order_list = [1, 2, 3];
+  game.tapOn('加 入');
+  expect([before > 0, open()]).toEqual([true, 0]);
+});
+
 test('the power that a leader asks for stays as he turns to another boss', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });

@@ -2,12 +2,13 @@ import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { refusal } from '#demo/world/refusal';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MazeDataCenter } from '../maze/MazeDataCenter.ts';
 import { RentHeroDialog } from './dialog/RentHeroDialog.ts';
 import { ERentHeroOption, RentHeroDataCenter } from './RentHeroDataCenter.ts';
-import type { p_rent_hero } from './rentHeroMessages.ts';
+import { m_rent_hero_list_toc, m_rent_hero_list_tos, m_rent_hero_op_tos, p_rent_hero } from './rentHeroMessages.ts';
 import { RentHeroItem } from './view/RentHeroItem.ts';
 import { RentSendHeroItem } from './view/RentSendHeroItem.ts';
 
@@ -34,6 +35,20 @@ test('a borrowed hero comes along into the maze, one a day', () => {
   expect(RentHeroDataCenter.instance.getCanBorrowHeros()).toEqual(offers.slice(1));
   expect(MazeDataCenter.instance.isMazeBorrowHero(next!.hero_id)).toBe(true);
   expect(borrow(another)).toContain('今日已租借过武将');
+});
+
+test('a hero whom others have taken meanwhile is grey after the first try', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
+  const [row] = game.findAll(RentHeroItem);
+  const all_heroes = RentHeroDataCenter.instance
+    .getCanBorrowHeros()
+    .map((offer) => new p_rent_hero({ ...offer, used_times: 5 }));
+  game.server.answer(m_rent_hero_op_tos, () => refusal('该武将的助阵人数已满'));
+  game.server.answer(m_rent_hero_list_tos, () => new m_rent_hero_list_toc({ all_heroes }));
+  const before = row!.btnRent.gray;
+  game.tap(row!.btnRent);
+  expect([before, row!.btnRent.gray]).toEqual([false, true]);
 });
 
 test('whoever has just reached the maze finds somebody whom he can borrow, too', () => {

@@ -4,7 +4,7 @@ import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TeamItemUI } from '#res/crossTeam/TeamItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { Attend, CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
+import { Attend, CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team } from '../crossTeamMessages.ts';
 import { isFull, placesOf } from '../TeamRoom.ts';
 
@@ -52,5 +52,7 @@ export class CrossTeamItem extends TeamItemUI {
     const { team_id, fb_id } = this.team;
     if (isFull(this.team)) TipsUtil.showTips('该队伍已满员');
     else CrossTeamDataCenter.instance.m_team_boss_attend_tos(Attend.Join, team_id, roleState.myRoleID, fb_id);
+    // It may be full by now, or gone.
+    CrossTeamDataCenter.instance.m_team_boss_operate_tos(Operation.Teams, fb_id);
   }
 }

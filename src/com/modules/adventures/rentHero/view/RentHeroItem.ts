@@ -27,6 +27,8 @@ export class RentHeroItem extends RentHeroItemUI {
 
   protected rent(): void {
     RentHeroDataCenter.instance.m_rent_hero_op_tos(ERentHeroOption.borrow, this.heroId);
+    // Others may have taken him meanwhile.
+    RentHeroDataCenter.instance.m_rent_hero_list_tos();
   }
 
   UpdateItem({ data }: UIListItemData<p_rent_hero | p_hero>): void {
