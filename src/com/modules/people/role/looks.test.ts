@@ -11,10 +11,12 @@ import { neighbours, royalTitle } from '#demo/world/others';
 import { looks } from '#demo/world/people/looks';
 import { titleEnds, titles } from '#demo/world/people/titles';
 import { day, endOfDay } from '#demo/world/time';
+import { dialogs } from '#engine/ui/dialogs';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TitleController } from '../title/TitleController.ts';
 import { TitleDataCenter } from '../title/TitleDataCenter.ts';
@@ -164,9 +166,19 @@ test('the server gives titles, raises them and takes them away', () => {
   expect(levels()).toEqual([]);
 });
 
-test('a title that is won and put on during a fight is celebrated when that is over', () => {
+test.each([
+  ['during a fight', () => (FightKeeper.isInFight = true), () => (FightKeeper.isInFight = false)],
+  [
+    'as something else comes up',
+    () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ROLE_INFO_DIALOG),
+    () => {
+      dialogs.topDialog()!.close();
+      PopUpWindows.clearPopUpWindows();
+    },
+  ],
+])('a title that is won and put on %s is celebrated when that is over', (_, begin, end) => {
   const game = demo.enter();
-  FightKeeper.isInFight = true;
+  begin();
   const title = new p_title({ id: 5, level: 1 });
   game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
   game.server.push(new m_title_load_toc({ op_type: 1, title: new p_kv({ key: 5, val: 1 }) }));
@@ -176,7 +188,7 @@ test('a title that is won and put on during a fight is celebrated when that is o
     game.stage.wait(ms);
     return seen();
   });
-  FightKeeper.isInFight = false;
+  end();
   game.stage.wait(1500);
   expect([during, seen()]).toEqual([[], ['获得新称号！', '穿戴成功！']]);
 });

@@ -6,7 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { whenFree } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
-import { isInBattle, TitleDataCenter } from './TitleDataCenter.ts';
+import { isElsewhere, TitleDataCenter } from './TitleDataCenter.ts';
 import {
   type m_title_list_toc,
   m_title_list_tos,
@@ -43,7 +43,7 @@ export class TitleController extends BaseController {
   private wear(title: p_kv, text: string): void {
     if (DataCenter.user) DataCenter.user.base.title = title;
     // The server has done it, with a title whose celebration is still to come.
-    if (isInBattle()) whenFree(title, () => TipsUtil.showTips(text));
+    if (isElsewhere()) whenFree(title, () => TipsUtil.showTips(text));
     else TipsUtil.showTips(text);
   }
 

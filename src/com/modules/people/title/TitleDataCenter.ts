@@ -6,7 +6,7 @@ import { perRole } from '#core/perRole';
 import { isFighting, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { whenFree } from '#ui/comingUp';
+import { isPopUpShown, whenFree } from '#ui/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { p_title } from './titleMessages.ts';
@@ -47,15 +47,15 @@ export class TitleDataCenter {
     const before = this.titles.find(({ id }) => id === title.id);
     this.lose(title);
     this.setTitleList([...this.titles, title]);
-    // It would lie over a fight, or over a window that stands in the same place.
-    const isInTheWay = isInBattle() || (isReading() && GameValues.isPlace(pageInFront()));
+    // It would lie over what he follows, or over a window that stands in the same place.
+    const isInTheWay = isElsewhere() || (isReading() && GameValues.isPlace(pageInFront()));
     if (isInTheWay) whenFree(title, () => celebrate(title, before));
     else celebrate(title, before);
   }
 }
 
-/** Also in one that is about to begin. */
-export const isInBattle = () => isFighting() || LayerManager.currentMap !== null;
+/** The player follows a fight, also one that is about to begin, or reads what has just come up, such as a reward. */
+export const isElsewhere = () => isFighting() || LayerManager.currentMap !== null || isPopUpShown();
 
 /** Others may have won it for the player: he reads what strengthens him. */
 function celebrate(title: p_title, before?: p_title): void {
