@@ -39,8 +39,9 @@ export class m_letter_send_toc extends message(13, 1666, { letter: p_letter_simp
 
 /** `op_type`: delete, take the goods, or read all. */
 export class m_letter_operate_tos extends claiming(13, 1667, { op_type: byte, letters: listOf(int32) }) {
+  /** Whoever taps on after he has taken the goods doesn't throw the letter away. */
   override isSpending(): boolean {
-    return this.op_type === 2;
+    return this.op_type <= 2;
   }
 }
 

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { bagOf } from '#demo/world/items/items';
+import { Point } from '#engine/geom/Point';
 import { TextInput } from '#engine/ui/TextInput';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -58,6 +59,21 @@ test('what comes with a letter reaches the bag, and then the letter can go', () 
   game.tapOn('删 除');
   expect(game.texts).not.toContain('恭迎主公归来');
   expect(game.texts).toContain('删除成功');
+});
+
+test('whoever taps on after the rewards have gone keeps the letter', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
+  game.tapOn('恭迎主公归来');
+  const [letter] = game.findAll(LetterDetailDialog);
+  const { x, y } = letter!.btnGet.localToGlobal(new Point(50, 20));
+  game.tap(letter!.btnGet);
+  game.stage.wait(4000);
+  for (let tap = 0; tap < 3; tap++) {
+    game.stage.tapAt(x, y);
+    game.stage.wait(700);
+  }
+  expect(operations(game)).toEqual([[OP_TYPE_ACCEPT_GOODS, [expect.any(Number)]]]);
 });
 
 test('whoever takes everything twice hears that nothing is left', () => {
