@@ -225,7 +225,8 @@ export class GuaJiDataCenter extends CampaignProgress {
     const status = this.auto_pass_status;
     if (status === AutoPass.Off) return false;
     const isRunning = status === AutoPass.Running;
-    const goOn = () => this.m_main_battle_auto_pass_tos(status + 1);
+    // Pushing may end by itself while he reads: then its reward is what is left to do.
+    const goOn = () => this.m_main_battle_auto_pass_tos(Math.max(status, this.auto_pass_status) + 1);
     TipsUtil.showDialog(null, '当前正在自动推关，停止自动或领取完推关奖励后可用', '提示', goOn, {
       btnType: isRunning ? TipsUtil.TYPE_DEFAULT : TipsUtil.TYPE_OK,
       okName: isRunning ? '停止自动' : '领取奖励',

@@ -408,6 +408,20 @@ test('automatic pushing ends by itself when it has come to its goal', () => {
   expect(game.texts).toContain('开始自动');
 });
 
+test('whoever is asked whether to end automatic pushing as it ends by itself gets what it has brought', () => {
+  const { game, screen } = openIdleScreen();
+  const { auto_end_pass: goal } = GuaJiDataCenter.instance;
+  for (const hero of rosterOf(game.player)) strengthen(Object.assign(hero, { level: 2 * hero.level }));
+  GuaJiDataCenter.instance.m_main_battle_auto_pass_tos(1);
+  game.stage.wait(500);
+  game.tap(screen.btnFight);
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000);
+  DataCenter.serverTimeSeconds += 3600;
+  game.stage.wait(2000);
+  game.tapOn('停止自动');
+  expect(GuaJiDataCenter.instance.curPass).toBe(goal);
+});
+
 test('a title that is won while the panel of automatic pushing is open is celebrated when that has closed', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
