@@ -48,6 +48,7 @@ import {
   m_family_update_notice_tos,
   p_family_log,
 } from './familyMessages.ts';
+import type { FamilyJoinSettings } from './view/FamilyJoinSettings.ts';
 import { FamilyListItem } from './view/FamilyListItem.ts';
 import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
@@ -273,6 +274,22 @@ test('a refused declaration stays in its form', () => {
   form.noticeInput.text = '兴汉';
   game.tap(form.btnOk);
   expect(shown()).not.toBe(form);
+});
+
+test('whoever leaves the settings of his legion unsaved is asked about them', () => {
+  const game = enter();
+  const askedAfter = (change: (settings: FamilyJoinSettings) => void) => {
+    game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
+    change(game.findAll(FamilyAlertDialog)[0]!.settings);
+    // Beside it, as whoever puts the keyboard away.
+    game.stage.wait(1000);
+    game.stage.tapAt(5, 5);
+    game.stage.wait(500);
+    return game.texts.includes('入团设置已发生改变，是否保存？');
+  };
+  expect([askedAfter(() => {}), askedAfter(({ inputLevel }) => inputLevel.typed('60'))]).toEqual([false, true]);
+  game.tapOn('保 存');
+  expect([legion().familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
 });
 
 test('a letter to the whole legion goes out once, however slow the line is', () => {

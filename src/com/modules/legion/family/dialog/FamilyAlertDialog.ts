@@ -6,6 +6,7 @@ import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
 import { awaitAnswer } from '#ui/awaitAnswer';
 import { keepText } from '#ui/keepText';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import type { Savable } from '#ui/unsaved';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { keepFlagInput } from '../view/flagInput.ts';
@@ -25,6 +26,8 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   private send!: () => boolean;
   /** What confirms it; invitations are called out at once. */
   private answer!: number;
+  /** As they were when the player came to them. */
+  private shownSettings = '';
 
   protected override initUI(): void {
     for (const form of [this.nameBox, this.flagBox, this.noticeBox, this.recruitBox, this.settings]) {
@@ -113,9 +116,15 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.btnOk.x = (this.width - this.btnOk.width) / 2;
     const { is_audit = true, level_limit = 0, power_limit = 0 } = this.legion ?? {};
     settings.show(is_audit, level_limit, power_limit);
-    this.send = () => {
-      const { isAudit, levelLimit, powerLimit } = settings;
-      return FamilyDataCenter.instance.m_family_audit_limit_tos(isAudit, levelLimit, powerLimit);
-    };
+    this.shownSettings = String(settings.values);
+    this.send = () => FamilyDataCenter.instance.m_family_audit_limit_tos(...settings.values);
+  }
+
+  /** Texts wait for the next time; the settings are saved or given up. */
+  override get unsaved(): Savable | null {
+    const { values, visible } = this.settings;
+    if (!visible || String(values) === this.shownSettings) return null;
+    const save = () => void FamilyDataCenter.instance.m_family_audit_limit_tos(...values);
+    return { question: '入团设置已发生改变，是否保存？', save };
   }
 }

@@ -39,8 +39,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
 
   private found(): void {
     const { nameInput, flagInput, noticeInput, settings } = this;
-    const { isAudit, levelLimit, powerLimit } = settings;
     const { instance } = FamilyDataCenter;
-    instance.m_family_create_tos(nameInput.text, flagInput.text, noticeInput.text, isAudit, levelLimit, powerLimit);
+    instance.m_family_create_tos(nameInput.text, flagInput.text, noticeInput.text, ...settings.values);
   }
 }

@@ -16,8 +16,9 @@ export class FamilyJoinSettings extends FamilyJoinSettingsUI {
     this.show(true, 0, 0);
   }
 
-  get isAudit(): boolean {
-    return this.cbYes.selected;
+  /** In the order in which the server wants them. */
+  get values(): readonly [isAudit: boolean, level: number, power: number] {
+    return [this.cbYes.selected, this.levelLimit, this.powerLimit];
   }
 
   show(isAudit: boolean, level: number, power: number): void {
