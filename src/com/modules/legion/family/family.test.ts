@@ -281,7 +281,7 @@ test('whoever leaves the settings of his legion unsaved is asked about them', ()
   const askedAfter = (change: (settings: FamilyJoinSettings) => void) => {
     game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
     change(game.findAll(FamilyAlertDialog)[0]!.settings);
-    // Beside it, as whoever puts the keyboard away.
+    // Beside it, by mistake.
     game.stage.wait(1000);
     game.stage.tapAt(5, 5);
     game.stage.wait(500);
