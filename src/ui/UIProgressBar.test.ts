@@ -84,9 +84,9 @@ test('a changed number rolls to its new value within its text', () => {
   play.wait(300);
   expect([label.text, label.lookScale]).toEqual(['战力:200', 1]);
   power.text = '99000';
-  power.setNumberLerp('12.5万', true, false);
+  power.setNumberLerp('13.0万', true, false);
   play.wait(200);
-  expect(label.text).toMatch(/^1[01]\.\d万$/);
+  expect(label.text).toMatch(/^11\.[3-6]万$/);
   power.text = '无';
   play.wait(500);
   expect(label.text).toBe('无');

@@ -86,12 +86,12 @@ export class TweenUtil {
       label.text = text;
       return null;
     }
-    const decimals = String(goal).split('.')[1]?.length ?? 0;
+    const decimals = digits.split('.')[1]?.length ?? 0;
     // From 99999 to 10.2万 the number rises.
     const known = Number(StringUtil.removeNotNumber(label.text)) || 0;
     const start = (known * StringUtil.unitOf(label.text)) / StringUtil.unitOf(text);
     return TweenUtil.runNumber(label, start, goal, duration, easing, (number) => {
-      label.text = text.replace(String(goal), number.toFixed(decimals));
+      label.text = text.replace(goal.toFixed(decimals), number.toFixed(decimals));
     });
   }
 
