@@ -13,7 +13,7 @@ import { roleHooks } from './roleHooks.ts';
 
 const gameMaster = 98;
 /** The day counts on a little before midnight, so that a message of the new day finds it there. */
-const earlySeconds = 5;
+const earlySeconds = 4;
 /**
  * How far the last known time of the server may lie before midnight when a new day begins: pages that are hidden or
  * asleep hear of the time late.
