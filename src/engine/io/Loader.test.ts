@@ -75,7 +75,7 @@ test('a file that got lost on the way is fetched anew for whoever asks after a w
   expect(content.asked).toEqual(['a.json']);
 });
 
-test('a file survives a moment without a connection, in which others have their turn; without any it is given up', async () => {
+test('a file survives a moment without a connection, in which others have their turn, and a busy server; it is given up in the end', async () => {
   loader.maxTransfers = 1;
   const broken = (times: number) => {
     const request = vi.spyOn(content, 'request');
@@ -95,10 +95,17 @@ test('a file survives a moment without a connection, in which others have their 
   await wait(1000);
   expect(log.at(-1)).toBe('first [[1,2]]');
 
+  const busy = { answer: Promise.resolve({ status: 503, content: '' }), abort() {} };
+  vi.spyOn(content, 'request').mockReturnValueOnce(busy);
+  content.files['d.json'] = [4];
+  loader.load('d.json', told('from a busy server'));
+  for (let i = 0; i < 2; i++) await wait(1000);
+  expect(log.at(-1)).toBe('from a busy server [[4]]');
+
   broken(4);
   loader.load('c.xml', told('lost'), null, 'text');
   for (let i = 0; i < 4; i++) await wait(7000);
-  expect(log.slice(2)).toEqual(['warning Loader: "c.xml" can\'t be loaded: offline', 'lost [null]']);
+  expect(log.slice(3)).toEqual(['warning Loader: "c.xml" can\'t be loaded: offline', 'lost [null]']);
   expect(loader.isLoading).toBe(false);
 });
 

@@ -1,4 +1,5 @@
 import { host } from '../platform/host.ts';
+import { refusal } from '../platform/NoAnswer.ts';
 import { Atlas, type AtlasDescription, atlases } from '../resource/atlases.ts';
 import { Bitmap } from '../resource/Bitmap.ts';
 import type { Resource } from '../resource/Resource.ts';
@@ -49,7 +50,7 @@ export async function fetchBytes(url: string): Promise<ArrayBuffer> {
 async function fetchFile(url: string, answer: 'text' | 'buffer'): Promise<string | ArrayBuffer> {
   const call = { address: urls.format(url), method: 'GET', body: null, contentType: null, answer } as const;
   const { status, content } = await host.adapter.request(call).answer;
-  if (status < 200 || status > 299) throw new Error(`answer ${status}`);
+  if (status < 200 || status > 299) throw refusal(status);
   return content;
 }
 

@@ -12,7 +12,7 @@ import type {
   LoadedImage,
   TextStore,
 } from './HostAdapter.ts';
-import { NoAnswer } from './NoAnswer.ts';
+import { NoAnswer, refusal } from './NoAnswer.ts';
 import { factsOf } from './userAgent.ts';
 
 /** Servers may have a picture in several forms, and send the smallest that is named here. */
@@ -51,7 +51,7 @@ export class BrowserAdapter implements HostAdapter {
 
   async loadImage(address: string): Promise<LoadedImage> {
     const response = await fetch(address, { headers: { Accept: readablePictures } }).catch(NoAnswer.fail);
-    if (!response.ok) throw new Error(`answer ${response.status}`);
+    if (!response.ok) throw refusal(response.status);
     const source = await createImageBitmap(await response.blob().catch(NoAnswer.fail));
     return { source, width: source.width, height: source.height };
   }

@@ -7,3 +7,6 @@ export class NoAnswer extends Error {
     throw new NoAnswer(`no answer: ${reasonOf(cause)}`);
   };
 }
+
+/** What an answer without the file means: a server that is busy may have it in a moment, one that hasn't got it won't. */
+export const refusal = (status: number): Error => new (status >= 500 ? NoAnswer : Error)(`answer ${status}`);
