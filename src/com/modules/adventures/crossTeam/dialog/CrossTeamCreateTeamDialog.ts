@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
+import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
@@ -196,8 +197,10 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
       TipsUtil.showTips(`${Math.ceil(restMs / 1000)}秒后可以再次发送讨伐邀请`);
       return;
     }
-    teamBoss().invitedAllAt = engine.clock.now();
     this.attend(Attend.InviteAll);
+    onceHeard(() => {
+      teamBoss().invitedAllAt = engine.clock.now();
+    });
   }
 
   // ---- who fights when ----
