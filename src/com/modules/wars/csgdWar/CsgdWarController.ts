@@ -7,7 +7,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { SocketCommand } from '#modules/SocketCommand';
-import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
+import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { keepCounted } from '#ui/keepCounted';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -65,7 +65,7 @@ export class CsgdWarController extends BaseController {
     });
     this.addEventListener(ModuleCommand.KING_MATCH_STATUS, this, () => wars().loginAdTips());
     keepCounted(this, () => wars().checkAllRed());
-    for (const event of SystemAccess.systemsOpenOn) {
+    for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.FIRST_MAP_ENTER]) {
       this.addEventListener(event, this, () => CsgdWarDataCenter.WAR_TYPE_LIST.forEach(showIcon));
     }
     this.registerDialog(CrossrealmwarLobbyDialog, ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG, { isModal: false });
@@ -220,6 +220,8 @@ function showIcon(warType: number): void {
   const { panelEvent } = WarState.of(warType).type;
   const menu = MenuDataCenter.instance;
   const isShown = wars().getIsStart(warType) && SystemAccess.isOpen(panelEvent);
+  // The server doesn't open and close the icon with the war, and without it no link leads there.
+  menu.updateIconState(panelEvent, isShown ? IconSwitch.Open : IconSwitch.Close);
   if (isShown === menu.showIconList.has(panelEvent)) return;
   if (isShown) menu.addTipsIcon(panelEvent, null, '', false);
   else menu.delTipsIcon(panelEvent);

@@ -22,6 +22,7 @@ import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { isReady } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -141,6 +142,22 @@ test('whoever enters the game during a war finds it there, whatever else there i
     const running = told.filter((one) => one instanceof m_csm_war_status_toc && one.is_start);
     expect(running.length).toBeGreaterThanOrEqual(3);
   }
+});
+
+test('the icon of a war comes and goes with it, and while it is there links lead to the land', () => {
+  const { cfg_activity_iconCache: icons } = ConfigManager;
+  icons.set(id.CSGD_WAR, { ...icons.values().next().value!, id: id.CSGD_WAR, openType: 1 });
+  onTestFinished(() => void icons.delete(id.CSGD_WAR));
+  const game = enterLobby();
+  const isLedThere = [true, false].map((is_start) => {
+    game.server.push(new m_csm_war_status_toc({ war_type: guandu, is_start, state: CsgdWarPhase.Running }));
+    return [MenuDataCenter.instance.isIconOpen(id.CSGD_WAR), SystemAccess.gotoSystemPanel(String(id.CSGD_WAR))];
+  });
+  expect(isLedThere).toEqual([
+    [true, true],
+    [false, false],
+  ]);
+  game.closeDialogs();
 });
 
 test('where payments are hidden, hall and map have no shops', () => {
