@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
-import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
+import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 
@@ -28,12 +28,12 @@ export class BannerShopController extends BaseController {
     });
   }
 
-  /** Once after entering the game, to players of some VIP level. */
+  /** Once after entering the game, to players of some VIP level. Its icon goes when the sale is over. */
   private offer(): void {
     const isDue =
       BannerShopDataCenter.instance.isOnSale &&
       roleState.vipLevel >= MiscConst.banner_shop_vip &&
-      SystemAccess.isOpen(PanelEventConstants.BANNER_SHOP);
+      MenuDataCenter.instance.isIconOpen(PanelEventConstants.BANNER_SHOP);
     if (isDue) PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
   }
 }

@@ -18,6 +18,7 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
 import { HandEff } from '#modules/start/guide/HandEff';
+import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/ImageTabItem';
@@ -122,7 +123,7 @@ test('a bought pack is sold out, and the others stay', () => {
   expect(game.texts).toContain('已售罄');
 });
 
-test('packs around heroes are offered to those of the VIP level, as long as some are left', () => {
+test('packs around heroes are offered to those of the VIP level, as long as the sale goes on and some are left', () => {
   const game = demo.enter();
   game.openCity();
   const { vip_level } = DataCenter.user!.attr;
@@ -135,9 +136,12 @@ test('packs around heroes are offered to those of the VIP level, as long as some
   const seen = [isOffered()];
   game.setRole({ vip_level: MiscConst.banner_shop_vip });
   seen.push(isOffered());
+  MenuDataCenter.instance.updateIconState(PanelEventConstants.BANNER_SHOP, IconSwitch.Close);
+  seen.push(isOffered());
+  MenuDataCenter.instance.updateIconState(PanelEventConstants.BANNER_SHOP, IconSwitch.Open);
   for (const pack of BannerShopDataCenter.instance.info!.list) pack.buy_num = pack.max_buy_num;
   seen.push(isOffered());
-  expect([vip_level < MiscConst.banner_shop_vip, seen]).toEqual([true, [false, true, false]]);
+  expect([vip_level < MiscConst.banner_shop_vip, seen]).toEqual([true, [false, true, false, false]]);
 });
 
 test('whoever comes for what lies in a box of choice is led to a pack with that box, as long as one can be bought', () => {
