@@ -33,7 +33,9 @@ export class TimeActivityDataCenter {
 
   /** None while no activity of the big type is open. */
   getBigTypeVo(bigType: number): TimeActBigTypeVO | undefined {
-    changesWith(ModuleCommand.UPDATE_ACTIVITY_LIST, `${ModuleCommand.UPDATE_TIME_ACT_INFO}${bigType}`);
+    // News of rows names the limited-time activities, wherever else one of them is listed.
+    const news = [ActBigType.LIMIT_TIME, bigType].map((type) => `${ModuleCommand.UPDATE_TIME_ACT_INFO}${type}`);
+    changesWith(ModuleCommand.UPDATE_ACTIVITY_LIST, ...news);
     return this.bigTypes.get(bigType);
   }
 

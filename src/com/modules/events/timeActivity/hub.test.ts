@@ -178,6 +178,17 @@ test('taken tiers go to the end in the order of the server, the others stand by 
   );
 });
 
+test('an activity shows what it offers wherever the server lists it', () => {
+  const game = demo.enter();
+  game.server.push(list([ActBigType.HUNT_ACT, LIMIT_TIME_TAX]));
+  open(game, LIMIT_TIME_TAX, ActBigType.HUNT_ACT);
+  game.server.push(
+    new m_time_activity_info_toc({ type: LIMIT_TIME_TAX, info: [new p_time_activity_info({ max_progress: 8 })] }),
+  );
+  game.stage.wait(100);
+  expect(game.texts).toContain('0/8');
+});
+
 test('hammers call into the ice cave only while it is open', () => {
   const game = demo.enter();
   const hammers = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.ICE_HAMMER)!;
