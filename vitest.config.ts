@@ -43,6 +43,8 @@ export default defineConfig({
   test: {
     include: ['{src,demo,test,tools}/**/*.test.{ts,tsx}'],
     setupFiles: 'test/setup.ts',
+    // The demo world's clock begins at the same moment each time: it has to be the same hour for everybody.
+    env: { TZ: 'UTC' },
     // Screens come and go by the thousand: with more room for what lives briefly, clearing up takes a third less. And most
     // code runs seldom: to compile only what runs long costs less than it gains where all cores are busy.
     execArgv: ['--max-semi-space-size=64', '--interrupt-budget=400000'],
