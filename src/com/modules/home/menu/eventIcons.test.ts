@@ -1,4 +1,5 @@
-import { expect, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -94,6 +95,21 @@ test('icons of events go when their events end, also while their row shows', () 
   // What still waits in the others can't be reached.
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
+});
+
+test('the icon of an event that opens with a victory is there after it', () => {
+  const { HERO_ACT } = PanelEventConstants;
+  const rule = ConfigManager.getSysOpenLvConfig(HERO_ACT, 0)!;
+  const { guaji_pass } = rule;
+  onTestFinished(() => void Object.assign(rule, { guaji_pass }));
+  const game = enterCity();
+  const campaign = GuaJiDataCenter.instance.main_battle_info!;
+  rule.guaji_pass = campaign.cur_pass + 1;
+  game.raise(ModuleCommand.SET_ICON_LIST);
+  const isShown = () => game.findAll(MenuActivityIconView).some(({ cfg }) => cfg?.id === HERO_ACT);
+  const before = isShown();
+  game.server.push(new m_main_battle_info_toc({ ...campaign, cur_pass: rule.guaji_pass }));
+  expect([before, isShown()]).toEqual([false, true]);
 });
 
 test('whoever comes back from another icon finds the row of the former one closed', () => {

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
 import type { BaseView } from '#ui/BaseView';
@@ -35,8 +36,7 @@ export abstract class BaseMenuIconLayer extends menu_icon_layerUI {
   }
 
   protected override addEvent(): void {
-    const { LEVEL_UP, SET_ICON_LIST, UPDATE_SHOW_RECHARGE_STATE } = ModuleCommand;
-    for (const event of [LEVEL_UP, SET_ICON_LIST, UPDATE_SHOW_RECHARGE_STATE]) {
+    for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.SET_ICON_LIST]) {
       this.addEventListener(event, this, this.updateView);
     }
     this.addEventListener(ModuleCommand.CHECK_ICON_TIP_VIEW, this, this.checkIconTipView);
