@@ -11,6 +11,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { EquipLoadItem } from '../equip/view/EquipLoadItem.ts';
 import { GoodsTipBttomItem } from '../itemTips/view/GoodsTipBttomItem.ts';
 import { ComposeChains } from './composeChains.ts';
 import { planComposing } from './composePlan.ts';
@@ -188,7 +189,7 @@ test('whoever has gone on to another page hears of his suits when he comes back'
   expect(game.texts).toContain('套装激活2条');
 });
 
-test('a better piece calls as soon as the lord can wear it', () => {
+test('a better piece calls as soon as the lord can wear it; until then it is greyed in the choice', () => {
   const game = demo.enter();
   const { player, server } = game;
   const isRed = () => MasterEquipManager.instance.isBetterEquip(shoes);
@@ -200,6 +201,9 @@ test('a better piece calls as soon as the lord can wear it', () => {
   expect(isRed()).toBe(false);
   server.push(gain(player, lordPiece(shoes, 4)));
   expect(isRed()).toBe(true);
+  game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 0, equip_type: shoes });
+  const greyed = game.findAll(EquipLoadItem).filter(({ loadBtn }) => loadBtn.gray && !loadBtn.disabled);
+  expect(greyed.map(({ goodsItem }) => goodsItem.goodsVo!.typeId)).toEqual([lordPiece(shoes, 5)]);
 });
 
 test('the mirror teaches skills, as far as its grade allows', () => {

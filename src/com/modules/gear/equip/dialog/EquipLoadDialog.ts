@@ -1,6 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -138,6 +139,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   }
 
   private isTooHigh({ item }: GoodsVO): boolean {
+    if (this.slot === lordSlot) return item.min_level > roleState.myLevel;
     const hero = HeroDataCenter.instance.getHero(this.hero_id);
     return hero !== null && item.min_hero_lv > hero.level;
   }

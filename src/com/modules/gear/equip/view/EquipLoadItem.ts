@@ -23,7 +23,7 @@ export interface WearChoice {
   readonly color?: number;
   /** What a hero wears there now, for comparison. */
   readonly worn?: GoodsVO | null;
-  /** The hero is too low in level for it. */
+  /** Whoever would wear it is too low in level for it. */
   readonly isTooHigh?: boolean;
   readonly isHideBtn?: boolean;
 }
