@@ -28,8 +28,8 @@ export class EquipGoodsListItem extends GoodsItem {
 
 function createArrow(): Image {
   const arrow = new Image(`${UrlConfig.COMMON_PATH}img_11.png`);
-  // The other corners are taken.
-  arrow.pos(4, 62);
+  // The corners are taken.
+  arrow.pos(4, 36);
   TweenUtil.onUpDown(arrow, 7, 800);
   return arrow;
 }
