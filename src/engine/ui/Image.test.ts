@@ -56,6 +56,18 @@ test('a missing picture shows nothing, and neither does one that comes after the
   expect(play.leftBehind()).toEqual({});
 });
 
+test('a picture that could not be had comes when it is asked for once more', async () => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const box = play.stage.addChild(new HBox());
+  const image = box.addChild(new Image('late.png'));
+  await arrive(play);
+  content.files['late.png'] = picture(8, 6);
+  Image.fetchMissing(play.stage);
+  await arrive(play);
+  expect(image.width).toBe(8);
+  box.destroy();
+});
+
 test('a given size stretches the picture, and its grid keeps the margins', async () => {
   const image = new Image('a.png');
   await arrive(play);

@@ -1,5 +1,6 @@
 import { EventType } from '../core/EventType.ts';
 import type { SizeGrid, SliceCommand, TextureCommand } from '../display/Graphics.ts';
+import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { pictures } from '../resource/pictures.ts';
 import type { Texture } from '../resource/Texture.ts';
@@ -20,6 +21,12 @@ export abstract class Skinned extends Component {
   private command: TextureCommand | SliceCommand | null = null;
   private isLoading = false;
   private willTell = false;
+
+  /** Asks once more for those pictures below a node that couldn't be had, as while there was no line. */
+  static fetchMissing(node: Sprite): void {
+    if (node instanceof Skinned && !node.picture) node.skin = node._skin;
+    for (const child of node.children) Skinned.fetchMissing(child);
+  }
 
   /** The path of the picture; empty for none. A newer one takes the place of one that is still loading. */
   get skin(): string {

@@ -17,6 +17,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
+import { Skinned } from '#engine/ui/Skinned';
 import { SocketCommand } from '#modules/SocketCommand';
 import { differentOnes, openQuestions } from '#ui/questions';
 import { GuideMgr } from '../guide/GuideMgr.ts';
@@ -156,6 +157,7 @@ export class LoginController extends BaseController {
     DataCenter.instance.priorityTos();
     hooks.platform.reportRole(answer.story_status === 0);
     this.dispatchEvent(ModuleCommand.RECONNECT_SUCCESS);
+    if (former) Skinned.fetchMissing(engine.stage);
     // The line was down when the main screen asked to enter: without it no feature gets its data.
     if (LoadingDataCenter.instance.isWaitingForScene) this.enterScene();
     // The device may have slept over midnight, or over another moment that somebody waits for.
