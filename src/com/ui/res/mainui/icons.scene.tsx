@@ -26,7 +26,7 @@ export const menu_icon_layer = <View width={720} height={300} />;
 
 /** How much of something has gathered, behind its icon. */
 export const IconProgressView = (
-  <View width={84} height={14}>
+  <View width={84} height={14} mouseEnabled={false}>
     <Image skin="common/bar_bg.png" sizeGrid="0,7,0,7" width={84} height={14} />
     <Sprite name="bar" x={3} y={3} width={78} height={8} />
   </View>
