@@ -47,9 +47,10 @@ export const words = (text: string, tone: NumberTone = 'gold'): EffectKind => {
       const landing = slowFirst(between(time, 0, 0.28));
       const shock = between(time, 0.28, 0.6);
       const scale = 2.2 - 1.2 * landing - 0.08 * Math.sin(shock * Math.PI);
+      // As long as they are larger than the frame, which cuts them off, they are hardly there.
       return (
         (shock ? faded(group(burst(dice, 18, 4, width * 0.6, 7, tones.light), `scale(1 .4)`), 1 - shock) : '') +
-        faded(centred(svg, scale), 0.15 + landing)
+        faded(centred(svg, scale), landing ** 2)
       );
     },
   };
