@@ -305,12 +305,12 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
 
 test('new equipment is presented kind by kind, and then everything that came with it', () => {
   const queued = vi.spyOn(PopUpWindows, 'setPopUpWindows').mockImplementation(() => {});
-  const goods = [weapon(4), weapon(5), weapon(4), fragment(1)].map((typeId) => GoodsVO.GetVoByTypeId(typeId));
+  const goods = [weapon(4), weapon(5), weapon(4), fragment(1)].map((typeId) => GoodsVO.GetVoByTypeId(typeId, 2));
   const won = { get_type: 0, privilege_id: 3, privilege_cost: [{ type_id: 1002, num: 5000 }] };
   raise(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, { goods, ...won });
   const dialog = shown(EquipComposeTipsDialog);
   play.wait(400);
-  expect(dialog.descTxt.innerHTML).toContain('x2件');
+  expect(dialog.descTxt.innerHTML).toContain('x4件');
   play.tapAt(360, 1270);
   expect([dialog.descTxt.innerHTML.includes('剑5'), queued.mock.calls.length]).toEqual([true, 0]);
   play.tapAt(360, 1270);

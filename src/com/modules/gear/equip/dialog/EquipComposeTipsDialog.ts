@@ -47,7 +47,7 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
 
   private takeUp({ goods }: GainParameter): void {
     this.goods.push(...goods);
-    this.waiting.push(...kindsOf(goods.filter(({ IsEquip }) => IsEquip)));
+    this.waiting.push(...GoodsVO.GetSumGoodsVo(goods.filter(({ IsEquip }) => IsEquip)));
   }
 
   private showNext(): void {
@@ -82,15 +82,4 @@ export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.HIDE_GUIDE_UI, [false, this.name]);
   }
-}
-
-/** The first entry of a kind brings its count, each further one a single piece. */
-function kindsOf(pieces: readonly GoodsVO[]): GoodsVO[] {
-  const kinds = new Map<number, GoodsVO>();
-  for (const { typeId, num } of pieces) {
-    const known = kinds.get(typeId);
-    if (known) known.num += 1;
-    else kinds.set(typeId, GoodsVO.GetVoByTypeId(typeId, num));
-  }
-  return [...kinds.values()];
 }
