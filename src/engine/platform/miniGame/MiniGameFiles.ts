@@ -1,5 +1,6 @@
 import { urls } from '../../io/urls.ts';
 import type { GamePackage } from '../HostAdapter.ts';
+import { NoAnswer, refusal } from '../NoAnswer.ts';
 import { answerOf, type FileSystem, type MiniGameApi } from './MiniGameApi.ts';
 
 /** The files on the device: those that came with the game, and those that were downloaded before. */
@@ -47,8 +48,8 @@ export class MiniGameFiles implements GamePackage {
   private async download(address: string, path: string): Promise<string> {
     const { statusCode, tempFilePath } = await answerOf<{ statusCode: number; tempFilePath: string }>((answers) =>
       this.api.downloadFile({ url: address, ...answers }),
-    );
-    if (statusCode !== 200) throw new Error(`answer ${statusCode}`);
+    ).catch(NoAnswer.fail);
+    if (statusCode !== 200) throw refusal(statusCode);
     const copy = () =>
       succeeds(answerOf((answers) => this.system.copyFile({ srcPath: tempFilePath, destPath: path, ...answers })));
     if (await copy()) return path;

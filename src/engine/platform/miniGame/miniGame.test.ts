@@ -10,6 +10,7 @@ import { urls } from '#engine/io/urls';
 import { sounds } from '#engine/sound/sounds';
 import { TextInput } from '#engine/ui/TextInput';
 import { host } from '../host.ts';
+import { NoAnswer } from '../NoAnswer.ts';
 import type { Answers, InnerAudio, MiniGameApi, SocketTask } from './MiniGameApi.ts';
 import { enterMiniGame, startMiniGameStage } from './miniGameStage.ts';
 
@@ -134,6 +135,11 @@ test('packaged files are read from the package, and downloads are kept by their 
   ]);
   expect(game.log).toEqual([`download ${root}a.json?v=1`]);
   urls.versions.clear();
+});
+
+test('a download that finds no line is told from one that is refused: the loader tries it again', async () => {
+  host.adapter.gamePackage!.keepsDownloads = true;
+  await expect(host.adapter.loadImage(`${root}icon.png?v=1`)).rejects.toBeInstanceOf(NoAnswer);
 });
 
 test('touches, keyboard and storage take the usual roads', () => {
