@@ -20,7 +20,7 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from '#modules/items/bag/bag
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
+import { m_item_compose_toc, m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
@@ -297,9 +297,9 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   tap(dialog.compoundBtn);
   expect(shown(EquipCompoundBatchDialog).countBox.count).toBe(8);
   // The answer for other fragments comes late.
-  raise(ModuleCommand.GOODS_ITEM_COMPOSE);
+  server.push(new m_item_compose_toc());
   tap(shown(EquipCompoundBatchDialog).okBtn);
-  raise(ModuleCommand.GOODS_ITEM_COMPOSE);
+  server.push(new m_item_compose_toc());
   expect(shown(EquipCompoundBatchDialog)).toBeUndefined();
 });
 

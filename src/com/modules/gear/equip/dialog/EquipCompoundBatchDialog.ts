@@ -1,8 +1,9 @@
-import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 
 /** Makes several pieces of the same fragments at once. */
@@ -29,8 +30,7 @@ export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {
       TipsUtil.showTips('物品不足');
       return;
     }
-    // Not before: what was composed until then were other fragments.
-    this.addEventListener(ModuleCommand.GOODS_ITEM_COMPOSE, this, this.close);
     GoodsManager.instance.m_item_compose_tos_req(this.chip.oid, this.countBox.count);
+    closeWhenDone(this, SocketCommand.ITEM_COMPOSE);
   }
 }
