@@ -281,6 +281,7 @@ const panelIdEventDic: ReadonlyMap<number, ModuleCommand> = new Map<number, Modu
   link(panelIds.TUTENG, ModuleCommand.OPEN_HERO_TUTENG_DIALOG),
   link(panelIds.VIP_KEFU, ModuleCommand.OPEN_VIP_KEFU_DIALOG),
   link(panelIds.VIP_MISSION, ModuleCommand.OPEN_VIP_MISSION_DIALOG),
+  link(panelIds.WAR_ENEMY_ATTACK, ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG),
   link(panelIds.WAR_UP_ACT, ModuleCommand.OPEN_WAR_UP_ACT_DIALOG),
   link(panelIds.WELFARE, ModuleCommand.OPEN_WELFARE_DIALOG),
   link(panelIds.WORLD_BOSS, ModuleCommand.OPEN_WORLD_BOSS_DIALOG),

@@ -112,7 +112,8 @@ test('no way to an item opens before the place to which it leads', () => {
 test('every icon of the city knows which screen it opens', () => {
   const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
   const { cfg_activity_iconCache: all, cfg_activity_iconParentCache: rows } = ConfigManager;
-  const icons = [...all.keys()].filter((icon) => !rows.has(icon));
+  // Servers may show the alert of the national war as an icon, too.
+  const icons = [...all.keys(), PanelEventConstants.WAR_ENEMY_ATTACK].filter((icon) => !rows.has(icon));
   for (const icon of icons) {
     follow(`${icon}|0`);
     backToCity();

@@ -1,3 +1,4 @@
+import type { PanelLink } from '#core/EventData';
 import type { p_item, p_war_city } from '#core/net/sharedRecords';
 import type {
   m_wars_city_fight_result_toc,
@@ -23,7 +24,7 @@ export interface WarEvents {
   M_FAMILY_BOX_LOTTERY: number;
   OPEN_WAR_ASSEMBLE_DIALOG: { city_id: number; op_type: number; war_type: number };
   OPEN_WAR_ATK_DIALOG: { cityid: number; war_type: number };
-  OPEN_WAR_CITY_TIP_DIALOG: null;
+  OPEN_WAR_CITY_TIP_DIALOG: PanelLink | null;
   /** The city. */
   OPEN_WAR_DECLARE_DIALOG: number;
   /** `child_id`: the red point whose reward the player is after. */
