@@ -12,6 +12,8 @@ import type { SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
 const skillWithoutEffectMs = 1000;
+/** How long the targets of what comes by itself are marked: before anybody acts again. */
+const eventMarkMs = 500;
 
 /** How the hits of a cast look, and when they can be seen. */
 interface Impact {
@@ -73,7 +75,9 @@ export class SkillLanding {
     this.showHurts(hurts, { effect: null, facing: 1, attacker: 0, delay: 0, parts: [], fly: HurtFly.X });
     for (const { hurt_type, hurt_val, dest_actor_sn } of hurts) {
       const target = this.scene.findRole(dest_actor_sn);
-      if (hurt_type === HurtType.HitPoints) target?.setfloorSkin(0, hurt_val < 0 ? 0 : target.camp);
+      if (!target || hurt_type !== HurtType.HitPoints) continue;
+      target.setfloorSkin(0, hurt_val < 0 ? 0 : target.camp);
+      this.scene.timer.once(eventMarkMs, target, target.resetZOrder);
     }
   }
 

@@ -3,7 +3,7 @@ import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
 import { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
-import { buff, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
+import { buff, event, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
 import type { RoleBase } from '#battle/role/RoleBase';
 import { SceneBaseMap } from '#battle/SceneBaseMap';
@@ -888,6 +888,18 @@ test('under another screen a fight stays silent, also in its next turn', () => {
   game.raise(ModuleCommand.FIGHT_MUTE, true);
   game.stage.wait(6 * second);
   expect([SceneBaseMap.current?.turnIndex, scene.mapLayer.isMute]).toEqual([1, true]);
+});
+
+test('whom the end of the last round has hurt isn’t marked any more as the victors cheer', () => {
+  const { game, stage } = enter();
+  const record = fightOf([round([[1, []]], { end_events: [event({ skill_hurts: [hurt(101, 10, 990)] })] })]);
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  const isMarked = () => scene.mapLayer.haloOf(101)!.visible;
+  for (let passed = 0; passed < 200 && !isMarked(); passed++) game.stage.wait(50);
+  expect(isMarked()).toBe(true);
+  game.stage.wait(second);
+  expect(isMarked()).toBe(false);
 });
 
 test('what a fighter wards off is told beside his damage, not taken from it', () => {
