@@ -177,13 +177,13 @@ function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part)
     return mark > firstBuffMark ? buffWord(mark) : (wordsByMark[mark] ?? '');
   });
   const extra = extras.findLast(({ key }) => key === Extra.Offset || key === Extra.Shield);
-  const shielded = extra?.key === Extra.Shield;
+  const shield = extras.findLast(({ key }) => key === Extra.Shield);
   const numbers: Floating[] = [
-    { font, value: part(shielded ? extra.val2 : hurt_val), word: words.findLast((word) => word !== '') ?? '' },
+    { font, value: part(shield?.val2 ?? hurt_val), word: words.findLast((word) => word !== '') ?? '' },
   ];
   if (extra) {
     // Below it and in a font of its own: it isn't part of the damage.
-    const word = shielded ? Word.Shield : Word.Offset;
+    const word = extra === shield ? Word.Shield : Word.Offset;
     numbers.push({ font: NumberFont.Shield, value: part(extra.val1), word });
   }
   return numbers.filter(({ value }) => value !== 0);

@@ -902,14 +902,21 @@ test('whom the end of the last round has hurt isn’t marked any more as the vic
   expect(isMarked()).toBe(false);
 });
 
-test('what a fighter wards off is told beside his damage, not taken from it', () => {
+const [wardedOff, shielded] = [
+  new p_fight_kv({ key: 1001, val1: 300 }),
+  new p_fight_kv({ key: 1002, val1: 150, val2: -50 }),
+];
+
+test.each([
+  ['is told beside his damage, not taken from it', [wardedOff], -200],
+  ['leaves what has come through his shield as it is', [shielded, wardedOff], -50],
+])('what a fighter wards off %s', (_, extras, damage) => {
   const { game } = enter();
-  const wardedOff = new p_fight_kv({ key: 1001, val1: 300 });
-  const blow = hurt(101, 200, 800, { extras: [wardedOff] });
+  const blow = hurt(101, 200, 800, { extras });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [blow])]]])])]);
   const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
   for (let passed = 0; passed < 100 && numbers().length === 0; passed++) game.stage.wait(100);
-  expect(numbers()).toEqual([-200, '+300']);
+  expect(numbers()).toEqual([damage, '+300']);
 });
 
 test('a replay that the player has left calls him back neither with its end nor when he asks for another', () => {
