@@ -45,13 +45,18 @@ export class ScriptLoader {
     }
   }
 
-  /** What came wrong once, as from a server that hasn't got the new release yet, the browser would give out for ever. */
-  private async fetchChecked(address: string): Promise<Uint8Array> {
-    for (const cache of ['default', 'reload'] as const) {
-      const bytes = await fetchPatiently(address, () => this.progress.hear(), cache);
-      if (!this.addresses.checksFiles || isAsBuilt(address, bytes)) return bytes;
-    }
-    throw new Error('its content is not what was built');
+  /**
+   * A second time where it fails, and then past the browser's cache: that would give out for ever what has come wrong, as
+   * from a server that hasn't got the new release yet.
+   */
+  private fetchChecked(address: string): Promise<Uint8Array> {
+    return this.fetchOnce(address, 'default').catch(() => this.fetchOnce(address, 'reload'));
+  }
+
+  private async fetchOnce(address: string, cache: RequestCache): Promise<Uint8Array> {
+    const bytes = await fetchPatiently(address, () => this.progress.hear(), cache);
+    if (this.addresses.checksFiles && !isAsBuilt(address, bytes)) throw new Error('its content is not what was built');
+    return bytes;
   }
 }
 

@@ -51,11 +51,14 @@ test('scripts run one after the other, but only those that the build has written
   expect(run.at(-1)).toBe('prelo');
 });
 
-test('a script that the browser has kept as it came wrong is fetched anew', async () => {
+test.each([
+  ['that the browser has kept as it came wrong', () => new Response('of the last release')],
+  ['that a busy server has refused', () => new Response('busy', { status: 503 })],
+])('a script %s is fetched anew', async (_, first) => {
   const address = stamped('js/bundle.ss.js');
   const fromServer = fetch;
   vi.stubGlobal('fetch', async (url: string, options: RequestInit) =>
-    options.cache === 'reload' || options.body ? fromServer(url, options) : new Response('of the last release'),
+    options.cache === 'reload' || options.body ? fromServer(url, options) : first(),
   );
   const list = [address];
   await shell.userMode(list);
@@ -84,7 +87,7 @@ test('a script of which nothing more is heard is given up, one that comes slowly
   shell.enableTimer(true);
   const start = Date.now();
   shell.userMode(list, onEnd);
-  await vi.advanceTimersByTimeAsync(80_000);
+  await vi.advanceTimersByTimeAsync(100_000);
   expect([run, list, onEnd.mock.calls.length]).toEqual([['slow'], ['dead.js'], 1]);
   // The page offers another try when it hears nothing for a while.
   expect(told.slice(-2).map((time) => (time - start) / 1000)).toEqual([15, 30]);
