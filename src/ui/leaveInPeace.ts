@@ -1,16 +1,24 @@
-import type { Sprite } from '#engine/display/Sprite';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Dialog } from '#engine/ui/Dialog';
+import type { BaseDialog } from './BaseDialog.ts';
+import type { BaseView } from './BaseView.ts';
 import { FlyAttributeChangeDialog } from './flyText/FlyAttributeChangeDialog.ts';
 import { FlyFightingChangeDialog } from './flyText/FlyFightingChangeDialog.ts';
 import { FlyTexts } from './flyText/FlyTexts.ts';
+import { screenAround } from './questions.ts';
 import { Toast } from './Toast.ts';
 
 /**
  * Nothing that shows by itself lies over a result: messages stand above it, and the role's power rolls when it has been
- * read. Whoever has a result open calls `PopUpWindows.clearPopUpWindows` as it goes.
+ * read. Whoever has a result open calls `PopUpWindows.clearPopUpWindows` as it goes. It gives way to a place where one
+ * gets more of its rewards: whatever comes up there would wait below it.
  */
-export function leaveInPeace(result: Sprite): void {
+export function leaveInPeace(result: BaseView): void {
   FlyTexts.isAutoFlyPower = false;
   FlyFightingChangeDialog.putOff();
   FlyAttributeChangeDialog.keepOff(result);
   Toast.keepOff(result);
+  result.addEventListener(ModuleCommand.GOODS_PATH_OPEN, result, () =>
+    (screenAround(result) as BaseDialog).giveWay(Dialog.CANCEL),
+  );
 }

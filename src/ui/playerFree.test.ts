@@ -4,10 +4,13 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
+import { wayTo } from '#demo/world/items/itemTypes';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
+import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { followPath, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -87,6 +90,21 @@ test('what the player wins on a page comes at once, though the page has covered 
   }
   game.raise(ModuleCommand.CLOSE_LOTTERY_DIALOG);
   expect([names(), PopUpWindows.isShowing]).toEqual([['CityDialog', 'AdDialog'], true]);
+});
+
+test.each([
+  ['a reward', () => TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_GOLD)])],
+  ['the result of a fight', (game: DemoGame) => game.answer(new m_vip_boss_fight_result_toc({ is_success: true }))],
+])('whoever goes from %s to where there is more sees at once what he wins there', (_, open) => {
+  const game = demo.enter();
+  game.openCity();
+  open(game);
+  game.stage.wait(1000);
+  followPath(pathsOf(String(wayTo.tavern))[0]!, 0);
+  game.stage.wait(1000);
+  TipsUtil.showHeroGainDialog(HeroDataCenter.instance.hero_list[0]!.type_id);
+  game.stage.wait(1000);
+  expect(names()).toEqual(['CityDialog', 'LotteryDialog', 'HeroShowDialog']);
 });
 
 test('news that has waited for long comes in the city, not on the land that the player goes to by then', () => {
