@@ -1,4 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { doings } from '#core/net/Doings';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from './BaseDialog.ts';
 import type { BaseView } from './BaseView.ts';
@@ -19,6 +20,7 @@ export function leaveInPeace(result: BaseView): void {
   FlyAttributeChangeDialog.keepOff(result);
   Toast.keepOff(result);
   result.addEventListener(ModuleCommand.GOODS_PATH_OPEN, result, () =>
-    (screenAround(result) as BaseDialog).giveWay(Dialog.CANCEL),
+    // What is still to be told of it waits until he is back.
+    doings.unasked(() => void (screenAround(result) as BaseDialog).giveWay(Dialog.CANCEL)),
   );
 }
