@@ -23,6 +23,7 @@ import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
+import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -43,6 +44,7 @@ import {
   p_war_walk,
 } from '../wars/warsMessages.ts';
 import { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
+import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
@@ -76,8 +78,8 @@ async function openMap(game: DemoGame): Promise<void> {
 test('a city says what can be done with it, and why not', async () => {
   const game = demo.enter();
   await openMap(game);
-  // At home nothing can be done.
-  expect(game.texts).toContain('出生点');
+  // At home nothing can be done, and no card lies over the armies that set out from there.
+  expect(game.texts).not.toContain('出生点');
   expect(game.texts).not.toContain('进 攻');
   const show = (city: number) => {
     game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, city);
@@ -94,6 +96,10 @@ test('a city says what can be done with it, and why not', async () => {
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
+  // Nor does a legion gather there.
+  expect(game.findAll(WorldCityMenuView)[0]!.jijieBtn.gray).toBe(true);
+  game.tapOn('集 结');
+  expect(game.findAll(WarAssembleDialog)).toEqual([]);
 });
 
 test('free places for teams stay before the player while the map asks for a city', async () => {

@@ -71,13 +71,18 @@ export class CityOrders {
 
   /** Empty when the player's teams may attack. */
   reasonAgainstAttack(): string {
-    const { city_id, war_type, cfgCity, status, statusName } = this.city;
+    const { city_id, war_type, cfgCity } = this.city;
     if (city_id === this.war.bornCityId) return '出生城池不能攻打';
-    if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';
     // Nobody takes a capital alone, but everybody may join his legion there.
-    if (war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU && !this.isAttackedByOwn) {
-      return '都城无法手动攻打，需由军团长发动集结攻城';
-    }
+    const needsLegion = war_type === MATCH_TYPE_WAR && cfgCity?.type === WARS_CITY_TYPE_DU && !this.isAttackedByOwn;
+    if (needsLegion && this.war.isNeighborCity(city_id)) return '都城无法手动攻打，需由军团长发动集结攻城';
+    return this.reasonAgainstRally();
+  }
+
+  /** Empty when the player's legion may gather before the city. */
+  reasonAgainstRally(): string {
+    const { city_id, status, statusName } = this.city;
+    if (!this.war.isNeighborCity(city_id)) return '不相邻的城池无法城战';
     return status === WarCodes.CITY_STATUS_AVOID_WAR ? `${statusName}...` : '';
   }
 
@@ -115,7 +120,8 @@ export class CityOrders {
     const { city_id, war_type, isMyFamily } = this.city;
     if (!this.isOpen(Part.Rally) || !this.isFoughtNow()) return;
     if (!allows(legion().isSecOwner, '只有军团长、副军团长可进行调兵')) return;
-    if (!allows(this.war.isNeighborCity(city_id), '不相邻的城池无法城战')) return;
+    const reason = this.reasonAgainstRally();
+    if (!allows(reason === '', reason)) return;
     const order = { city_id, op_type: isMyFamily ? TYPE_DEFEND : TYPE_ATTACK, war_type };
     this.askAboutCap(() => DispatchManager.dispatchEvent(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, order));
   }

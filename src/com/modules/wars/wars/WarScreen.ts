@@ -186,11 +186,11 @@ export class WarScreen {
     const { map } = this;
     if (!map.tiledMap) return;
     map.MoveToCity(cityId);
-    const { cities, hiddenCities, bornCityId, type } = WarState.of(this.warType);
-    // Between servers, the card would lie over the player's teams, which stand at home.
-    const isHome = type.isCrossServer && cityId === bornCityId;
-    if (isHome) this.hideMenu();
-    else if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
+    const { cities, hiddenCities, bornCityId } = WarState.of(this.warType);
+    if (cities.has(cityId) && !hiddenCities.has(cityId)) this.openMenu(cityId);
+    // The server has heard that he is at home. Nothing can be done there, and the card would lie over the teams that set
+    // out: it waits for a tap.
+    if (cityId === bornCityId) this.hideMenu();
   }
 
   private onCity({ id, map_type }: cfg_wars_city): void {

@@ -161,7 +161,7 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // Pressed nevertheless, it says why.
     const orders = new CityOrders(city!, record.attack_family);
     this.atkBtn.gray = !GuideConst.isWar && orders.reasonAgainstAttack() !== '';
-    this.jijieBtn.gray = !GuideConst.isWar && !WarState.of(this.warType).isNeighborCity(city!.city_id);
+    this.jijieBtn.gray = !GuideConst.isWar && orders.reasonAgainstRally() !== '';
     const together = this.orderToAll(city!, record);
     // Capitals fall to the whole legion only.
     for (const order of together)
