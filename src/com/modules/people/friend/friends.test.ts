@@ -141,7 +141,7 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   const [search] = game.findAll(TextInput);
   for (const [name, found] of [
     ['无名氏', recommended],
-    ['不动如山', ['不动如山']],
+    ['不动如山 ', ['不动如山']],
   ] as const) {
     search!.typed(name);
     game.tapOn('搜 索');

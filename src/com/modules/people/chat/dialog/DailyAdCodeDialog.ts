@@ -86,7 +86,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
   private send(): void {
     const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
     if (!info) return;
-    if (canSend(info)) send(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text }));
+    if (canSend(info)) send(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text.trim() }));
     else TipsUtil.showTips('不可领取');
   }
 }

@@ -61,9 +61,9 @@ export class FriendAddView extends FriendAddViewUI {
   }
 
   private search(): void {
-    const { text, prompt } = this.nameInput;
-    if (text) FriendDataCenter.instance.m_friend_find_tos(text);
-    else TipsUtil.showTips(prompt);
+    const name = this.nameInput.text.trim();
+    if (name) FriendDataCenter.instance.m_friend_find_tos(name);
+    else TipsUtil.showTips(this.nameInput.prompt);
   }
 
   /** Without an answer, the recommended ones show: whoever was found before isn't it. */
