@@ -20,11 +20,12 @@ function rename(player: Player, { new_name }: m_role_rename_tos) {
   const state = renamingOf(player);
   if (new_name.trim() === '') return refusal('请输入名称');
   if (new_name.length > longestName) return refusal(`名称不能超过${longestName}个字`);
-  if (others.some(({ role_name }) => role_name === new_name)) return refusal('该名称已被使用');
+  const { base } = roleOf(player);
+  if ([base, ...others].some(({ role_name }) => role_name === new_name)) return refusal('该名称已被使用');
   const price: Price[] = state.isFirst ? [] : [[ItemConst.COST_GOLD, renameCost]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  roleOf(player).base.role_name = new_name;
+  base.role_name = new_name;
   state.isFirst = false;
   return [...paid, new m_role_rename_toc({ new_name })];
 }
