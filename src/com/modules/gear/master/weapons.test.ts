@@ -15,6 +15,7 @@ import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { StarListBigItem } from '#modules/items/stars/StarListBigItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
@@ -84,6 +85,21 @@ test('weapons that are won one after the other on a slow line are celebrated in 
     return shown?.labName.text;
   });
   expect(celebrated).toEqual(['丈八矛', '白羽扇', undefined]);
+});
+
+test('a weapon of ten stars is celebrated with all of them', () => {
+  const game = demo.enter();
+  const type_id = weaponOf(1);
+  const stars = ConfigManager.cfg_sweaponStarCache.get(type_id)!;
+  stars.set(10, stars.get(weapon(1)!.star)!);
+  onTestFinished(() => void stars.delete(10));
+  const info = new p_sweapon({ type_id, star: 10 });
+  game.answer(new m_sweapon_operate_toc({ op_type: SweaponOperate.Star, type_id, info }));
+  game.stage.wait(100);
+  const [{ starList }] = game.findAll(MasterWeaponActiviteDialog) as [MasterWeaponActiviteDialog];
+  const last = game.findAll(StarListBigItem).at(-1)!;
+  const end = starList.globalToLocal(last.localToGlobal(new Point(last.width, 0))).x;
+  expect([game.findAll(StarListBigItem).length, end <= starList.width]).toEqual([10, true]);
 });
 
 test('a weapon that has just been won stays chosen, wherever it stands now', () => {

@@ -27,7 +27,7 @@ export const MasterWeaponForgeDialog = (
   <Page title="神兵进阶">
     <Box left={0} right={0} top={96} bottom={panelHeight} mouseThrough>
       <Label name="nameTxt" style="picture" fontSize={30} weight={800} centerX={0} top={8} />
-      <Box name="dianList" centerX={0} top={52} width={280} height={24} />
+      <Box name="dianList" centerX={0} top={52} width={640} height={24} />
       <Box name="ringBox" size={1} centerX={0} centerY={34} mouseThrough>
         <Sprite name="ring" />
         <Sprite name="eff" />

@@ -38,7 +38,7 @@ export const MasterWeaponActiviteDialog = (
     <TopInsTips name="topIns" height={800} />
     <Sprite name="eff" centerX={0} y={350} />
     <Label name="labName" style="picture" fontSize={30} weight={800} centerX={0} top={510} />
-    <Box name="starList" centerX={0} top={556} width={260} height={34} />
+    <Box name="starList" centerX={0} top={556} width={640} height={34} />
     <RichText name="desc" style="picture" width={560} align="center" wordWrap centerX={0} top={604} />
     <Box name="list" centerX={0} top={680} width={600} height={76} />
   </Dialog>

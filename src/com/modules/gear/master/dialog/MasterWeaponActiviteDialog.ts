@@ -10,7 +10,7 @@ import { UIList } from '#ui/UIList';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { m_sweapon_operate_toc } from '../masterMessages.ts';
 import { MasterWeaponActiviteItem } from '../view/MasterWeaponActiviteItem.ts';
-import { lit, usualStars } from '../view/StarRow.ts';
+import { lit } from '../view/StarRow.ts';
 import { colorOf, showFigure } from '../view/weaponFigure.ts';
 
 /** Celebrates a weapon that the player has won, or its new star. */
@@ -41,7 +41,6 @@ export class MasterWeaponActiviteDialog extends MasterWeaponActiviteDialogUI {
 
   private showLists(star: number, row: ConfigManager.cfg_sweapon_star): void {
     const stars = UIList.SetUIList(this, this.starList, StarListBigItem);
-    stars.SetRepeat(Math.max(usualStars, star), 1);
     stars.isBoxCenter = true;
     stars.array = lit(star);
     const attributes = UIList.SetUIList(this, this.list, MasterWeaponActiviteItem);

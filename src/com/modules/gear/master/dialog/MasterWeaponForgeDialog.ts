@@ -38,7 +38,6 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
   protected override initUI(): void {
     this.stones = new ForgeStones(this);
     this.stages = UIList.SetUIList(this, this.dianList, StageDotItem);
-    this.stages.SetRepeat(7, 1);
     this.stages.SetSpace(6);
     this.stages.isBoxCenter = true;
   }

@@ -3,7 +3,7 @@ import { StarListItem } from '#modules/items/stars/StarListItem';
 import { UIList } from '#ui/UIList';
 
 /** As many as weapons usually have at the most. */
-export const usualStars = 10;
+const usualStars = 10;
 const starSize = 20;
 
 /** Nobody can tell more of them apart in a row. */
