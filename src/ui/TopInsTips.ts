@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
@@ -15,6 +16,9 @@ const usualSound = 100;
  * goes, the next pop-up comes.
  */
 export class TopInsTips extends TopInsTipsUI {
+  /** What opens its dialog, where that never waits for its turn: it doesn't end the turn of another one either. */
+  openEvent?: EventName;
+
   protected override initUI(): void {
     this.mouseThrough = true;
     leaveInPeace(this);
@@ -48,6 +52,6 @@ export class TopInsTips extends TopInsTipsUI {
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
     super.destroy(destroyChild);
-    PopUpWindows.clearPopUpWindows();
+    PopUpWindows.clearPopUpWindows(this.openEvent);
   }
 }

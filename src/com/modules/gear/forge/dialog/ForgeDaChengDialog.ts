@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -33,6 +34,7 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
     this.topIns.setTitleIcon(titleIcon);
     this.topIns.setIcon('reward_icon_132.png');
     this.topIns.clickTipsIcon.visible = false;
+    this.topIns.openEvent = ModuleCommand.OPEN_FORGE_DACHENG_DIALOG;
     this.gains = UIList.SetUIList(this, this.listBox, ForgeDaChengItem);
     this.gains.SetSpace(0, 5);
   }

@@ -22,6 +22,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
 import {
@@ -170,6 +171,24 @@ test('a greater master is celebrated while the player goes on', () => {
   game.tapOn('一键精炼');
   expect(game.texts).toContain('精炼大师 0 级');
   expect(wait).not.toHaveBeenCalled();
+});
+
+test('who carves while a greater master is still celebrated reads the result before his power rolls', () => {
+  const game = demo.enter();
+  openForge(game, TYPE_REFINE);
+  game.tapOn('一键精炼');
+  game.tapOn('刻印');
+  game.tapOn('刻 印');
+  const isRolling = () => game.findAll(FlyFightingChangeDialog).length > 0;
+  game.stage.wait(1000);
+  expect([game.texts.includes('精炼大师 0 级'), isRolling()]).toEqual([false, false]);
+  // What the pieces have gained floats by. Then he closes the carving, and the suit that it belongs to.
+  game.stage.wait(2500);
+  for (const _ of Array(2)) {
+    dialogs.topDialog()!.close();
+    game.stage.wait(500);
+  }
+  expect(isRolling()).toBe(true);
 });
 
 test('few stones bring forward what is furthest behind, and none is lost in a level that is out of reach', () => {
