@@ -5,11 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { isTapping, screenInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
-import { engine } from '#engine/Engine';
-import type { Dialog } from '#engine/ui/Dialog';
-import { dialogs } from '#engine/ui/dialogs';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { whenAtRest } from '#ui/comingUp';
@@ -20,7 +16,6 @@ const beforeAllClosed = -2;
 /** The packs that are offered behind some systems. */
 const packs: Readonly<Record<number, number>> = { [PanelEventConstants.TRIAL]: 1, [PanelEventConstants.MAZE]: 2 };
 const lastVipLevelWithOffers = 8;
-const offerDelayMs = 100;
 
 /** A system of the hub, and the way into it. */
 export class GrowItemDataVO {
@@ -56,7 +51,7 @@ export class GrowItemDataVO {
     return true;
   }
 
-  /** Beginners may buy a pack for what they are about to do. Once a day is enough. */
+  /** Beginners may buy a pack for what they have come to know, once they are back from it. Once a day is enough. */
   private offerPack(): void {
     const pack = packs[this.sysID];
     if (SystemAccess.hideIosShenheIcon(PanelEventConstants.CONTINUE_PAY)) return;
@@ -65,20 +60,6 @@ export class GrowItemDataVO {
     const offered = `packBehind${this.sysID}`;
     if (LocalStorageUtil.CheckUserLocalStorage(offered, 1)) return;
     LocalStorageUtil.setUserLocalStorage(offered, true, 1);
-    engine.timer.once(offerDelayMs, null, showOffer);
+    whenAtRest(GrowItemDataVO, () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG));
   }
 }
-
-/**
- * The system's own screen would close it, and a finger that still rests there would hit it. Whoever has gone on from that
- * screen by then does something else: he is offered it once he rests.
- */
-function showOffer(behind: Dialog | null = null): void {
-  const front = screenInFront();
-  const screen = dialogs.isLoading ? behind : (behind ?? front);
-  if (dialogs.isLoading || isTapping()) engine.timer.once(offerDelayMs, null, showOffer, [screen]);
-  else if (screen === front) openOffer();
-  else whenAtRest(GrowItemDataVO, openOffer);
-}
-
-const openOffer = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);

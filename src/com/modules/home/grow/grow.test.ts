@@ -11,8 +11,8 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { peaceMs } from '#ui/comingUp';
 import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
 import { MainUIManager } from '../mainui/MainUIManager.ts';
 import { EventConfigController } from '../menu/EventConfigController.ts';
 import { GrowController } from './GrowController.ts';
@@ -93,42 +93,31 @@ test('a system opens under the player when its daily hours begin', () => {
   expect(isLocked()).toBe(false);
 });
 
-/** Taps on a system's row, and answers whether its pack is offered then. */
-function isOfferedAt(game: DemoGame, system: number): boolean {
-  const offers = vi.fn();
-  DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);
-  game.raise(ModuleCommand.OPEN_GROW_DIALOG);
-  game.stage.wait(500);
-  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(system)));
-  game.stage.wait(1000);
-  DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG);
-  return offers.mock.calls.length > 0;
-}
-
-test.for([true, false])('beginners are offered a pack behind the trial only if payments show: %s', (isShown) => {
-  const game = demo.enter();
-  vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
-  vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
-  game.setRole({ vip_level: 0 });
-  expect(isOfferedAt(game, id.TRIAL)).toBe(isShown);
-  // Whoever comes back is left in peace for the rest of the day.
-  expect(isOfferedAt(game, id.TRIAL)).toBe(false);
-});
-
-test('whoever has gone on from the trial is offered its pack once he rests', () => {
-  const game = demo.enter();
-  vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
+/** Visits a system by its row, and answers whether its pack is offered over it, and when the player is back. */
+function offersAround(game: DemoGame, system: number): boolean[] {
   const offers = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG, null, offers);
   onTestFinished(() => DispatchManager.removeEventListenerAll(ModuleCommand.OPEN_CONTINUE_PAY_DIALOG));
   game.raise(ModuleCommand.OPEN_GROW_DIALOG);
   game.stage.wait(500);
-  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(id.TRIAL)));
-  game.stage.wait(100);
-  TipsUtil.showDialog(null, '是否重置？');
-  game.stage.wait(3000);
-  expect(offers).not.toHaveBeenCalled();
+  game.tap(game.findAll(GrowItem).find(({ name }) => name === String(system)));
+  game.stage.wait(6000);
+  const seen = [offers.mock.calls.length > 0];
   game.closeDialogs();
-  game.stage.wait(5000);
-  expect(offers).toHaveBeenCalledOnce();
-});
+  game.stage.wait(6000);
+  return [...seen, offers.mock.calls.length > 0];
+}
+
+test.for([true, false])(
+  'a pack for the trial is offered to beginners who are back from it, if payments show: %s',
+  (isShown) => {
+    const game = demo.enter();
+    vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(isShown);
+    vi.spyOn(RechargeDataCenter.instance, 'getContinuePayInfoById').mockReturnValue(new p_kv());
+    game.setRole({ vip_level: 0 });
+    expect(offersAround(game, id.TRIAL)).toEqual([false, isShown]);
+    // Whoever comes back is left in peace for the rest of the day.
+    game.stage.wait(peaceMs);
+    expect(offersAround(game, id.TRIAL)).toEqual([false, false]);
+  },
+);
