@@ -45,6 +45,7 @@ import {
 } from '../wars/warsMessages.ts';
 import { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
+import { WarDialog } from './dialog/WarDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
@@ -275,6 +276,20 @@ test('folded away, the buttons beside the map call together for all that waits t
     calls.push(isCalling());
   }
   expect(calls).toEqual([true, false, true]);
+});
+
+test('a reward of the war for the throne calls from the hub to the map, and there to its own button alone', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const { WAR, KING_WAR } = PanelEventConstants;
+  const isCalling = (button: Sprite) => button.getChildByName('redPoint')?.visible ?? false;
+  RedPointMgr.ins.cleanRedData(WAR);
+  RedPointMgr.ins.SetRedData(WAR, KING_WAR, 1);
+  game.stage.wait(100);
+  const { campBtn, kingWarBtn } = game.findAll(WarWorldSceneDialog)[0]!;
+  expect([campBtn, kingWarBtn].map(isCalling)).toEqual([false, true]);
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  expect(isCalling(game.findAll(WarDialog)[0]!.getBtn)).toBe(true);
 });
 
 test('armies march over the map until they arrive', async () => {

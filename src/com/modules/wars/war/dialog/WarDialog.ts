@@ -26,7 +26,7 @@ import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarTabItem } from '../WarTabItem.ts';
 
-const { WAR } = PanelEventConstants;
+const { WAR, KING_WAR } = PanelEventConstants;
 const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR } = WarDataCenter;
 const { WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
@@ -109,6 +109,8 @@ export class WarDialog extends WarDialogUI {
     this.SetRedPoint(this.killBtn, isRed(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, isRed(RED_BOX));
     this.SetRedPoint(this.awardBtn, isRed(RED_SPECIALTY));
+    // What the war for the throne brings is taken from the map.
+    this.SetRedPoint(this.getBtn, isRed(KING_WAR));
     const { my_teams } = war();
     this.setCount(Page.Camp, my_teams.filter(({ status }) => status === WAR_TEAM_STATUS_FML_CAMP).length);
     this.setCount(Page.Troops, my_teams.length);

@@ -29,7 +29,7 @@ import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 
 const { WAR } = PanelEventConstants;
-const { RED_BOX, RED_CITY_RAWARD, RED_KILL, TYPE_CITY_WAR } = WarDataCenter;
+const { RED_BOX, RED_CITY, RED_CITY_RAWARD, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR } = WarDataCenter;
 /** The sub id under which opening rules know what stands beside the map. */
 const duties = 2;
 /** What the server grants new players in this war. */
@@ -129,10 +129,9 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override Refresh(): void {
     const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
-    const isAnyRed = RedPointMgr.ins.IsCheckRedPoint(WAR);
-    // Whatever waits in this war can be found there.
-    this.SetRedPoint(this.campBtn, isAnyRed);
-    this.SetRedPoint(this.hideBtn, isAnyRed && !war().isShowWarBtn);
+    // The war for the throne has its own way.
+    this.SetRedPoint(this.campBtn, [RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY].some(red));
+    this.SetRedPoint(this.hideBtn, RedPointMgr.ins.IsCheckRedPoint(WAR) && !war().isShowWarBtn);
     this.SetRedPoint(this.killBtn, red(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
