@@ -213,7 +213,7 @@ const skipsOf = perPlayer(() => ({ used: 0 }));
 
 const skipsUsed = (player: Player) => new m_fight_finish_times_toc({ finish_times: skipsOf(player).used });
 
-/** Until a level allows it for ever, so many fights can be skipped. */
+/** Until a level allows it for ever, so many fights can be skipped, before they begin or later. */
 function countSkip(player: Player): Message[] {
   const { free_finish_fight_lv: first, finish_fight_lv_limit: last } = MiscConst;
   const { level } = roleOf(player).attr;
@@ -402,7 +402,7 @@ export const fights = feature()
     if (entry instanceof m_common_error_toc) return [...earlier, entry];
     const battle = decisive(battlesOf(player, request), match_type);
     // What he hears after it is about those who have fought.
-    const kept = keepLineUp(player, request);
+    const kept = [...keepLineUp(player, request), ...countSkip(player)];
     const result = mode?.end(player, target_id, battle, target_args, false);
     const told = result ?? resultOf(player, match_type, battle, true);
     return [...earlier, ...entry, ...kept, ...told];

@@ -29,12 +29,12 @@ export const mainScreen = feature()
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },
-    // Whoever presses it earlier, or when no free ones are left, is asked to pay.
+    // All begins with the first defeat, at pass 8. The free ones last until nobody counts them any more.
     { key: 'show_fight_skip_btn', value: '6', comment: '显示跳过按钮的主公等级' },
     { key: 'free_finish_fight_lv', value: '6', comment: '可免费跳过若干场战斗的主公等级' },
-    { key: 'free_finish_fight_times', value: '20', comment: '免费跳过战斗的次数' },
+    { key: 'free_finish_fight_times', value: '50', comment: '免费跳过战斗的次数' },
     { key: 'finish_fight_lv_limit', value: '13', comment: '可一直跳过战斗的主公等级' },
-    { key: 'main_battle_quick_fight_pass', value: '4', comment: '可在布阵中勾选跳过的关卡' },
+    { key: 'main_battle_quick_fight_pass', value: '8', comment: '可在布阵中勾选跳过的关卡' },
   ])
   .opensWith(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, () => ({ eventId: id.ARENA_TYPE, childId: 0 }))
   .opensWith(ModuleCommand.OPEN_MENUFLY_ICON, () => cfg_sys_openlvCache.get(id.PREVIEW)?.get(0))

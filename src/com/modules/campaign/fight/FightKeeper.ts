@@ -5,14 +5,12 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
-import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks, type UnfinishedFight } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { send } from '#core/net/send';
 import type { p_fight_stats } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -21,15 +19,12 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { m_fight_finish_tos, m_fight_set_speed_tos } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
+import { levelToSkip, skippingVipLevel } from './privileges.ts';
 
 /** A fight that goes on without being seen. */
 export interface KeptFight extends UnfinishedFight {
   info: m_fight_start_toc;
 }
-
-/** From this VIP level on nobody asks how fights may be skipped. */
-const skippingVipLevel = 7;
-const firstSkipLevel = 10;
 
 /** Keeps the fights of all modes from their record to the player's return: on the screen, unseen, and to look at again. */
 export class FightKeeper {
@@ -105,24 +100,11 @@ export class FightKeeper {
 
   /** Tells who may not skip how he could. */
   private checkSkip(): boolean {
-    if (!GlobalConfig.showRecharge) return true;
-    if (!SystemAccess.isOpen(PanelEventConstants.FIRST_RECHARG)) {
-      TipsUtil.showTips(`充值6元或主公${MiscConst.finish_fight_lv_limit}级可跳过战斗`);
-      return false;
-    }
-    const reason = roleState.vipLevel < skippingVipLevel ? this.reasonAgainstSkip() : '';
-    if (reason) offerRecharge(reason);
-    return reason === '';
-  }
-
-  private reasonAgainstSkip(): string {
-    const { free_finish_fight_times: free, finish_fight_lv_limit: limit } = MiscConst;
-    const { myLevel } = DataCenter;
-    if (myLevel < firstSkipLevel) {
-      return `主公等级达到${orange(`${firstSkipLevel}级`)}可获得${orange(`${free}次`)}免费跳过战斗。<br/>`;
-    }
-    const isUsedUp = myLevel < limit && this.finish_times >= free;
-    return isUsedUp ? `主公等级达到${orange(`${limit}级`)}可获得跳过战斗特权。<br/>` : '';
+    const level = levelToSkip(this.finish_times);
+    if (level === 0) return true;
+    if (SystemAccess.isOpen(PanelEventConstants.FIRST_RECHARG)) offerRecharge(level);
+    else TipsUtil.showTips(`充值6元或主公${level}级可跳过战斗`);
+    return false;
   }
 
   // ---- fights that nobody watches ----
@@ -178,12 +160,18 @@ export class FightKeeper {
 
 const orange = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_ORANGE);
 
-function offerRecharge(reason: string): void {
+function offerRecharge(level: number): void {
+  const { free_finish_fight_times: free, finish_fight_lv_limit: limit } = MiscConst;
+  const gain = level < limit ? `${orange(`${free}次`)}免费跳过战斗` : '跳过战斗特权';
   const missing = (ConfigManager.cfg_pay_vipCache.get(skippingVipLevel)?.rmb ?? 0) - DataCenter.myPaymoney;
   const price = missing > 0 ? `<br/>需充值${orange(String(missing))}元` : '';
-  const text = `${reason}${orange(`VIP${skippingVipLevel}`)}可立即获得 ${orange('终身跳过战斗特权')}${price}`;
+  const text =
+    `主公等级达到${orange(`${level}级`)}可获得${gain}。<br/>` +
+    `${orange(`VIP${skippingVipLevel}`)}可立即获得 ${orange('终身跳过战斗特权')}${price}`;
   const recharge = () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG);
-  TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
+  const offer = TipsUtil.showDialog(null, text, '提 示', recharge, { okName: '前往充值' });
+  // There is nothing left to skip.
+  offer?.addEventListener(ModuleCommand.FIGHT_END, offer, () => offer.close());
 }
 
 hooks.fights = FightKeeper;

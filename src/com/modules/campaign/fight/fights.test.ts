@@ -22,7 +22,6 @@ import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
 import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Buff, blows } from '#demo/world/blows';
 import { fights } from '#demo/world/campaign/fights';
@@ -76,6 +75,7 @@ import { FightDataCenter } from './FightDataCenter.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { FightResultController } from './FightResultController.ts';
 import {
+  m_fight_finish_times_toc,
   m_fight_finish_toc,
   m_fight_finish_tos,
   m_fight_replay_tos,
@@ -113,8 +113,9 @@ function enter() {
 }
 
 /** A fight on the stage that has just begun. */
-function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id) {
+function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id, freeSkipsUsed = 0) {
   const { game } = enter();
+  game.server.push(new m_fight_finish_times_toc({ finish_times: freeSkipsUsed }));
   const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
   const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, options);
   go();
@@ -258,16 +259,31 @@ test('skipping leads to the same result at once', () => {
   expect(game.texts).toContain(result);
 });
 
-test('whoever may not skip a fight goes on watching, and finds it where it is when he comes back', () => {
-  const { game, go, ends } = startFight();
+test.each([
+  { who: 'beginners', level: 15, used: 0, label: '（20级开启）', offer: '20级可获得10次免费跳过战斗' },
+  { who: 'those with free attempts', level: 20, used: 9, label: '（免费次数：1/10）', offer: '' },
+  { who: 'those without', level: 49, used: 10, label: '（50级开启）', offer: '50级可获得跳过战斗特权' },
+  { who: 'everybody else', level: 50, used: 10, label: '', offer: '' },
+])('the button to skip tells $who what a tap on it does', ({ level, used, label, offer }) => {
+  vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(level);
+  const { game, go, ends } = startFight(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, used);
   game.stage.wait(5 * second);
-  const access = vi.spyOn(SystemAccess, 'isOpen').mockReturnValue(false);
-  game.tapOn('跳 过');
-  access.mockRestore();
-  game.stage.wait(10 * second);
+  const { jumpbtn, labTimes } = game.findAll(FightDialog)[0]!;
+  expect([labTimes.visible ? labTimes.text : '', jumpbtn.gray]).toEqual([label, offer !== '']);
+  game.tap(jumpbtn);
+  expect([ends().length, game.texts.join()]).toEqual([offer ? 0 : 1, expect.stringContaining(offer)]);
+  if (!offer) return;
+  // He goes on watching, and finds the fight where it is when he comes back.
+  game.stage.wait(5 * second);
   const { current } = SceneBaseMap;
   go();
   expect([ends(), SceneBaseMap.current]).toEqual([[], current]);
+  // Whoever still reads the offer as the fight ends sees how that has ended.
+  game.stage.wait(2 * minute);
+  expect(game.texts.join()).not.toContain(offer);
+  expect(game.texts).toContain(result);
 });
 
 test.for([

@@ -18,8 +18,8 @@ const demo = useDemoWorld();
 
 test.each([
   ['not before the player knows fights', 3, false],
-  ['from the fifth pass on', 4, true],
-  ['but not where the story is told', 7, false],
+  ['nor where the story is told', 7, false],
+  ['but from the first defeat on', 8, true],
 ])('fights of the campaign can be skipped: %s', (_when, won, isOffered) => {
   const game = demo.enter();
   Object.assign(campaignOf(game.player), { pass: won, chapter: 1 });
@@ -31,7 +31,7 @@ test.each([
 
 test('who may not skip reads what he still has to pay for the VIP level that lets him', () => {
   const game = demo.enter();
-  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(8);
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(5);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   vi.spyOn(DataCenter, 'myPaymoney', 'get').mockReturnValue(30);
   expect(FightKeeper.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, FinishType.Skipped)).toBe(false);

@@ -8,7 +8,7 @@ import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FightKeeper } from '../FightKeeper.ts';
-import { canSkip, countsFreeSkips, freeSkipsLeft } from '../privileges.ts';
+import { canSkip, countsFreeSkips, freeSkipsLeft, levelToSkip } from '../privileges.ts';
 import type { FightScreen } from './FightScreen.ts';
 import { floatAbove } from './floatAbove.ts';
 
@@ -43,13 +43,17 @@ export class SkipControl {
     return !this.isRepeated && !GuaJiDataCenter.checkPlotSkip(this.matchType);
   }
 
+  /** The role level that opens the button; 0 when it is open. */
+  private get opensAt(): number {
+    return this.isRepeated ? 0 : levelToSkip(FightKeeper.instance.finish_times);
+  }
+
   // ---- the fight's course ----
 
   start(): void {
     this.isStarted = true;
     this.isOver = false;
     this.screen.jumpbtn.visible = roleState.myLevel >= MiscConst.show_fight_skip_btn;
-    this.screen.lock.visible = this.isLocked;
     this.showFreeSkips();
     const isCounted = !this.isRepeated && !this.isLocked;
     if (isCounted && canSkip(this.matchType, FightKeeper.instance.finish_times)) this.countDown();
@@ -61,7 +65,7 @@ export class SkipControl {
   private showWait(): void {
     const { jumpbtn, timer } = this.screen;
     const isWaiting = !this.isRepeated && this.secondsLeft > 0;
-    jumpbtn.gray = this.isLocked || isWaiting;
+    jumpbtn.gray = this.isLocked || this.opensAt > 0 || isWaiting;
     if (!isWaiting) timer.clear(this, this.showWait);
   }
 
@@ -99,10 +103,12 @@ export class SkipControl {
   }
 
   private showFreeSkips(): void {
-    const { labTimes } = this.screen;
+    const { labTimes, lock } = this.screen;
+    const { opensAt } = this;
+    lock.visible = this.isLocked || opensAt > 0;
     const left = freeSkipsLeft(FightKeeper.instance.finish_times);
-    labTimes.visible = !this.isRepeated && !this.isLocked && countsFreeSkips();
-    labTimes.text = `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
+    labTimes.visible = !this.isRepeated && !this.isLocked && (opensAt > 0 || countsFreeSkips());
+    labTimes.text = opensAt > 0 ? `（${opensAt}级开启）` : `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
   }
 
   // ---- skipping ----
