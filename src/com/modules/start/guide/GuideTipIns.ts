@@ -26,6 +26,8 @@ import { letTap, sway, turnHand } from './sway.ts';
 const arriveMs = 100;
 const glideMs = 400;
 const leaveMs = 600;
+/** Before that nobody can have read a hint: whoever taps on still reads on, or closes what was there. */
+const noticeMs = 2000;
 /** Whoever presses beside the target that often is offered the way out. */
 const strayClicksToSkip = 3;
 
@@ -250,9 +252,12 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private keepFollowing(): void {
-    // Not before: a finger that taps on does so where the hand has just been.
-    if (this.isBranch) engine.stage.on(EventType.TAP, this, this.leaveHint);
+    if (this.isBranch) this.timer.once(noticeMs, this, this.listenForOthers);
     this.timer.frameLoop(1, this, this.follow);
+  }
+
+  private listenForOthers(): void {
+    engine.stage.on(EventType.TAP, this, this.leaveHint);
   }
 
   private follow(): void {

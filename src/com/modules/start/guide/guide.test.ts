@@ -193,7 +193,7 @@ test('a guide that can be skipped ends when its target hides; others wait for th
   expect([tip!.skipBtn.visible, camp.pressed]).toEqual([true, []]);
 });
 
-test('a branch guide gives way to a click elsewhere, and to the guides of the server', () => {
+test('a branch guide that can have been read gives way to a click elsewhere, and to the guides of the server', () => {
   const branch = { ...hand('drill'), is_branch: 1 };
   fillGuides({ 1: [hand('gate')], 5: [branch], 6: [branch] });
   expect(GuideMgr.ins.setGranchGuideId(5)).toBe(true);
@@ -201,9 +201,14 @@ test('a branch guide gives way to a click elsewhere, and to the guides of the se
   play.wait(700);
   // Icons let nobody else hear of presses.
   camp.node('stable').on(EventType.MOUSE_DOWN, null, (event: StageEvent) => event.stopPropagation());
+  const running = [700, 2000].map((ms) => {
+    play.tap(camp.node('stable'));
+    play.wait(ms);
+    return GuideMgr.ins.curGuideId;
+  });
   play.tap(camp.node('stable'));
   play.wait(100);
-  expect([camp.pressed, GuideMgr.ins.curGuideId]).toEqual([['stable'], 0]);
+  expect([camp.pressed, ...running, GuideMgr.ins.curGuideId]).toEqual([['stable', 'stable', 'stable'], 5, 5, 0]);
 
   GuideMgr.ins.setGranchGuideId(6);
   play.wait(700);
