@@ -113,6 +113,12 @@ test('newcomers get an answer to what they have asked', () => {
   expect(isAbout('大家好')).toBeUndefined();
 });
 
+test('who asks whether a city will hold isn’t told to attack it', () => {
+  const answers = [true, false].map((inLegion) => repliesTo('汉中守得住吗？我刚复活，求增援', inLegion));
+  expect(answers.map((answer) => answer?.calledTo)).toEqual(['汉中', undefined]);
+  expect(answers.flatMap((answer) => answer!.words).filter((words) => /攻|打趁早|拿下/.test(words))).toEqual([]);
+});
+
 test('a friend who has asked the player along sets out at his yes, and tells how it went', () => {
   const { ask, wait } = visit('maker1');
   const to_role_id = others[1]!.role_id;

@@ -18,7 +18,8 @@ interface Reply {
 }
 
 const anything = /./;
-const call = /帮|支援|救|来人|集合|集结|出兵|一起打|谁来|谁去|守不住|快来|开打|进攻|攻打/;
+const defence = /守得住|守不住|守住|防守|驻守|守城|增援|告急/;
+const call = /帮|支援|增援|救|来人|集合|集结|出兵|一起打|谁来|谁去|守得住|守不住|快来|开打|进攻|攻打/;
 const where = /哪里|哪儿|在哪|怎么得|怎么弄|怎么获|怎么拿|怎么来|从哪|去哪|何处|哪有/;
 
 /** The first that fits is taken: what is said most clearly stands above. */
@@ -40,6 +41,18 @@ export const replyKinds: readonly Reply[] = [
     words: ['{hero}？多半在酒馆，多去坐坐', '酒馆里能遇上{hero}，碎片攒够了也能招来', '{hero}看缘分，酒馆每天去一趟'],
   },
   ...advice,
+  {
+    to: defence,
+    names: 'city',
+    inLegion: true,
+    isCall: true,
+    words: [
+      '守{city}算我一个，打起来喊一声就到',
+      '{city}一告急，我就往那边赶',
+      '空着的队伍都派去{city}驻守，心里踏实',
+      '{city}多放两队人，谁来都不怕',
+    ],
+  },
   {
     to: call,
     names: 'city',

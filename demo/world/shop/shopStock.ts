@@ -339,7 +339,7 @@ export const shops: readonly Shop[] = [
     desc: '城池所产、沙场所得的功勋，在此换取军需。',
     stock: () =>
       [
-        { item_id: revivalPill, item_num: 12, price: 60, max_buy_num: 20, reset_type: eachDay },
+        { item_id: revivalPill, item_num: 12, price: 20, max_buy_num: 20, reset_type: eachDay },
         { item_id: ItemConst.COST_FORAGE, item_num: 1000, price: 40, max_buy_num: 20, reset_type: eachDay },
         { item_id: spoilsToken, price: 80, max_buy_num: 10 },
         { item_id: ItemConst.ITEM_HERO_EXP_CARD, item_num: 20, price: 100, max_buy_num: 10 },

@@ -58,6 +58,8 @@ const [killed, sent] = [2, 3];
 const mostDeeds = 30;
 const secondsToReadResult = 2;
 const secondsOfNews = 30;
+/** So few are about to lose a city. */
+const fewDefenders = 2;
 
 /** Tells a player what happens in a war, as far as he sees it. */
 export class Herald implements WarNews {
@@ -88,6 +90,8 @@ export class Herald implements WarNews {
   private isAlarmed = false;
   /** Fights of which he knows. */
   private readonly alarmedBy = new WeakSet<Siege>();
+  /** Those to which he was told to send more. */
+  private readonly calledTo = new WeakSet<Siege>();
   /** The latest duel of which the player has read; -1 before he has come for the first time. */
   private lastRead = -1;
   /** Of which he knows that they wait to be read. */
@@ -302,6 +306,7 @@ export class Herald implements WarNews {
   }
 
   onFall(siege: Siege, loser: Army): void {
+    this.callForMore(siege);
     if (!this.isOwn(loser)) return;
     if (loser.status === WarCodes.WAR_TEAM_STATUS_REST) {
       this.news.push(remark(`${this.teams.nameOf(loser)}已复活${loser.revivals}次，回营休整`));
@@ -310,6 +315,22 @@ export class Herald implements WarNews {
     // He is shown the way to revive it.
     this.news.push(new m_wars_city_death_toc({ war_type: this.war.type, city_id: siege.city }));
     this.news.push(remark(`${this.teams.nameOf(loser)}${defeatOf(this.war.pastDuels.at(-1)!)}`));
+  }
+
+  /** Who defends a city, or watches it, may not think of his teams that stand idle elsewhere. */
+  private callForMore(siege: Siege): void {
+    const { war, reader, teams } = this;
+    const isThere = siege.city === this.watched || teams.armies.some((army) => siege.veterans.has(army));
+    const isOurs = war.holds(reader.legion, war.cities.get(siege.city)!);
+    if (!isThere || !isOurs || teams.isHosted || this.calledTo.has(siege)) return;
+    const left = siege.count(Side.Defenders);
+    const isInNeed = left > 0 && left <= Math.min(fewDefenders, siege.count(Side.Attackers));
+    const { ready } = teams;
+    if (!isInNeed || ready.length === 0) return;
+    this.calledTo.add(siege);
+    const name = war.rules.land.cities.get(siege.city)?.name ?? '';
+    const idle = ready.map((army) => teams.nameOf(army)).join('、');
+    this.news.push(remark(`${name}只剩${left}队守军！${idle}正空闲，速派去驻守`));
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */

@@ -136,6 +136,11 @@ export class OwnTeams {
     return this.armies.find((army) => army.team === team);
   }
 
+  /** Those that could set out at once. */
+  get ready(): Army[] {
+    return this.armies.filter((army) => army.isFree && !this.stamina?.areTired(this.heroesOf(army)));
+  }
+
   /** The player counts those that he has. */
   nameOf({ team }: Army): string {
     return `队伍${numerals[this.armies.filter((army) => army.team < team).length]}`;

@@ -13,6 +13,7 @@ import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/br
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { KingWarState } from '#modules/wars/kingWar/KingWarState';
@@ -43,13 +44,14 @@ import {
 import { Player, settleAll, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { type RunningFight, runningOf } from '../campaign/runningFights.ts';
-import { rewardFor } from '../costs.ts';
+import { type Price, rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor, newMember, part, serverOf } from '../legion/legions.ts';
 import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { roleOf } from '../role.ts';
+import { shops } from '../shop/shopStock.ts';
 import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
 import { contestsOf } from './Contest.ts';
@@ -61,7 +63,7 @@ import { duelsFor, duelsOf, replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
-import { scoreGoalsOf, throneScores } from './settings.ts';
+import { feats, revivalPrice, scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
@@ -628,6 +630,29 @@ test('who watches his legion’s city being stormed has the time to save it', ()
   const [lost, saved] = [defend(0), defend(3)];
   expect(saved).not.toBe(lost);
   expect(saved).toBe(new Warrior(new Player('one', 1001)).legion);
+});
+
+test('the last defender of a city hears once that his other teams stand idle', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { commanders, teams, war } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 3 });
+  const [own] = teams.armies as [Army];
+  own.stand(wancheng);
+  war.raid(city, '黄巾军', 40);
+  const told = watch(warrior, 300).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  expect(told.filter((words) => words.includes('正空闲'))).toEqual([
+    expect.stringMatching(/^宛城只剩[12]队守军！队伍二、队伍三正空闲/),
+  ]);
+});
+
+test('who fights for his legion with fair success earns more than it costs him to revive his teams', () => {
+  const { stock } = shops.find(({ id }) => id === ShopVO.GONG_JI_SHOP)!;
+  const [pill, needed] = revivalPrice(2);
+  const { price, item_num = 1 } = stock(0).find(({ item_id }) => item_id === pill)!;
+  const [[, merits]] = feats(3, false) as [Price];
+  expect(merits).toBeGreaterThan((needed / item_num) * price!);
 });
 
 test('a player hears how his attack has ended, though he looks at other cities', () => {

@@ -134,10 +134,13 @@ export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
   ] satisfies Price[],
 }));
 
-/** What a player's armies earn in the fight for a city. Victors may draw from the legion's treasury. */
+/**
+ * What a player's armies earn in the fight for a city: for two that they have beaten, more than a revival costs. Victors may
+ * draw from the legion's treasury.
+ */
 export const feats = (kills: number, isWon: boolean): Price[] => {
-  if (isWon) return [[merit, 2 * kills + 10], boxPrice];
-  return kills > 0 ? [[merit, 2 * kills]] : [];
+  if (isWon) return [[merit, 8 * kills + 10], boxPrice];
+  return kills > 0 ? [[merit, 8 * kills]] : [];
 };
 
 // ---- the treasury ----
