@@ -6,6 +6,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -17,6 +18,8 @@ import {
   type m_family_activity_info_toc,
   m_family_activity_info_tos,
 } from './familyActivityMessages.ts';
+
+const { FAMILY } = PanelEventConstants;
 
 /** Score that the members of a legion gather together, each time in another way. */
 export class FamilyActivityDataCenter {
@@ -81,8 +84,10 @@ export class FamilyActivityDataCenter {
   }
 
   updateRedPoint(): void {
-    const { SUB_ID_FAMILY_ACTIVITY } = FamilyDataCenter;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY, SUB_ID_FAMILY_ACTIVITY, this.getPointNum());
+    const { SUB_ID_FAMILY_ACTIVITY, SUB_ID_FAMILY_SKY_STAR } = FamilyDataCenter;
+    // Its button stands under a rule of its own.
+    const hasButton = SystemAccess.isOpen(FAMILY, SUB_ID_FAMILY_SKY_STAR);
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_ACTIVITY, hasButton ? this.getPointNum() : 0);
   }
 
   // ---- rewards ----

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { SystemAccess } from '#core/SystemAccess';
 import { legionFor } from '#demo/world/legion/legions';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -93,6 +94,16 @@ test('at its end nothing calls to it any more', () => {
   expect(isRed()).toBe(true);
   game.stage.wait(5000);
   expect([isRed(), dialog.btnFetch.visible, dialog.txtDesc.text]).toEqual([false, false, '本期已结束']);
+});
+
+test('it calls nobody who has no button for it yet', () => {
+  const game = demo.enter();
+  expect(isRed()).toBe(true);
+  const opening = vi.spyOn(SystemAccess, 'isOpen');
+  onTestFinished(() => opening.mockRestore());
+  opening.mockImplementation((_, page) => page !== FamilyDataCenter.SUB_ID_FAMILY_SKY_STAR);
+  tell(game, {});
+  expect(isRed()).toBe(false);
 });
 
 test('every reward has one more item, by the age of the server', () => {
