@@ -265,6 +265,8 @@ test('folded away, the buttons beside the map call together for all that waits t
   const { hideBtn } = game.findAll(WarWorldSceneDialog)[0]!;
   const isCalling = () => hideBtn.getChildByName('redPoint')?.visible ?? false;
   RedPointMgr.ins.cleanRedData(WAR);
+  // Forage is taken at the foot of the map.
+  RedPointMgr.ins.SetRedData(WAR, WarDataCenter.RED_FORAGE, 1);
   game.stage.wait(100);
   expect(isCalling()).toBe(false);
   RedPointMgr.ins.SetRedData(WAR, KING_WAR, 1);

@@ -129,13 +129,14 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override Refresh(): void {
     const red = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
-    // The war for the throne has its own way.
-    this.SetRedPoint(this.campBtn, [RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY].some(red));
-    this.SetRedPoint(this.hideBtn, RedPointMgr.ins.IsCheckRedPoint(WAR) && !war().isShowWarBtn);
+    const isHubRed = [RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY].some(red);
+    const { hasReward } = warsHooks.kingWar;
+    this.SetRedPoint(this.campBtn, isHubRed);
+    this.SetRedPoint(this.kingWarBtn, hasReward);
+    this.SetRedPoint(this.hideBtn, (isHubRed || hasReward) && !war().isShowWarBtn);
     this.SetRedPoint(this.killBtn, red(RED_KILL));
     this.SetRedPoint(this.fenShangBtn, red(RED_BOX));
     this.SetRedPoint(this.manorBtn, red(RED_CITY_RAWARD));
-    this.SetRedPoint(this.kingWarBtn, warsHooks.kingWar.hasReward);
     const hasDuties = SystemAccess.isOpen(WAR, duties);
     this.hideBtn.visible = hasDuties;
     // On a wide screen they would still stand beside the edge.
