@@ -50,7 +50,8 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.useBox.height -= unused;
     this.rewardBox.bottom = Number(this.rewardBox.bottom) - unused;
     const { oneRow, more } = roomForHeroes;
-    if (isForHeroes) this.fitHeight(this.height + (this.offered.length > heroesInRow ? more : oneRow) - unused);
+    // Where there are more, the button of the last box stands where that of the others was.
+    if (isForHeroes) this.fitHeight(this.height + (this.offered.length > heroesInRow ? more : oneRow - unused));
   }
 
   protected override addClick(): void {

@@ -5,8 +5,10 @@ import { p_goods } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf } from '#demo/world/items/items';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { ScrollBar } from '#engine/ui/ScrollBar';
+import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { GoodsSelectBoxItem } from '#modules/gear/itemTips/view/GoodsSelectBoxItem';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -58,6 +60,18 @@ test('a chosen reward is taken once, however late the answer comes', () => {
   for (let press = 0; press < 2; press++) game.tapOn('使 用');
   expect(stackOf(game, '名将自选箱').num).toBe(4);
   game.server.loseAnswers();
+});
+
+test('whoever opens one box after the other finds the button for the last one in the same place', () => {
+  const game = openBag({ 名将自选箱: 2 });
+  const places = [2, 1].map(() => {
+    for (const name of ['道具', '名将自选箱', '曹操碎片']) game.tapOn(name);
+    const { y } = game.findAll(GoodsSelectBoxDialog)[0]!.useBtn.localToGlobal(new Point(0, 0));
+    game.tapOn('使 用');
+    game.tapOn('点击空白处关闭');
+    return y;
+  });
+  expect(places[1]).toBe(places[0]);
 });
 
 test('whoever chooses all pieces of a hero whom he hasn’t got yet gets the hero', () => {
