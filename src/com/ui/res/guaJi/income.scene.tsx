@@ -2,7 +2,6 @@ import {
   Box,
   Dialog,
   fill,
-  grids,
   Image,
   Label,
   ListArea,
@@ -84,12 +83,12 @@ export const GuaJiDropOutItem = (
   </View>
 );
 
-/** What a minute brings from a new pass on. It stands between the icons at both sides. */
+/** What a minute brings from a new pass on. It lies over the rates of the idle screen, which say the same. */
 export const GuajiUpDialog = (
-  <Dialog width={500} height={350} centerX={0} bottom={300}>
-    <Image skin="res/ui/common/reward_bg2.png" sizeGrid={grids.band} {...fill} />
-    <Label name="txtTitle" style="title" centerX={0} y={164} />
-    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={260} y={208} />
-    <Label name="txtNext" style="strong" color="gold" leading={8} x={256} y={208} />
+  <Dialog width={286} height={180} centerX={-17} bottom={112}>
+    <NightPanel {...fill} />
+    <Label name="txtTitle" style="heading" color="gold" centerX={0} y={20} />
+    <Label name="txtCurr" style="strong" color="onNightStrong" leading={8} align="right" right={126} y={68} />
+    <Label name="txtNext" style="strong" color="gold" leading={8} x={168} y={68} />
   </Dialog>
 );

@@ -10,7 +10,6 @@ import { GuajiUpDialogUI } from '#res/guaJi/GuajiUpDialogUI';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
 const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
-const belowText = 16;
 /** Whoever hasn't won it yet earns as much. */
 const firstPass = 1;
 
@@ -43,8 +42,6 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
     this.txtTitle.text = ConfigManager.cfg_main_battleCache.get(won)?.name ?? '';
     this.txtCurr.text = risen.map(({ name, typeId }) => `${name}  ${before.get(typeId) ?? 0}`).join('\n');
     this.txtNext.text = risen.map(({ num }) => `→  ${num}/m`).join('\n');
-    // Low above the chest, and no higher than its lines: the heroes march on.
-    this.height = this.txtNext.y + this.txtNext.height + belowText;
     this.timer.loop(lookMs, this, this.countDown);
   }
 
