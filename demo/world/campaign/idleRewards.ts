@@ -119,8 +119,10 @@ export function findsAt(pass: number): readonly Find[] {
   ];
 }
 
-/** Everything that idle heroes find anywhere. */
-export const allFinds = new Set(numbersFrom(1, lastPass).flatMap((pass) => findsAt(pass).map(({ typeId }) => typeId)));
+/** What idle heroes find wherever they are, and what only some passes have. */
+export const findsEverywhere = usualFinds.map(({ typeId }) => typeId);
+const allFinds = new Set(numbersFrom(1, lastPass).flatMap((pass) => findsAt(pass).map(({ typeId }) => typeId)));
+export const findsElsewhere = [...allFinds].filter((typeId) => !findsEverywhere.includes(typeId));
 
 const longestIdle = 12 * hour;
 const quickFightMinutes = 120;

@@ -6,7 +6,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { allFinds } from '../campaign/idleRewards.ts';
+import { findsElsewhere, findsEverywhere } from '../campaign/idleRewards.ts';
 import { comingHeroes } from '../heroes/heroes.ts';
 import { market, shops } from '../shop/shopStock.ts';
 import { commanderItems } from '../wars/warItems.ts';
@@ -61,7 +61,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
       ...piecesOf(comingHeroes),
     ],
   ],
-  [wayOfTime, [ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ...allFinds]],
+  [wayOfTime, [ItemConst.COST_SILVER, ItemConst.COST_TRIVAL, ...findsEverywhere]],
   [wayTo.experienceCopies, [ItemConst.COST_HERO_EXP, ItemConst.ITEM_HERO_EXP_CARD]],
   [wayTo.refiningCopies, [ItemConst.COST_JIAN_LIAN_SHI_1]],
   [wayTo.soulCopies, [ItemConst.COST_HERO_HUN]],
@@ -72,6 +72,7 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [wayTo.warAbroad, commanderItems.map(({ type_id }) => type_id)],
   [wayTo.stable, mounts.map(({ type_id }) => type_id)],
   [wayTo.mountBook, [ItemConst.ITEM_TU_JIAN_PING_FEN]],
+  [wayTo.someLands, findsElsewhere],
 ];
 
 /** A list of more isn't read. */
@@ -108,6 +109,7 @@ export const items = feature()
   .sparseTable(tables.cfg_huoqutujing_, [
     way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
     way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
+    way(wayTo.someLands, '挂机掉落', '各关所得不同，详见【掉落】', id.MENU_TAB_4),
     { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
     way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
     way(wayTo.teamBosses, '组队讨伐', '与盟友讨伐强敌可获得', id.CROSS_TEAM),

@@ -36,6 +36,8 @@ export const wayTo = {
   refiningCopies: 13,
   soulCopies: 14,
   meritAbroad: 15,
+  /** Idle heroes find it on some passes only. */
+  someLands: 16,
 } as const;
 /** The ways to what only an activity needs: to the activity itself. */
 export const wayToActivity = {

@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
+import { wayOfTime } from '#demo/world/items/itemTypes';
 import { Point } from '#engine/geom/Point';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -117,6 +119,16 @@ test.each([
   const found = bagOf(game.player).goods.filter(({ type_id }) => countOf(type_id) > (before.get(type_id) ?? 0));
   const promised = idle.idlePass!.quick_gains_show.split('|').map(Number);
   expect(found.map(({ type_id }) => type_id).filter((type) => !promised.includes(type))).toEqual([]);
+});
+
+test('what is said to come at any time while the heroes are idle does so on every pass', () => {
+  demo.enter();
+  const { cfg_itemCache: items, cfg_main_battleCache: passes } = ConfigManager;
+  const promised = [...items.values()].filter(({ get_path }) => get_path.split('|').includes(String(wayOfTime)));
+  const missing = promised.filter(({ type_id }) =>
+    [...passes.values()].some(({ quick_gains_show: found }) => !found.split('|').includes(String(type_id))),
+  );
+  expect([promised.length > 0, missing.map(({ name }) => name)]).toEqual([true, []]);
 });
 
 test('whoever empties his box every few minutes finds as much as whoever comes back after hours', () => {
