@@ -365,16 +365,37 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
 });
 
+function sweep({ stage }: Game, count: number): void {
+  ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, count);
+  stage.wait(1000);
+}
+
+function standAt({ player }: Game, rank: number): void {
+  const { places } = ladderOf(player);
+  places.splice(places.indexOf(player.id), 1);
+  places.splice(rank - 1, 0, player.id);
+}
+
+test('not even the strongest gets to the top in a day, watched or not; the best let nobody meet them who stands far below', () => {
+  const game = open();
+  const { instance: arena } = ArenaDataCenter;
+  game.setRole({ power: 1e9 });
+  arena.m_role_look_lineup_tos(opponents(game)[0]!.data.role_id, MATCH_TYPE_ARENA);
+  game.stage.wait(400);
+  expect([game.texts.includes('排名相差太远，请先挑战身前的对手'), game.findAll(ArenaLineupDialog)]).toEqual([
+    true,
+    [],
+  ]);
+  sweep(game, 5);
+  expect([arena.free_times, arena.rank > 10, arena.rank < 30]).toEqual([0, true, true]);
+});
+
 test('challenges that nobody watches lead up the ladder, and end where nobody weaker is left above', () => {
   const game = open();
-  const { instance: arena, SWEEP_TYPE_ONE_KEY } = ArenaDataCenter;
-  const sweep = () => {
-    arena.m_arena_sweep_tos(SWEEP_TYPE_ONE_KEY, 3);
-    game.stage.wait(1000);
-  };
-  // He overtakes all at once.
+  const { instance: arena } = ArenaDataCenter;
   game.setRole({ power: 1e9 });
-  sweep();
+  standAt(game, 4);
+  sweep(game, 3);
   expect([arena.rank, arena.free_times]).toEqual([1, 4]);
   expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名', '已无合适的对手，余下2次未消耗']));
   game.tapOn('各场胜负');
@@ -385,7 +406,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   // Right away, before somebody else takes the place.
   expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);
   game.closeDialogs();
-  sweep();
+  sweep(game, 3);
   expect([arena.free_times, game.findAll(ArenaSweepSuccDialog)]).toEqual([4, []]);
 });
 
@@ -395,9 +416,10 @@ test('while nobody above is weak enough for a sweep, the opponents in sight can 
   ArenaDataCenter.instance.m_arena_sweep_tos(ArenaDataCenter.SWEEP_TYPE_ONE_KEY, 3);
   game.stage.wait(400);
   expect(game.texts).toContain('上方已无战力低于主公的对手');
-  const others = opponents(game).filter(({ isMine }) => !isMine);
+  // But for the best, who have to be approached first.
+  const others = opponents(game).filter(({ isMine, data }) => !isMine && data.rank > 5);
   const refused = others.filter(({ data }) => !Array.isArray(challenges.begin(game.player, data.role_id, [])));
-  expect([others.length, refused]).toEqual([10, []]);
+  expect([others.length, refused]).toEqual([5, []]);
 });
 
 test('whoever asks for other opponents no longer gets the line-up of one of the last', () => {
