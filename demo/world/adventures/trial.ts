@@ -27,6 +27,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer, perWeek } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
+import type { Combatant } from '../campaign/combatants.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import { type Tactic, tactics } from '../campaign/resistance.ts';
 import { cellOf, deliver, type Price, refund, reward, stacksOf, summed } from '../costs.ts';
@@ -64,10 +65,13 @@ function tacticAt(pass: number): Tactic | undefined {
 
 /** The harder, the more stars, the stronger the enemy, and the less time to win. */
 const difficulties = [
-  { prefix: 'simple', strength: 0.55, rounds: 15, condition: '1' },
-  { prefix: 'normal', strength: 0.7, rounds: 10, condition: '2|10' },
-  { prefix: 'hard', strength: 0.85, rounds: 7, condition: '2|7' },
+  { prefix: 'simple', strength: 0.65, rounds: 15, condition: '1' },
+  { prefix: 'normal', strength: 0.82, rounds: 10, condition: '2|10' },
+  { prefix: 'hard', strength: 1, rounds: 7, condition: '2|7' },
 ] as const;
+
+/** So strong is who holds a pass, beside those who first come there. The bonuses of the floors keep up with it. */
+const strengthAt = (pass: number, { strength }: (typeof difficulties)[number]) => strength * (0.85 + 0.02 * pass);
 
 const rewardsOf = (pass: number, difficulty: number): Price[] => [
   [ItemConst.COST_JIAN_LIAN_SHI_1, difficulty + Math.floor(pass / 20)],
@@ -246,6 +250,53 @@ const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1]!;
 const isWon = (battle: Battle, choices: readonly number[]) =>
   battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
 
+/**
+ * Whom a pass is measured by: the heroes with whom the player first came to it, or to one before it, if they were
+ * stronger. So nobody higher up is weaker.
+ */
+function comersTo(player: Player, target: number): readonly Combatant[] {
+  const own = ownSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER);
+  return passes.slice(0, target).reduce<readonly Combatant[]>((before, { pass }) => {
+    const stronger = sumOf(before, 'power') > sumOf(own, 'power') ? before : own;
+    return firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, pass, stronger);
+  }, []);
+}
+
+const tries = 9;
+const hardest = [difficulties.length];
+
+function holdersOf(target: number, comers: readonly Combatant[], strength: number): Combatant[] {
+  const { boss } = passAt(target)!;
+  const tactic = tacticAt(target);
+  return tactic ? battalionAgainst(comers, tactic, boss.name, strength) : sideLedBy(boss, comers, target, strength);
+}
+
+/** Some are worth more together than others: at this strength, those who hold a pass win half of their fights. */
+function findMatch(own: Combatant[], target: number): number {
+  const winsAgainst = (strength: number) => {
+    const foes = holdersOf(target, own, strength);
+    const fights = Array.from({ length: tries }, (_, luck) => new Battle(own, foes, `match ${luck}`));
+    return fights.filter((battle) => isWon(battle, hardest)).length > tries / 2;
+  };
+  let [weaker, stronger] = [0.5, 2];
+  while (stronger - weaker > 0.02) {
+    const strength = (weaker + stronger) / 2;
+    if (winsAgainst(strength)) weaker = strength;
+    else stronger = strength;
+  }
+  return weaker;
+}
+
+const matches = perPlayer(() => new Map<number, number>());
+
+function matchAt(player: Player, target: number): number {
+  const known = matches(player);
+  const match = known.get(target) ?? findMatch([...comersTo(player, target)], target);
+  known.set(target, match);
+  // Who asks for another line-up mostly beats the one that came, and gets no stronger for one that suits him.
+  return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
+}
+
 /** The tower's part of fights. */
 export const climbs: FightMode = {
   begin(player, target, [type = 1]) {
@@ -266,12 +317,8 @@ export const climbs: FightMode = {
     }));
   },
   foes(player, target, choices) {
-    const own = firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, target);
-    const { boss } = passAt(target)!;
-    const { strength } = difficultyOf(choices);
-    const tactic = tacticAt(target);
-    if (tactic) return battalionAgainst(own, tactic, boss.name, strength / difficulties[2].strength);
-    return sideLedBy(boss, own, target, strength);
+    const strength = strengthAt(target, difficultyOf(choices)) * matchAt(player, target);
+    return holdersOf(target, comersTo(player, target), strength);
   },
   nameOf: (target) => `第${target}关`,
   end(player, target, battle, choices, isWatched) {
@@ -300,10 +347,10 @@ export const climbs: FightMode = {
 };
 
 function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
-  const power = sumOf(firstSide(player, GameConst.MATCH_TYPE_CLIMB_TOWER, new_pass), 'power');
+  const power = sumOf(comersTo(player, new_pass), 'power');
   return new m_climb_tower_power_toc({
     new_pass,
-    pass_power: difficulties.map(({ strength }) => Math.round(power * strength)),
+    pass_power: difficulties.map((difficulty) => Math.round(power * strengthAt(new_pass, difficulty))),
   });
 }
 
