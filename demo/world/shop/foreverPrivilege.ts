@@ -86,7 +86,7 @@ const kinds: readonly Kind[] = [
     name: '试炼特权',
     desc: '无双试炼的精炼石增加五成',
     yuan: 68,
-    bonus: [ItemConst.COST_JIAN_LIAN_SHI_1, 5000],
+    bonus: [ItemConst.COST_JIAN_LIAN_SHI_1, 500],
     step: 1,
   },
   {
@@ -125,9 +125,12 @@ const chests = [
   { hero: 430301, day: 30 },
 ];
 
+/** How often somebody who comes back has used each system before. */
+const pastUses = 20;
+
 const stateOf = perPlayer((player) => ({
   active: new Set<number>(),
-  stored: new Map(kinds.map((kind) => [kind.type, player.isNewcomer ? 0 : Math.floor(kind.bonus[1] * 0.7)])),
+  stored: new Map(kinds.map(({ type, step }) => [type, player.isNewcomer ? 0 : pastUses * step])),
   fetched: [] as number[],
 }));
 

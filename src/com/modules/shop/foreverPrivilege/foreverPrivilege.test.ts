@@ -35,7 +35,7 @@ test('a privilege is bought, and gives what it has put aside until then', () => 
   game.raise(ModuleCommand.CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG);
   const before = souls();
   game.tapOn('领 奖');
-  expect(souls()).toBe(before + 4200);
+  expect(souls()).toBe(before + 800);
   expect(ForeverPrivilegeDataCenter.instance.readyCount).toBe(0);
 });
 
