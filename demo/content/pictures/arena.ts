@@ -29,8 +29,8 @@ export default [
     'arena_fight_type_{1-4}': (result) =>
       sign.tag({ text: result < 3 ? '进攻' : '防守', tone: result < 3 ? 'red' : 'blue' }),
     // In the colours that these words have everywhere, whatever side they stand on.
-    'fan_{*}': () => sign.tag({ text: '防守', tone: 'blue' }),
-    'jigon_{*}': () => sign.tag({ text: '进攻', tone: 'red' }),
+    'fan_{lan,hong}': () => sign.tag({ text: '防守', tone: 'blue' }),
+    'jigon_{lan,hong}': () => sign.tag({ text: '进攻', tone: 'red' }),
     challenge: () => sign.crossedSwords(),
     name_plate: () => namePlate({ width: 190, height: 62 }),
     vs: () => sign.versus({ width: 96, height: 72 }),
