@@ -11,7 +11,6 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { reserves } from '../campaign/lineUpAdvice.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
 import { reports } from '../campaign/scouts.ts';
 import { arenaLevel } from '../contests/arena.ts';
@@ -319,9 +318,12 @@ const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 /** Words that come unasked. They hold nobody who has gone on, and a press that was meant for a button below skips none. */
 const unasked = { is_branch: 1, show_skip_cd: 3 } as const;
 const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...yueYingSays(line), ...unasked }));
+/** What they say of the campaign is of no use to who looks after something else. */
+const toldOnTheWay = (...words: string[]): readonly Step[] =>
+  told(...words).map((step) => ({ ...step, ui_name: 'GuaJiDialog' }));
 
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
-const taught = (words: string): readonly Step[] => [...told(words), toFight];
+const taught = (words: string): readonly Step[] => [...toldOnTheWay(words), toFight];
 const taughtAfterTraining = (words: string): readonly Step[] => [
   { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, ...unasked },
   toFirstCard('经验先分给众将，练好了再战！'),
@@ -356,20 +358,18 @@ const swaps = people.flatMap((one, index) =>
     .filter((other) => careerOf(other) !== careerOf(one))
     .map((other): [number, readonly Step[]] => [
       guideToExchange(one.id, other.id, false),
-      told(`让${one.name}和${other.name}换个位置，胜算更大！`),
+      toldOnTheWay(`让${one.name}和${other.name}换个位置，胜算更大！`),
     ]),
 );
 /** or somebody who rests does better than one of them. */
-const reliefs = people
-  .filter((coming) => reserves.includes(careerOf(coming)))
-  .flatMap((coming) =>
-    people
-      .filter((leaving) => careerOf(leaving) !== careerOf(coming))
-      .map((leaving): [number, readonly Step[]] => [
-        guideToExchange(leaving.id, coming.id, true),
-        told(`派${coming.name}上阵，替下${leaving.name}，胜算更大！`),
-      ]),
-  );
+const reliefs = people.flatMap((coming) =>
+  people
+    .filter((leaving) => careerOf(leaving) !== careerOf(coming))
+    .map((leaving): [number, readonly Step[]] => [
+      guideToExchange(leaving.id, coming.id, true),
+      toldOnTheWay(`派${coming.name}上阵，替下${leaving.name}，胜算更大！`),
+    ]),
+);
 
 /** Guides beside the server's: the client starts them by itself. */
 const otherGuides: Readonly<Record<number, readonly Step[]>> = {
@@ -394,13 +394,13 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(placings),
   // Around fights against those who resist
   ...Object.fromEntries(
-    resistances.map(({ pass, rumour }) => [rumourBefore(pass), told('主公且慢，前面有强敌！', rumour)]),
+    resistances.map(({ pass, rumour }) => [rumourBefore(pass), toldOnTheWay('主公且慢，前面有强敌！', rumour)]),
   ),
-  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), told(...words)])),
+  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), toldOnTheWay(...words)])),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
-  [trainFirst]: told('此战不易，主公先练兵，再出战！'),
-  [trainingHelps]: told('眼下换谁上阵都难取胜。'),
+  [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
+  [trainingHelps]: toldOnTheWay('眼下换谁上阵都难取胜。'),
   [toNextFight]: [hint('GuaJiDialog', 'btnFight', '先在布阵中照此列好，再出战！')],
   ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
   // Whoever comes late takes over what another one has learnt

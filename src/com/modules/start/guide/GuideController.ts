@@ -1,11 +1,14 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { BaseDialog } from '#ui/BaseDialog';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -23,7 +26,7 @@ import {
   type m_guide_hint_toc,
   type m_guide_mission_toc,
 } from './guideMessages.ts';
-import { spokenText } from './stepContent.ts';
+import { isNamed, isSpoken, spokenText } from './stepContent.ts';
 
 /** The last guide of each war's tutorial lies so far after the first. */
 const lastWarGuide = 6;
@@ -33,6 +36,10 @@ const lastWarStop = 4;
 
 /** What `WAR_START_GUIDE` takes for each of the three tutorials; the first one is 0. */
 const warStarts: Readonly<Record<number, number>> = { 109100: 1, 109200: 2 };
+
+/** Words that come unasked may be for one screen: whoever has gone elsewhere meanwhile hears them when he is back there. */
+const isForLater = ({ is_branch, ui_name }: cfg_guide_helper) =>
+  is_branch === 1 && isNamed(ui_name) && (dialogs.isLoading || screenInFront()?.name !== ui_name);
 
 /** Where the guide meets the server and the panels: it finds the targets of steps and opens the guide's dialogs. */
 export class GuideController extends BaseController {
@@ -110,7 +117,7 @@ export class GuideController extends BaseController {
   /** A panel that nothing covers asks whether the present step points into it. */
   private showHand({ uiPanel: panel }: { uiPanel: GuidedPanel | null }): void {
     const step = GuideMgr.ins.getCurCfg();
-    if (!panel || !step || step.ui_name !== panel.name) return;
+    if (!panel || !step || step.ui_name !== panel.name || isSpoken(step)) return;
     const target = GuideMgr.ins.getUINameGuide(step.btn_name, panel);
     if (target) GuideMgr.ins.showHandIn(panel, step, target, spokenText(step));
     else GuideConst.warn(`警告：没有找到指引对象___${step.ui_name} ${step.btn_name}`);
@@ -133,7 +140,7 @@ export class GuideController extends BaseController {
   /** Fight steps are reached only within a dialogue. */
   private openDialogOfStep(): void {
     const step = GuideMgr.ins.getCurCfg();
-    if (!step || !GuideMgr.ins.isOpenGuide || GuideMgr.ins.isHideGirl) return;
+    if (!step || !GuideMgr.ins.isOpenGuide || GuideMgr.ins.isHideGirl || isForLater(step)) return;
     switch (step.type) {
       case GuideMgr.TYPE_DIALOGUE:
       case GuideMgr.TYPE_DIALOGUE_5:

@@ -541,6 +541,20 @@ test('a press that was meant for the next fight doesn’t skip the warning that 
   expect(game.texts).toContain(rumour);
 });
 
+test('advice on the campaign waits for whoever looks after something else first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  GuideMgr.ins.isStartGuide = true;
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0]!.pass) }));
+  game.stage.wait(1000);
+  const isTold = () => game.findAll(GuideGirlDialog).length > 0;
+  expect(isTold()).toBe(false);
+  dialogs.topDialog()!.close();
+  game.stage.wait(1000);
+  expect(isTold()).toBe(true);
+});
+
 test('whoever has rested in the town finds the hint gone as he drags the map', () => {
   const game = demo.enter();
   game.setRole({ level: 20 });
