@@ -139,6 +139,17 @@ test('the advice stays the same until it has been followed', () => {
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
 });
 
+test('whoever has made room for a fight is called back when it is won', () => {
+  field(usual);
+  campaignOf(player).pass = 143;
+  follow(heardBy(player, warnOfNext(player)));
+  expect(lineUpOf(player)).not.toEqual(lineUpOf(player, GameConst.MATCH_TYPE_ARENA));
+  campaignOf(player).pass = 144;
+  follow(heardBy(player, warnOfNext(player)));
+  expect([...lineUpOf(player)].sort()).toEqual([...lineUpOf(player, GameConst.MATCH_TYPE_ARENA)].sort());
+  expect(warnOfNext(player)).toEqual([]);
+});
+
 test('whoever lines up by himself as he was told isn’t sent to do so any more', () => {
   campaignOf(player).pass = 138;
   field(usual);

@@ -19,7 +19,7 @@ import { commanderAt } from './armies.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
-import { adviceAgainst, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
+import { adviceAgainst, callBack, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 import { reports } from './scouts.ts';
@@ -92,12 +92,17 @@ export function showLesson(player: Player, pass: number): Message[] {
   return leadTo(guide, player);
 }
 
-/** After a victory: who comes next, if he resists, and what to do about him; or whom the line-up is no match for, even if it is trained. */
+/**
+ * After a victory: who comes next, if he resists, and what to do about him; or whom the line-up is no match for, even if it
+ * is trained; or who may come back into it.
+ */
 export function warnOfNext(player: Player): Message[] {
   const next = campaignOf(player).pass + 1;
   if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
-  return isScouted && !isMatchFor(player, next, growth) ? leadThrough([rumourBefore(next)], player) : [];
+  if (isScouted && !isMatchFor(player, next, growth)) return leadThrough([rumourBefore(next)], player);
+  const returning = callBack(player);
+  return returning.length > 0 ? leadThrough(returning, player) : [];
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */
