@@ -45,6 +45,8 @@ export const tipsHooks = {
   getAttrVO: owedBy('hero', (_code: number, _value: number): TipAttribute | null => null),
   /** The role's power: now, and before its last change. */
   power: owedBy('role', { current: 0, _oldPower: 0 }),
+  /** Tells now what has raised the power, if that has still to be told. */
+  tellGains: owedBy('title', (): void => {}),
   vip: owedBy('payment', {
     isVipLevelAddMax: (_type: number): boolean => true,
     getVipTipsObj: (_type: number): VipGain => ({ txt: '', lv: 0, count: 0 }),

@@ -72,6 +72,9 @@ export class FlyTexts {
       if (now > before) engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
+    if (now > before) tipsHooks.tellGains();
+    // The power follows the attributes that have raised it.
+    if (!FlyTexts.isAutoFlyPower) return;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, { old: before, new: now });
   }
 

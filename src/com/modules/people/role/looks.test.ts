@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { LayerManager } from '#core/LayerManager';
 import { p_hero, p_kv } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { heroes, rosterOf } from '#demo/world/heroes/heroes';
@@ -14,8 +15,10 @@ import { day, endOfDay } from '#demo/world/time';
 import { dialogs } from '#engine/ui/dialogs';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { HeroController } from '#modules/heroes/hero/HeroController';
+import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TitleController } from '../title/TitleController.ts';
@@ -25,12 +28,12 @@ import { RoleTitleItem } from '../title/view/RoleTitleItem.ts';
 import { LookTab } from './looks.ts';
 import { RoleController } from './RoleController.ts';
 import { RoleDataCenter } from './RoleDataCenter.ts';
-import { m_profile_change_tos } from './roleMessages.ts';
+import { m_profile_change_tos, m_role_attr_change_toc, p_attr_kv } from './roleMessages.ts';
 import { RoleHeadView } from './view/RoleHeadView.ts';
 
 const demo = useDemoWorld(
   [items, heroes, attributes, neighbours, looks, titles],
-  [RoleController, HeroController, TitleController],
+  [RoleController, HeroController, CommonController, TitleController],
 );
 
 function open(tab: number) {
@@ -191,6 +194,31 @@ test.each([
   end();
   game.stage.wait(1500);
   expect([during, seen()]).toEqual([[], ['获得新称号！', '穿戴成功！']]);
+});
+
+test('power that a title has brought with a fight rolls after the title, also for who taps on', () => {
+  const game = demo.enter();
+  const fight = (isOn: boolean) => {
+    FightKeeper.isInFight = isOn;
+    LayerManager.currentMap = isOn ? ({} as typeof LayerManager.currentMap) : null;
+  };
+  onTestFinished(() => fight(false));
+  fight(true);
+  vi.spyOn(FightKeeper, 'isOver', 'get').mockReturnValue(true);
+  const title = new p_title({ id: 5, level: 1 });
+  game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
+  const changes = [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })];
+  game.server.push(new m_role_attr_change_toc({ changes }));
+  game.stage.wait(1000);
+  fight(false);
+  const seen: string[] = [];
+  for (let tenths = 0; tenths < 50; tenths++) {
+    game.stage.tapAt(360, 1270);
+    game.stage.wait(100);
+    if (game.texts.includes('获得新称号！')) seen.push('title');
+    if (game.findAll(FlyFightingChangeDialog).length > 0) seen.push('power');
+  }
+  expect([...new Set(seen)]).toEqual(['title', 'power']);
 });
 
 test('a title that goes on for another day does so without a word', () => {

@@ -4,7 +4,6 @@ import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { whenFree } from '#ui/comingUp';
 import { TipsUtil } from '#ui/TipsUtil';
 import { isElsewhere, TitleDataCenter } from './TitleDataCenter.ts';
 import {
@@ -43,7 +42,7 @@ export class TitleController extends BaseController {
   private wear(title: p_kv, text: string): void {
     if (DataCenter.user) DataCenter.user.base.title = title;
     // The server has done it, with a title whose celebration is still to come.
-    if (isElsewhere()) whenFree(title, () => TipsUtil.showTips(text));
+    if (isElsewhere()) TitleDataCenter.instance.tellLater(() => TipsUtil.showTips(text));
     else TipsUtil.showTips(text);
   }
 

@@ -9,6 +9,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { isPopUpShown, whenFree } from '#ui/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
+import { tipsHooks } from '#ui/tipsHooks';
 import type { p_title } from './titleMessages.ts';
 
 /** The titles that the player owns, those for ever first. */
@@ -24,6 +25,7 @@ export class TitleDataCenter {
   }
 
   private titles: p_title[] = [];
+  private untold: (() => void)[] = [];
 
   geTitleList(): readonly p_title[] {
     return this.titles;
@@ -49,8 +51,18 @@ export class TitleDataCenter {
     this.setTitleList([...this.titles, title]);
     // It would lie over what he follows, or over a window that stands in the same place.
     const isInTheWay = isElsewhere() || (isReading() && GameValues.isPlace(pageInFront()));
-    if (isInTheWay) whenFree(title, () => celebrate(title, before));
+    if (isInTheWay) this.tellLater(() => celebrate(title, before));
     else celebrate(title, before);
+  }
+
+  /** Once the player has time for it, or as soon as the power is to show that a title has brought. */
+  tellLater(tell: () => void): void {
+    this.untold.push(tell);
+    whenFree(this, this.tellAll);
+  }
+
+  tellAll(): void {
+    for (const tell of this.untold.splice(0)) tell();
   }
 }
 
@@ -68,3 +80,5 @@ function celebrate(title: p_title, before?: p_title): void {
 
 const attributesOf = ({ id, level }: p_title) =>
   FightAttrMgr.instance.parseAttrVo(ConfigManager.getCfgTitle(id, level));
+
+tipsHooks.tellGains = () => TitleDataCenter.instance.tellAll();
