@@ -1,5 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -17,11 +18,13 @@ import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCen
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { m_csm_war_status_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { MainSubIconView } from './MainSubIconView.ts';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
+import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const demo = useDemoWorld();
 const { ACT_CONTINUE_CARD, GENG_DUO, VIP_BOSS_10, WX_SHARE_SECOND } = PanelEventConstants;
@@ -160,4 +163,18 @@ test('a tap on an event counts although others come or go meanwhile', () => {
   game.raise(ModuleCommand.SET_ICON_LIST);
   engine.pointer.up(x, y);
   expect(goTo.mock.calls).toEqual([[String(VIP_BOSS_10)]]);
+});
+
+test('who isn’t of the emperor’s legion reads which war he can’t join', () => {
+  const game = enterCity();
+  const { CROSSREALM_WAR } = PanelEventConstants;
+  vi.spyOn(DataCenter, 'isking_family', 'get').mockReturnValue(false);
+  onTestFinished(() => void vi.restoreAllMocks());
+  game.server.push(
+    new m_csm_war_status_toc({ war_type: GameConst.MATCH_TYPE_CROSSREALM_WAR, is_start: true, state: 1 }),
+  );
+  game.stage.wait(600);
+  const icons = game.findAll(MenuSystemTipsItem).filter(({ btn }) => btn.visible);
+  game.tap(icons.find(({ btn }) => btn.skin.includes(String(CROSSREALM_WAR)))?.btn);
+  expect(game.texts).toContain('您所在的军团不是皇城军团，不能参加六国争霸');
 });

@@ -293,7 +293,7 @@ const { RED_CITY, RED_CITY_RAWARD, RED_CAMP } = CsgdWarDataCenter;
 const cityReds = [RED_CITY, RED_CITY_RAWARD, RED_CAMP];
 
 /** These wars are for the legion of the emperor. */
-export function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
+function tellOfEmperors(warName: string, closeEvent: EventName = ''): void {
   const showLegions = () => {
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
     if (closeEvent) DispatchManager.dispatchEvent(closeEvent);

@@ -4,8 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
-import { DataCenter } from '#modules/start/login/DataCenter';
-import { tellOfEmperors } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { MusicUtil } from '#ui/MusicUtil';
@@ -16,7 +14,6 @@ import { growOnPress } from '../growOnPress.ts';
 
 const id = PanelEventConstants;
 const challenged: readonly number[] = [id.ARENA_TYPE, id.RANDOM_PVP];
-const crossServerWars: readonly number[] = [id.CSGD_WAR, id.CROSSREALM_WAR, id.CSGD_FLY_WAR];
 
 const ringScale = 1.2;
 
@@ -69,19 +66,9 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     if (eventName !== '') openScreen(eventName, data);
     else if (challenged.includes(system)) this.dispatchEvent(ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG, tip);
     else if (system === id.WAR_ENEMY_ATTACK) openScreen(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
-    else if (crossServerWars.includes(system)) this.enterCrossServerWar(system);
     else if (system === id.WAR && !isWarOpen()) return tellWarLevel();
     else SystemAccess.gotoSystemPanelById(system);
     return true;
-  }
-
-  /** These wars are for the legion of the emperor. */
-  private enterCrossServerWar(system: number): void {
-    if (DataCenter.isking_family) {
-      SystemAccess.gotoSystemPanelById(system);
-      return;
-    }
-    tellOfEmperors('官渡之战', ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   }
 }
 
