@@ -9,7 +9,7 @@ export class cfg_guide_helper extends table({
   step: key(int), // position, from 0 without gaps
   guide_name: text, // name used in traces
   type: int, // 1 hand, 2 hand with a dark bubble, 3 dialogue, 4 black screen, 5 plain words, 6 show fight, 7 hero card
-  ui_name: text, // panel that holds the target node
+  ui_name: text, // panel that holds the target node; with words of a branch step, the only screen they are said on
   btn_name: text, // path of child names to the target, joined by "_"
   dialogue: text, // bubble text with "{0}"
   param_str: text, // value for "{0}"
