@@ -268,22 +268,29 @@ test.each([
   vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(level);
-  const { game, go, ends } = startFight(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, used);
+  const { game, ends } = startFight(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, used);
   game.stage.wait(5 * second);
   const { jumpbtn, labTimes } = game.findAll(FightDialog)[0]!;
   expect([labTimes.visible ? labTimes.text : '', jumpbtn.gray]).toEqual([label, offer !== '']);
   game.tap(jumpbtn);
   expect([ends().length, game.texts.join()]).toEqual([offer ? 0 : 1, expect.stringContaining(offer)]);
-  if (!offer) return;
-  // He goes on watching, and finds the fight where it is when he comes back.
+  // Whoever still reads an offer as the fight ends sees how that has ended.
+  game.stage.wait(2 * minute);
+  expect(game.texts.join()).not.toContain('终身跳过战斗特权');
+  expect(game.texts).toContain(result);
+});
+
+test('whoever may not skip a fight goes on watching, and finds it where it is when he comes back', () => {
+  vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(15);
+  const { game, go, ends } = startFight();
   game.stage.wait(5 * second);
+  game.tapOn('跳 过');
+  game.stage.wait(10 * second);
   const { current } = SceneBaseMap;
   go();
   expect([ends(), SceneBaseMap.current]).toEqual([[], current]);
-  // Whoever still reads the offer as the fight ends sees how that has ended.
-  game.stage.wait(2 * minute);
-  expect(game.texts.join()).not.toContain(offer);
-  expect(game.texts).toContain(result);
 });
 
 test.for([

@@ -5,11 +5,17 @@ import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { send } from '#core/net/send';
 import { progress } from '#demo/world/campaign/campaign';
 import { campaignOf } from '#demo/world/campaign/progress';
+import { lineUpOf, mainLineUp } from '#demo/world/heroes/heroes';
+import { roleOf } from '#demo/world/role';
+import { m_hero_set_lineup_tos } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { GuaJiDialog } from '../guaJi/dialog/GuaJiDialog.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { countsFreeSkips } from './privileges.ts';
@@ -47,4 +53,28 @@ test('where nothing is sold everybody may skip, and nobody is told how often he 
   expect(countsFreeSkips()).toBe(true);
   vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   expect(countsFreeSkips()).toBe(false);
+});
+
+test('what a new line-up is worth isn’t told once more after the fight that nobody has watched', () => {
+  const game = demo.enter();
+  Object.assign(campaignOf(game.player), { pass: 8, chapter: 1 });
+  game.server.push(progress(game.player));
+  const [left, ...others] = lineUpOf(game.player);
+  send(new m_hero_set_lineup_tos({ lineup_type: mainLineUp, hero_id_list: [0, ...others] }));
+  game.stage.wait(5000);
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
+  const { checkSkipFight } = game.findAll(LineUpDialog)[0]!;
+  if (!checkSkipFight.selected) game.tap(checkSkipFight);
+  game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === left));
+  const { power } = roleOf(game.player).attr;
+  game.tapOn('开始挑战');
+  const banners = Array.from({ length: 10 }, () => {
+    game.stage.wait(1000);
+    game.stage.tapAt(360, 1270);
+    game.stage.wait(500);
+    return game.findAll(FlyFightingChangeDialog).length;
+  });
+  expect(roleOf(game.player).attr.power).toBeGreaterThan(power);
+  expect(Math.max(...banners)).toBe(0);
 });

@@ -14,11 +14,14 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { Toast } from '#ui/Toast';
+import { tipsHooks } from '#ui/tipsHooks';
 import { allUnsaved, type Savable } from '#ui/unsaved';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { CardSwap } from './CardSwap.ts';
@@ -111,6 +114,8 @@ export class LineUpDialog extends LineUpPanelUI {
       this.bgimg.skin = this.ground;
       this.bgimg.y = groundY;
     }
+    // Messages would lie over the nations to choose from.
+    Toast.keepOff(this);
     this.formation = formationOn(this);
     const showWayOff = () => TipsUtil.showTips(wayOff);
     new CardSwap({
@@ -373,9 +378,16 @@ export class LineUpDialog extends LineUpPanelUI {
   }
 
   protected override onClose(): void {
+    // He has read here what they are worth together: after their fight that would be old.
+    if (this.isSent && this.task.callback) engine.timer.frameOnce(1, null, forgetPower);
     // The server hears of the choice once, however often it was changed.
     if (this.isViewBuilt && this.checkSkipFight.visible) {
       LineUpDataCenter.asyncFightSkip(this.lineUpType, this.checkSkipFight.selected);
     }
   }
+}
+
+/** The player knows already what has become of it. */
+function forgetPower(): void {
+  tipsHooks.power._oldPower = tipsHooks.power.current;
 }
