@@ -27,10 +27,12 @@ const pages: Record<AgreementKind, { title: string; path: string }> = {
 export class PGameUseDialog extends PBaseDialog {
   private frame!: PTopDialog;
   private content!: ScrolledText;
-  private shownKind!: AgreementKind;
+  /** How often it was opened: late answers are for an earlier page. */
+  private openings!: number;
 
   protected override initData(): void {
     this.zOrder = 1;
+    this.openings = 0;
   }
 
   protected createUI(): void {
@@ -54,13 +56,13 @@ export class PGameUseDialog extends PBaseDialog {
   }
 
   override onOpen(kind: AgreementKind): void {
-    this.shownKind = kind;
+    const opening = ++this.openings;
     const { title, path } = pages[kind] ?? pages[AgreementKind.UserContract];
     this.frame.setTitleName(title);
     this.content.text = '';
-    updateServer.agreement(path, (text) => {
-      // The player may have turned to another one meanwhile.
-      if (!this.destroyed && kind === this.shownKind) this.content.text = text;
-    });
+    const show = (text: string) => {
+      if (!this.destroyed && opening === this.openings) this.content.text = text;
+    };
+    updateServer.agreement(path, show, () => show('网络不给力，请重试'));
   }
 }

@@ -27,7 +27,7 @@ import { visibleIn } from '#test/visible';
 import { Toast } from '#ui/Toast';
 import { SdkManager } from '../sdk/SdkManager.ts';
 import { PDataCenter } from './PDataCenter.ts';
-import { PGameUseDialog } from './PGameUseDialog.ts';
+import { AgreementKind, PGameUseDialog } from './PGameUseDialog.ts';
 import { PLoadingDialog } from './PLoadingDialog.ts';
 import { PLoginDialog } from './PLoginDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';
@@ -508,6 +508,26 @@ test('a notice that can’t be had isn’t called none', async () => {
   expect(shown('暂无公告')).toBeUndefined();
   play.wait(5000);
   expect(find(engine.stage, (node) => String(Reflect.get(node, 'innerHTML')).includes('网络不给力'))).toBeDefined();
+});
+
+test('an agreement that can’t be had says so, until it is opened anew', async () => {
+  Object.assign(GlobalConfig, { privacy_pop: true, user: { uid: 'reader' } });
+  servers.changed.set('/contract/', 'silence');
+  await seeLogin();
+  const page = find(engine.stage, (node) => node instanceof PGameUseDialog) as PGameUseDialog;
+  const reads = (words: string) =>
+    find(page, (node) => String(Reflect.get(node, 'innerHTML')).includes(words)) !== undefined;
+  play.wait(3000);
+  servers.changed.clear();
+  page.onOpen(AgreementKind.UserContract);
+  await arrive(play);
+  play.wait(2000);
+  // The first request has been given up by now.
+  expect([reads('欢迎使用本游戏'), reads('网络不给力')]).toEqual([true, false]);
+  servers.changed.set('/contract/', 'down');
+  page.onOpen(AgreementKind.UserContract);
+  await arrive(play);
+  expect([reads('欢迎使用本游戏'), reads('网络不给力')]).toEqual([false, true]);
 });
 
 test('a channel that shows the agreements itself has none of them open here', async () => {

@@ -54,8 +54,8 @@ export const updateServer = {
   },
 
   /** A page of the agreement server, such as "/privacy/". */
-  agreement(path: string, onText: Answer<string>): void {
+  agreement(path: string, onText: Answer<string>, onError: () => void): void {
     const address = `${GlobalConfig.agreementUrl}${path}?${query({ platform: GlobalConfig.PlatName })}`;
-    ask(address, asText, onText);
+    ask(address, asText, onText, onError);
   },
 };
