@@ -43,7 +43,7 @@ export default [
   posterLike('monthOffers', 'dailyOffers', { text: '每月特惠', note: '一月四周 周周补货' }),
   pictures('res/ui/events', {
     hundredDraws: () =>
-      poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级起 日日百抽`, height: 256, framed: true }),
+      poster('heroDraw', { text: '每日百抽', note: `${fullFromLevel}级前十抽 之后百抽`, height: 256, framed: true }),
   }),
   systemIcon(id.WELFARE, 'box', '福利'),
   systemIcon(id.SPECIAL_FUND, 'medal', '战令'),
