@@ -2,7 +2,9 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { BaseDialog } from '#ui/BaseDialog';
 import { Ice, IceCaveTreasureDataCenter, IceTap } from './IceCaveTreasureDataCenter.ts';
 import {
   m_ice_cave_treasure_break_tos,
@@ -64,6 +66,20 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   for (const row of [0, 0, 1, 2, 3, 4]) tapAt(1, row);
   expect(cave().canDrawRewards).toBe(true);
   expect(game.texts.join()).not.toContain('您已可以领取【通关礼包】');
+});
+
+test('whoever asks for the gift once more while it is on its way gets it, and no question about another one', () => {
+  const { game, tapAt } = enterCave();
+  for (const row of [0, 1, 2, 3, 4]) tapAt(1, row);
+  game.tapOn('确 认');
+  game.server.delayMs = 1500;
+  game.tapOn('领取礼包');
+  game.tapOn('确 认');
+  game.tapOn('领取礼包');
+  expect(game.texts.join()).toContain('是否领取？');
+  game.stage.wait(1500);
+  expect(game.texts.join()).not.toContain('是否领取？');
+  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(CommonRewardDialog);
 });
 
 test('a letter that comes late changes the size of the gift that the player is about to take', () => {

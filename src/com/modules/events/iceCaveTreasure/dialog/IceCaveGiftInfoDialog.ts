@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { IceCaveGiftInfoDialogUI } from '#res/iceCaveTreasure/IceCaveGiftInfoDialogUI';
@@ -10,6 +11,13 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
   protected override initUI(): void {
     this.rewards = UIGoodsListViewH.setListView(this, this.goodsBox, 'center');
     this.rewards.SetSpace(12);
+  }
+
+  protected override addEvent(): void {
+    // The player has taken the gift already, and its answer has come only now.
+    this.addEventListener(ModuleCommand.UPDATA_ICE_CAVE_LIST_INFO, this, () => {
+      if (!IceCaveTreasureDataCenter.instance.canDrawRewards) this.close();
+    });
   }
 
   protected override addClick(): void {
