@@ -171,7 +171,8 @@ export class RedPointMgr {
   }
 
   isFamilyRedPoint(): void {
-    this.aggregate(PanelEventConstants.MENU_TAB_6, [PanelEventConstants.FAMILY]);
+    const { MENU_TAB_6, FAMILY, FAMILY_RANK_ACTIVITY } = PanelEventConstants;
+    this.aggregate(MENU_TAB_6, [FAMILY, FAMILY_RANK_ACTIVITY]);
   }
 
   /** Counts the dots of icons that open into a row of other icons. Only those that the city shows now count. */

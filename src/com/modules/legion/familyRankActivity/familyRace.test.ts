@@ -50,6 +50,14 @@ test('a mission that is done brings its reward once, and donations bring another
   expect(race().missionList[0]!.cur_progress).toBe(2);
 });
 
+test('a reward of the race alone calls from the main tab that leads there', () => {
+  const game = demo.enter();
+  const { FAMILY, MENU_TAB_6 } = PanelEventConstants;
+  for (const place of RedPointMgr.ins.redPoingDic.get(FAMILY)!.keys()) RedPointMgr.ins.SetRedData(FAMILY, place, 0);
+  game.stage.wait(1500);
+  expect([isRed(), RedPointMgr.ins.IsCheckRedPoint(MENU_TAB_6)]).toEqual([true, true]);
+});
+
 test('what the race counts brings the legion points when it is used', () => {
   const game = demo.enter();
   const points = () => raceOf(game.player, legionFor(game.player)!).points;
