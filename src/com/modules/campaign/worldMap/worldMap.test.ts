@@ -319,6 +319,19 @@ test('the eye closes in on the new city, and smoke takes the picture away', asyn
   expect(SceneOverAnimation.isShown).toBe(false);
 });
 
+test('a window that is flatter than the land is covered by it all the same', () => {
+  const game = demo.enter();
+  const { width, height } = game.stage.stage;
+  game.stage.stage.size(2276, 1280);
+  onTestFinished(() => void game.stage.stage.size(width, height));
+  game.raise(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
+  const [land] = game.findAll(SmallMap);
+  const [left, right] = [0, land!.width].map((x) => land!.localToGlobal(new Point(x, 0)).x);
+  expect(left).toBeLessThanOrEqual(0);
+  expect(right).toBeGreaterThanOrEqual(2276);
+  game.stage.wait(3500);
+});
+
 test('smoke over the stage clears slowly or at once, and what comes after it waits for that', () => {
   const game = demo.enter();
   const told: string[] = [];

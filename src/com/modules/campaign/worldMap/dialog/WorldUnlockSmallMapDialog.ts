@@ -24,8 +24,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
   }
 
   override onOpen(): void {
-    const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
-    this.land = this.container.addChild(new SmallMap(map, this.relativeHeight));
+    this.layLand();
     const { curChapter } = GuaJiDataCenter.instance;
     const city = this.land.placeOf(curChapter);
     if (!city) {
@@ -35,15 +34,25 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
     }
     this.land.pivot(city.x, city.y);
     this.placeLand();
-    const frame = this.addChild(frameOf(this.width, this.relativeHeight));
+    const { relativeWidth: width, relativeHeight: height } = this;
+    const frame = this.container.addChild(frameOf(width, height));
     const follow = () => drawFrame(frame, frame.width, frame.height).pivot(frame.width / 2, frame.height / 2);
-    follow().pos(this.width / 2, this.relativeHeight / 2);
+    follow().pos(width / 2, height / 2);
     const goal = { x: this.land.x, y: this.land.y, width: frameSize, height: frameSize };
     const onComplete = () => {
       frame.visible = false;
       this.zoom();
     };
     Tween.to(frame, goal, frameMs, { ease: ease.quadInOut, onUpdate: follow, onComplete });
+  }
+
+  /** It covers the window, also one that is flatter than the land. */
+  private layLand(): void {
+    const map = new TiledMapVo(GameConst.MATCH_MAP_WORLD);
+    const { truewidth, trueheight } = map.nowMapCfg;
+    const leastHeight = (this.relativeWidth * trueheight) / truewidth;
+    this.container.x = this.offsetX;
+    this.land = this.container.addChild(new SmallMap(map, Math.max(this.relativeHeight, leastHeight)));
   }
 
   private zoom(): void {
@@ -61,7 +70,7 @@ export class WorldUnlockSmallMapDialog extends WorldUnlockSmallMapDialogUI {
       return behind < window / 2 ? window - behind : window / 2;
     };
     land.pos(
-      along(this.width, land.width, land.pivotX, land.scaleX),
+      along(this.relativeWidth, land.width, land.pivotX, land.scaleX),
       along(this.relativeHeight, land.height, land.pivotY, land.scaleY),
     );
   }
