@@ -109,7 +109,8 @@ export const items = feature()
   .sparseTable(tables.cfg_huoqutujing_, [
     way(wayTo.campaign, '征战', '通关关卡可获得', id.MENU_TAB_4),
     way(wayOfTime, '挂机奖励', '武将征战在外，时时可得', id.MENU_TAB_4),
-    way(wayTo.someLands, '挂机掉落', '各关所得不同，详见【掉落】', id.MENU_TAB_4),
+    // Behind the shops, which are surer.
+    { ...way(wayTo.someLands, '挂机掉落', '各关所得不同，详见【掉落】', id.MENU_TAB_4), sort: 9999 },
     { ...way(wayTo.arena, '竞技场', '挑战与每日排名可获得', id.ARENA_TYPE), link: String(id.ARENA_COMMON) },
     way(wayTo.tavern, '酒馆', '招募武将时可获得', id.LOTTERY_NORMAL),
     way(wayTo.teamBosses, '组队讨伐', '与盟友讨伐强敌可获得', id.CROSS_TEAM),
