@@ -191,7 +191,8 @@ export class CountryWarMap extends Camera {
   move(list: readonly p_war_pos[]): void {
     for (const { troop_id, end_pos } of list) {
       const army = this.armies.get(troop_id);
-      if (army) this.run(army, end_pos);
+      // Whoever is there already goes on with his blow.
+      if (army && army.info.end_pos !== end_pos) this.run(army, end_pos);
     }
   }
 

@@ -223,6 +223,20 @@ test('armies meet before they strike, and strike in turn', () => {
   expect(third!.action).toBe(ESkeletonAction.GET_HIT);
 });
 
+test('who is told to go where he stands goes on with his blow', () => {
+  const game = demo.enter();
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
+  onTestFinished(() => chance.mockRestore());
+  watch(game);
+  const first = game.findAll(ArmyItem).find(({ info }) => info.troop_id === 1)!;
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
+  game.stage.wait(400);
+  expect(first.action).toBe(ESkeletonAction.ATTACK);
+  game.server.push(new m_wars_march_pos_toc({ ...city, update_list: [new p_war_pos({ troop_id: 1, end_pos: 2 })] }));
+  game.stage.wait(100);
+  expect(first.action).toBe(ESkeletonAction.ATTACK);
+});
+
 test('an army that comes back during its duel is not taken for the one that falls', () => {
   const game = demo.enter();
   watch(game);
