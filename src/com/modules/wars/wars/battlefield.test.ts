@@ -237,6 +237,19 @@ test('who is told to go where he stands goes on with his blow', () => {
   expect(first.action).toBe(ESkeletonAction.ATTACK);
 });
 
+test('a round that costs an army a single man tells so', () => {
+  const game = demo.enter();
+  // The left one strikes first.
+  const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
+  onTestFinished(() => chance.mockRestore());
+  watch(game);
+  const fight = duel(left, [1, 3]);
+  fight.rt_hurt.hp_hurt = -fight.round_cnt;
+  game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [fight] }));
+  game.stage.wait(1000);
+  expect(game.texts).toContain('-1');
+});
+
 test('an army that comes back during its duel is not taken for the one that falls', () => {
   const game = demo.enter();
   watch(game);

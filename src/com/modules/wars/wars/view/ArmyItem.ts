@@ -175,9 +175,9 @@ export class ArmyItem extends TiledSceneHeroSimple {
     Tween.to(sign, { y: victory.to, alpha: 0 }, victory.ms, { ease: ease.quadIn, onComplete: () => sign.destroy() });
   }
 
-  /** Blows differ a little. */
+  /** Blows differ a little, and even the least one costs something. */
   private showHurt(value: number): void {
-    const shown = Math.floor((0.8 + 0.2 * Math.random()) * Math.abs(value));
+    const shown = Math.abs(Math.floor((0.8 + 0.2 * Math.random()) * value));
     if (shown === 0) return;
     const label = this.addChild(
       hurtLabel(`${value < 0 ? '-' : '+'}${StringUtil.numberToString(shown, 0, 6)}`, value < 0),
