@@ -58,7 +58,7 @@ import {
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: throne, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
-const [wancheng, xiangyang, gate] = [8, 27, 206];
+const [wancheng, xiangyang, gate, capital] = [8, 27, 206, 213];
 
 async function openThroneMap(game: DemoGame): Promise<void> {
   game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
@@ -159,6 +159,17 @@ test('nobody attacks a gate that is broken for good', async () => {
   expect(isOffered()).toBe(true);
   pushRound(game, [gate]);
   expect(isOffered()).toBe(false);
+  game.closeDialogs();
+});
+
+test('on the land of the throne, the capital leads to its palace, not to where the player is already', async () => {
+  const game = demo.enter();
+  await openThroneMap(game);
+  pushRound(game);
+  game.raise(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, capital);
+  game.stage.wait(500);
+  const { orders, joinBtn } = game.findAll(WorldCityMenuView)[0]!;
+  expect(orders.children.filter(({ visible }) => visible)).toEqual([joinBtn]);
   game.closeDialogs();
 });
 

@@ -21,7 +21,7 @@ import { warsEvent } from '../warsNews.ts';
 import { WarCityInfoView } from './WarCityInfoView.ts';
 import { WorldCityWarInfoView } from './WorldCityWarInfoView.ts';
 
-const { WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
+const { MATCH_TYPE_KING_WAR, WARS_CITY_TYPE_BORN, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_KING } = GameConst;
 /** The orders stand at the right edge of a phone. */
 const onLeft = 1;
 const appearMs = 200;
@@ -155,8 +155,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     this.fanQiBtn.gray = !FamilyDataCenter.instance.isSecOwner;
     if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
     if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
-    // The capital of the own server is fought for elsewhere.
-    if (type === WARS_CITY_TYPE_KING) return [this.kingBtn, this.joinBtn];
+    // The capital of the own server is fought for at its gates, on a land of their own.
+    const isAtGates = this.warType === MATCH_TYPE_KING_WAR;
+    if (type === WARS_CITY_TYPE_KING) return isAtGates ? [this.joinBtn] : [this.kingBtn, this.joinBtn];
     if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
     // Pressed nevertheless, it says why.
     const orders = new CityOrders(city!, record.attack_family);
