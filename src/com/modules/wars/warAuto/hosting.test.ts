@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { pay } from '#demo/world/costs';
 import type { Army } from '#demo/world/wars/Army';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Handler } from '#engine/core/Handler';
@@ -10,6 +11,7 @@ import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
+import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -20,6 +22,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
 import { addTeam } from '../wars/editTeam.ts';
 import { hintAtHosting } from '../wars/hostingHint.ts';
+import { revivalCost } from '../wars/revivalCost.ts';
 import { WarTeamView } from '../wars/view/WarTeamView.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -229,6 +232,19 @@ test('who wants more revivals than he has pills for is led to more of them', () 
   expect(countBox.count).toBe(15);
   expect(game.texts).toContain('回生丹数量不足');
   expect(BaseDialog.getTopShowDialog()).not.toBeInstanceOf(WarAutoRebornDialog);
+  game.closeDialogs();
+});
+
+test('who hasn’t pills for a single revival is told what it takes, and led to them', () => {
+  const game = demo.enter();
+  const { typeId, num } = revivalCost();
+  const owned = GoodsManager.instance.GetGoodsNumByTypeId(typeId);
+  game.server.push(...pay(game.player, [[typeId, owned - 1]])!);
+  game.raise(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, { teamId: 1, times: 0 });
+  expect(game.texts).toContain(`1/${num}`);
+  game.tapOn('确 定');
+  expect(game.texts).toContain('回生丹数量不足');
+  expect(game.findAll(WarAutoRebornDialog)).toHaveLength(1);
   game.closeDialogs();
 });
 

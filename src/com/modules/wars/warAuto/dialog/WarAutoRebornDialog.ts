@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { revivalCost } from '../../wars/revivalCost.ts';
@@ -10,16 +11,17 @@ export class WarAutoRebornDialog extends WarAutoRebornDialogUI {
   private teamId!: number;
 
   protected override initUI(): void {
-    this.countBox.min = 0;
     this.countBox.fullTip = '回生丹数量不足';
     this.countBox.onFull = () => TipsUtil.ShowPathTypeIdToTips(revivalCost().typeId);
     // The way to get them, not what they are.
     this.cost.isNotShowTips = true;
+    this.cost.payAt(this.btnSave);
   }
 
   protected override addClick(): void {
     this.countBox.on(EventType.CHANGE, this, this.showCost);
     this.addOnClick(this, this.btnSave, () => {
+      if (!hasEnough(this.cost)) return;
       this.dispatchEvent(ModuleCommand.SET_WAR_AUTO_REVIVE_NUM, [this.teamId, this.countBox.count]);
       this.close();
     });
