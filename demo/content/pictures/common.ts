@@ -295,7 +295,7 @@ export default [
     new_sys_open_mid: { kind: 'flash', ...size(400) },
     shengji: size(264, 500),
     tongyong_daobaodian: { ms: 1000, ...size(150) },
-    ui_shouyintupo: { kind: 'flash', ...size(400) },
+    ui_shouyintupo: { kind: 'calling', ...size(400) },
     ui_wupinlanex: { kind: 'halo', colour: hue(2), ...size(120) },
     tongyong_guilian: { kind: creature.ghost },
     jihuo: { kind: thing.target, ...size(120) },
