@@ -13,6 +13,7 @@ import { hp } from '#demo/world/items/attributes';
 import { bagOf, changed, gain, gone } from '#demo/world/items/items';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
+import { Label } from '#engine/ui/Label';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { StarListBigItem } from '#modules/items/stars/StarListBigItem';
@@ -68,7 +69,8 @@ test('chips win a weapon, and then its stars, until they run out', () => {
   expect(weapon(4)?.star).toBe(2);
   game.tapOn('升 星');
   expect(game.texts).toContain('获得途径');
-  game.tapOn('前 往');
+  // The shop is named first.
+  game.tap(game.findAll(Label).find(({ text }) => text === '前 往'));
   expect(game.texts).toContain('碎片、精金、宝石，神兵所需皆在此处。');
 });
 
