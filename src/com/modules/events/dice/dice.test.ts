@@ -283,6 +283,17 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   expect(after).toEqual([first, second]);
 });
 
+test('a mount without a rider learns nothing, and the player hears that a hero is missing', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LIMIT_TIME_LINEUP_DICE_DIALOG);
+  game.tap(game.findAll(LimitTimeLineUpItem).find(({ data }) => data && heroOn(data) === 0));
+  game.tapOn('游城的卢');
+  game.tapOn('确 认');
+  game.tapOn('游城追风');
+  expect(game.texts).toContain('请先上阵武将');
+  expect(game.texts.join()).not.toContain('此坐骑技能只能');
+});
+
 test('what is won for the board belongs neither to suits that heroes wear nor to their mounts', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RIDE_ONE_DIALOG);

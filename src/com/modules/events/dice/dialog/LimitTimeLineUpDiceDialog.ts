@@ -156,7 +156,12 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
       TipsUtil.showErrCode(ErrorConst.DICE_NO_MOUNT);
       return false;
     }
-    if (isFor(skillId, heroOn(place))) return true;
+    const hero = heroOn(place);
+    if (hero === 0) {
+      TipsUtil.showTips('请先上阵武将');
+      return false;
+    }
+    if (isFor(skillId, hero)) return true;
     const career = ConfigManager.getCfgRideSkill(skillId, 1)?.career_limit ?? 0;
     TipsUtil.showTips(`此坐骑技能只能${StringUtil.getJobTxt(career)}武将穿戴`);
     TipsUtil.ShowGoodsVoToTips(spoil);
