@@ -36,10 +36,7 @@ export class PrivilegedResult {
     const list = rewardBox.addChild(new CommonRewardList());
     list.size(rewardBox.width, rewardBox.height);
     const won = GoodsVO.GetPItemToVos(rewards);
-    const { instance: privileges } = ForeverPrivilegeDataCenter;
-    // What the player wins without the privilege isn't its doing.
-    const isActive = privileges.getInfoVo(this.type)?.isActivate;
-    list.setData(won, isActive ? privileges.getListShowParamete(this.type) : {});
+    list.setData(won, ForeverPrivilegeDataCenter.instance.getListShowParamete(this.type));
     this.tellOfPrivilege(won);
   }
 

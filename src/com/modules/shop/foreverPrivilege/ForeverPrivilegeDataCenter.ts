@@ -95,10 +95,10 @@ export class ForeverPrivilegeDataCenter {
     return this.privileges.get(type) ?? null;
   }
 
-  /** For lists of gains: a mark on the items that a privilege brings more of. */
+  /** For lists of gains: a mark on the items that a privilege brings more of. What comes without it isn't its doing. */
   getListShowParamete(type: number): GoodsCellLook {
     const privilege = this.getInfoVo(type);
-    return privilege ? { titleUrl: 'common/privilegebg.png', titleShowId: privilege.bonusItem } : {};
+    return privilege?.isActivate ? { titleUrl: 'common/privilegebg.png', titleShowId: privilege.bonusItem } : {};
   }
 
   /**

@@ -6,6 +6,7 @@ import { p_shop_item } from '#core/net/sharedRecords';
 import { priceOfNext } from '#demo/world/events/activityShop';
 import { withBonus } from '#demo/world/shop/foreverPrivilege';
 import { shops } from '#demo/world/shop/shopStock';
+import { Image } from '#engine/ui/Image';
 import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -61,6 +62,19 @@ test('half as much again also comes to whoever wins one piece at a time', () => 
   game.stage.wait(400);
   const fight = () => withBonus(game.player, trial, [[ItemConst.COST_JIAN_LIAN_SHI_1, 1]]).gains[0]![1];
   expect([fight(), fight(), fight(), fight()]).toEqual([1, 2, 1, 2]);
+});
+
+test.each([false, true])('what a sweep brings bears the mark of a privilege if the player has it: %s', (isActive) => {
+  const game = demo.enter();
+  const { FOREVER_PRIVILEG_TRIAL: trial } = ForeverPrivilegeVo;
+  if (isActive) ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, trial);
+  game.stage.wait(400);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  for (const name of ['一键讨伐', '确 认']) game.tapOn(name);
+  game.stage.wait(3000);
+  expect(game.texts.join()).toContain('扫荡完成');
+  expect(game.findAll(Image).some(({ skin }) => skin === 'common/privilegebg.png')).toBe(isActive);
 });
 
 test('an order that is not paid brings nothing; one paid without a line comes once, when the line is back', () => {
