@@ -25,6 +25,7 @@ import { SpringAction, SpringShops } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 import { daysOf } from './SpringShopSignItemVo.ts';
 import { m_spring_act_info_toc } from './springShopMessages.ts';
+import { SpringShopDengMiItem } from './view/SpringShopDengMiItem.ts';
 import { SpringShopSignViewItem } from './view/SpringShopSignViewItem.ts';
 
 const demo = useDemoWorld();
@@ -123,7 +124,12 @@ test('a riddle takes one answer, marks it and closes', () => {
   const [riddle] = SpringShopDataCenter.instance.exam_info!.exam_list;
   game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, riddle!);
   expect(riddle!.select).toBe(0);
+  game.server.delayMs = 700;
   game.tapOn('A. 马超');
+  const chosen = game.findAll(SpringShopDengMiItem).filter(({ btn }) => btn.skin.includes('Yellow'));
+  expect([riddle!.select, chosen.map(({ btn }) => btn.label)]).toEqual([0, ['A. 马超']]);
+  game.stage.wait(500);
+  game.server.delayMs = 0;
   game.tapOn('B. 张飞');
   expect(riddle).toMatchObject({ select: 1, answer: 2 });
   game.stage.wait(6000);

@@ -13,18 +13,25 @@ interface Question {
 
 /** An answer to choose. Afterwards marks tell which one was right. */
 export class SpringShopDengMiItem extends SpringShopDengMiItemUI {
+  private isAnswered!: boolean;
+
   protected override initUI(): void {
     this.btn.mouseEnabled = false;
   }
 
   UpdateItem({ index, data: option, parameter }: UIListItemData<string, Question>): void {
     const { riddle, right } = parameter;
-    const isAnswered = SpringShopDataCenter.getDengStatus(riddle) !== RiddleState.Open;
-    const isChosen = isAnswered && riddle.select === index + 1;
-    const isRight = isAnswered && right === index + 1;
+    this.isAnswered = SpringShopDataCenter.getDengStatus(riddle) !== RiddleState.Open;
+    const isChosen = this.isAnswered && riddle.select === index + 1;
+    const isRight = this.isAnswered && right === index + 1;
     this.btn.label = `${'ABCDE'[index]}. ${option}`;
     emphasize(this.btn, isChosen);
     const mark = isRight ? RiddleState.Right : isChosen ? RiddleState.Wrong : RiddleState.Open;
     this.markImg.skin = riddleMarks[mark] ?? '';
+  }
+
+  /** The player sees at once what he has chosen. */
+  set isSelect(isSelected: boolean) {
+    if (!this.isAnswered) emphasize(this.btn, isSelected);
   }
 }
