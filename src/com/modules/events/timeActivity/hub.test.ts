@@ -8,6 +8,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_item, p_kv } from '#core/net/sharedRecords';
@@ -103,6 +104,17 @@ test('an activity that begins or ends while the hub is open comes or goes, and t
   game.server.push(list([LIMIT_TIME, LIMIT_TIME_WEEK]));
   game.stage.wait(400);
   expect([shown(), game.texts.includes('活动已结束')]).toEqual([ActSubType.ACT_WEEK_PREVIEW, true]);
+});
+
+test('what recharging brings has its pages in a shop, which tells the player when his one is gone', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
+  const isToldWith = (...subTypes: number[]) => {
+    game.server.push(list([LIMIT_TIME, ...subTypes]));
+    game.stage.wait(400);
+    return game.texts.includes('活动已结束');
+  };
+  expect([isToldWith(ActSubType.LIMIT_TIME_ACC_RECHARGE), isToldWith(LIMIT_TIME_TAX)]).toEqual([false, true]);
 });
 
 test('who looks on as the last part of an event ends is told so, and nothing else', () => {

@@ -10,6 +10,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TeHuiShopDialogUI } from '#res/teHuiShop/TeHuiShopDialogUI';
 import { type ImageTabItem, pictureTabs } from '#ui/ImageTabItem';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import type { TabPageClass, UITabData } from '#ui/UITabData';
 import { TimeActivityConst } from '../../timeActivity/TimeActivityConst.ts';
@@ -61,6 +62,7 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     const tabs = tabsOnOffer();
     if (tabs.map(idOf).join() === [...this.tabs.array.values()].map(idOf).join()) return;
     const { childId } = this.tabs.selectData;
+    if (!tabs.some((tab) => tab.childId === childId)) TipsUtil.showTips('活动已结束');
     this.tabs.array = tabs;
     this.goTo(childId);
   }
