@@ -26,7 +26,7 @@ export class PrepareLotteryView extends PreparePage(PrepareLotteryViewUI) {
     this.pool.SetSpace(10, 10);
     this.pool.isBoxCenter = true;
     this.rare = UIList.SetUIList(this, this.itemListBox, GoodsListNameItem);
-    this.rare.SetSpace(28);
+    this.rare.SetSpace(24);
     this.rare.isBoxCenter = true;
   }
 
