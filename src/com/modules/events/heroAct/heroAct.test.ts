@@ -24,6 +24,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { TipsUtil } from '#ui/TipsUtil';
+import { HeroActDialog } from './dialog/HeroActDialog.ts';
 import { HeroActLineUpDialog } from './dialog/HeroActLineUpDialog.ts';
 import { HeroActLotteryDialog } from './dialog/HeroActLotteryDialog.ts';
 import { HeroActNationDialog } from './dialog/HeroActNationDialog.ts';
@@ -159,6 +160,16 @@ test('an activity that ends while its screen is open closes it with a word', () 
   game.stage.wait(4000);
   expect(game.findAll(HeroActLotteryDialog)).toHaveLength(0);
   expect(toast).toHaveBeenCalledWith('活动已结束');
+});
+
+test('the hub says that the activity is over as soon as it is', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_HERO_ACT_DIALOG);
+  const [hub] = game.findAll(HeroActDialog);
+  expect(hub!.txtTime.text).toContain('活动时间');
+  DataCenter.serverTimeSeconds = heroAct().heroActPassVO.end_time + 1;
+  game.stage.wait(1100);
+  expect(hub!.txtTime.text).toBe('已结束');
 });
 
 test('a boss is fought with heroes that are lent, and every blow counts towards the rewards of the day', () => {

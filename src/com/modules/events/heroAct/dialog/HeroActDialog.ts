@@ -24,6 +24,8 @@ export class HeroActDialog extends HeroActDialogUI {
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg);
     growWithScreen(this, this.heroBox, 1.25);
+    // It may end while the player looks at it.
+    this.timer.loop(1000, this, this.showTime);
   }
 
   protected override addClick(): void {
