@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { PlotVo } from '#modules/start/plot/PlotVo';
 import { feature } from '../../server/World.ts';
 import { firstOfTheEvening } from '../campaign/armies.ts';
@@ -20,14 +21,14 @@ const lineOf = ([npc_name, dialog, feeling]: Line) => {
 const afterwards = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 const firstScript = 1000 + firstOfTheEvening;
 
-/** The cross-server war's first mission has begun. */
+/** With the blessing that a player chooses, his war against the land itself begins. */
 const warCouncil = [
-  { ...caoCao, dialogue: '袁本初兵多将广，诸位可有破敌之策？' },
+  { ...caoCao, dialogue: '飞将据守洛阳，兵强马壮，诸位可有破敌之策？' },
   {
     npc_name: '郭嘉',
     model: '140801',
     position: Side.Left,
-    dialogue: '绍有十败，公有十胜。此战{0}，必在我军！',
+    dialogue: '飞将恃勇寡谋，各路军团却同心并力。此战{0}，必在我军！',
     param_str: '先机',
   },
 ];
@@ -48,13 +49,16 @@ export const plot = feature()
     tables.cfg_plot_dialogue,
     warCouncil.map((line, index) => ({
       plot_id: 1,
-      sys_id: PanelEventConstants.CSGD_WAR,
+      sys_id: PanelEventConstants.CSGD_FLY_WAR,
       step: index + 1,
-      timing: '1',
+      timing: String(MissionStatus.Running),
       type: 3,
       skip: 1,
       ...line,
     })),
   )
-  .opensWith(ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG, () => new PlotVo(1, PanelEventConstants.CSGD_WAR, 1))
+  .opensWith(
+    ModuleCommand.OPEN_PLOT_DIALOGUE_DIALOG,
+    () => new PlotVo(1, PanelEventConstants.CSGD_FLY_WAR, MissionStatus.Running),
+  )
   .opensWith(ModuleCommand.OPEN_SCRIPT_DIALOG, () => firstScript);

@@ -705,6 +705,10 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
   const before = coins();
   game.findAll(CsgdBlessActiveDialog)[0]!.close();
+  // Thus the war begins, with a story.
+  game.stage.wait(3000);
+  expect(game.texts.join()).toContain('诸位可有破敌之策？');
+  game.tapOn('跳 过');
   game.tap(game.findAll(CsgdMissionItem)[0]!);
   game.stage.wait(500);
   expect(coins()).toBe(before + 50);
