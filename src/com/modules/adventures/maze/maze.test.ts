@@ -17,6 +17,7 @@ import { m_fight_start_tos, m_maze_fight_result_toc } from '#modules/campaign/fi
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
+import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/WelfareGiftBuyTipDialog';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -492,6 +493,15 @@ test('whoever comes to the potion from his line-up knows that he may drink for f
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
   game.stage.wait(100);
   expect(game.texts).toContain('免费使用');
+});
+
+test('whoever goes from his dead hero to the potion isn’t asked about him again there', () => {
+  const game = enter(({ player }) => void journeyOf(player).health.set(1, 0));
+  game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+  game.tapOn('平定中原');
+  game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === 1));
+  game.tapOn('确 认');
+  expect(screenInFront()).toBeInstanceOf(MazeHeroDialog);
 });
 
 test('nobody drinks while all are in the best of health', () => {

@@ -37,7 +37,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   protected override initUI(): void {
-    this.heroList = UIList.SetUIList(this, this.heroBox, LineUpHeroSelectItem, this.onTap, false);
+    this.heroList = UIList.SetUIList(this, this.heroBox, LineUpHeroSelectItem, this.onCard, false);
     this.heroList.SetSpace(12, 12);
     this.heroList.parameter = this;
     this.emptyTips.UpdateInfo('暂无可上阵的武将');
@@ -127,9 +127,13 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
 
   // ---- choosing one ----
 
-  protected onTap({ data: hero, index }: UIListItemData<p_hero>): void {
-    // Cards are tapped, not selected.
+  /** Cards are tapped, not selected: the list would tap on a selected one again whenever it shows news. */
+  private onCard(item: UIListItemData<p_hero>): void {
     this.heroList.SetIndex(-1);
+    this.onTap(item);
+  }
+
+  protected onTap({ data: hero, index }: UIListItemData<p_hero>): void {
     if (this.draft.has(hero.hero_id)) {
       this.draft.remove(hero.hero_id);
       return;
