@@ -2,8 +2,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CornucopiaChooseGoodsItemUI } from '#res/cornucopia/CornucopiaChooseGoodsItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 
-const nameLook = { size: 18, length: 9 };
-
 /** Something that may lie in the shown place. */
 export class CornucopiaChooseGoodsItem extends CornucopiaChooseGoodsItemUI {
   protected override initUI(): void {
@@ -13,7 +11,7 @@ export class CornucopiaChooseGoodsItem extends CornucopiaChooseGoodsItemUI {
 
   UpdateItem({ data }: UIListItemData<GoodsVO>): void {
     this.itemGoods.SetData(data);
-    this.txtName.text = data.name.slice(0, nameLook.length);
+    this.txtName.text = data.name;
   }
 
   set isSelect(value: boolean) {
