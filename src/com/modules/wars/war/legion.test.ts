@@ -16,6 +16,8 @@ import { warriorOf } from '#demo/world/wars/warriors';
 import { Point } from '#engine/geom/Point';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
+import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
+import { m_change_day_toc } from '#modules/people/role/roleMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -449,6 +451,21 @@ test('who looks at the specialities as they are handed out reads when that happe
   game.raise(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG);
   const told = ['2026-06-10 11:59', '2026-06-10 12:01'].map(passTo);
   expect(told).toEqual([expect.stringContaining('12 点发放'), expect.stringContaining('16 点发放')]);
+});
+
+test('who sees the week of the legions’ land end is shown the new list, even if the new day still brings the old one', () => {
+  const game = demo.enter();
+  const askedBy = (time: string) => {
+    DataCenter.serverTimeSeconds = new Date(time).getTime() / 1000;
+    game.stage.wait(400);
+    return game.server.requests.filter((request) => request instanceof m_ranking_list_tos).length;
+  };
+  game.raise(ModuleCommand.OPEN_WAR_UNIFY_DIALOG);
+  askedBy('2026-06-14 23:59:58');
+  const before = askedBy('2026-06-15 00:00:01');
+  game.server.push(new m_change_day_toc());
+  expect([askedBy('2026-06-15 00:00:02'), askedBy('2026-06-15 00:00:06')]).toEqual([before + 1, before + 2]);
+  game.closeDialogs();
 });
 
 test('before legions fight for cities, a mission of the war names the day instead of leading there', () => {

@@ -45,15 +45,19 @@ export class WarUnifyDialog extends WarUnifyDialogUI {
     this.jiFenTxt.text = String(self_progress);
     const weekday = ConfigManager.cfg_war_miscCache.get(WarDataCenter.WAR_RESET_DATA_WEEKEND)?.value;
     if (!weekday) return;
-    this.resetTime = DateUtil.getWeekToTime(Number(weekday));
+    // A list that comes right after the reset may still be the old one: this countdown has yet to ask for the new one.
+    if (this.secondsLeft < 0) this.resetTime = DateUtil.getWeekToTime(Number(weekday));
     this.timer.loop(tickMs, this, this.countDown);
     this.countDown();
   }
 
+  private get secondsLeft(): number {
+    return this.resetTime - roleState.serverTimeSeconds + slackSeconds;
+  }
+
   private countDown(): void {
-    const left = this.resetTime - roleState.serverTimeSeconds + slackSeconds;
-    if (left >= 0) {
-      this.timeTxt.text = `${DateUtil.GetDHMS(left)}后重置`;
+    if (this.secondsLeft >= 0) {
+      this.timeTxt.text = `${DateUtil.GetDHMS(this.secondsLeft)}后重置`;
       return;
     }
     this.timer.clear(this, this.countDown);
