@@ -52,6 +52,7 @@ export const emptyPlaces: Exceptions = {
   'praise in the stores of other platforms': ['cfg_praise_activity'],
   'no screen asks who leads a combined skill': ['cfg_hero_Comobo_skill'],
   'no mount is as plain as that': ['cfg_ride_stable_upgrade.n_rate'],
+  'the story of a war is told as its first mission begins': ['cfg_plot_dialogue.timing'],
 };
 
 /** Messages that the client listens to and the demo server never sends, by the reason. */
