@@ -280,6 +280,14 @@ test.each([
   expect(game.texts).toContain(result);
 });
 
+test('whoever has no button to skip yet reads nothing about it', () => {
+  vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(1);
+  const { game } = startFight();
+  game.stage.wait(5 * second);
+  expect(game.texts.filter((text) => /级开启|跳 过/.test(text))).toEqual([]);
+});
+
 test('whoever may not skip a fight goes on watching, and finds it where it is when he comes back', () => {
   vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);

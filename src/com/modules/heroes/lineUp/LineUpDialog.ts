@@ -56,6 +56,8 @@ export type LineUpParam = FightOffer | number;
 /** From this pass on, the trial tower is no place for a few heroes. */
 const hardTrialPass = 7;
 
+/** What can be done with heroes. A full line-up takes nobody before somebody has left. */
+const hints = { open: '点选武将可上阵\n拖动可换位下阵', full: '拖动可换位下阵\n先下阵再换新将' };
 /** For those who tap on a fielded hero to be rid of him. */
 const wayOff = '拖到下方，或点下方头像，即可下阵';
 
@@ -231,6 +233,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.formation.show(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
+    this.hintTxt.text = this.draft.isFull ? hints.full : hints.open;
     this.showPower();
   }
 

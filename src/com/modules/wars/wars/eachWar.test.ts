@@ -500,7 +500,7 @@ test('whoever has no team yet to send is led to his first one', () => {
     war_type: guandu,
   });
   game.tapOn('前往布阵');
-  expect(game.texts).toContain('点选武将可上阵\n拖动可换位下阵');
+  expect(game.texts).toContain('布 阵');
   game.closeDialogs();
 });
 

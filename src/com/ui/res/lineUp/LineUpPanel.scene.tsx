@@ -54,7 +54,7 @@ export const LineUpPanel = (
       <Label name="powerChangeTxt" style="picture" fontSize={20} />
     </VBox>
     <FieldSheet actions={112} />
-    <Label style="picture" text={'点选武将可上阵\n拖动可换位下阵'} leading={2} right={22} top={594} />
+    <Label name="hintTxt" style="picture" leading={2} right={22} top={594} />
     <Box name="listBox" left={22} right={22} top={590} bottom={112} />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />

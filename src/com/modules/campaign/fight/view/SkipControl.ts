@@ -103,11 +103,11 @@ export class SkipControl {
   }
 
   private showFreeSkips(): void {
-    const { labTimes, lock } = this.screen;
+    const { labTimes, lock, jumpbtn } = this.screen;
     const { opensAt } = this;
     lock.visible = this.isLocked || opensAt > 0;
     const left = freeSkipsLeft(FightKeeper.instance.finish_times);
-    labTimes.visible = !this.isRepeated && !this.isLocked && (opensAt > 0 || countsFreeSkips());
+    labTimes.visible = jumpbtn.visible && !this.isRepeated && !this.isLocked && (opensAt > 0 || countsFreeSkips());
     labTimes.text = opensAt > 0 ? `（${opensAt}级开启）` : `（免费次数：${left}/${MiscConst.free_finish_fight_times}）`;
   }
 
