@@ -21,6 +21,7 @@ import { entryWidgets } from '#ui/entryWidgets';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { onReturnTo } from '#ui/onReturnTo';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { IconLayerTag, type IconRow } from '../menu/iconLayers.ts';
 import { MainBottomIconLayer } from '../menu/MainBottomIconLayer.ts';
@@ -149,6 +150,7 @@ export class CityDialog extends maincityUI {
     this.addEventListener(ModuleCommand.SHOW_SUB_ICON_VIEW, this, this.showSubIcon);
     this.addEventListener(ModuleCommand.SET_ICON_LIST, this, this.updateSubIcons);
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.updateRecharge);
+    onReturnTo(this, () => this.closePopUps());
   }
 
   protected override addClick(): void {
@@ -321,11 +323,10 @@ export class CityDialog extends maincityUI {
     scroll.drag(Math.max(0, left - x) - Math.max(0, x + width - right), 0);
   }
 
-  /** Pop-ups of buildings lie on the map and move with it. Whoever comes back from a floor finds the town's signs free. */
+  /** Pop-ups of buildings lie on the map and move with it. */
   private placeAbove<PopUp extends MainShopSubView | MainRideStableView>(place: CityBuilding, popUp: PopUp): PopUp {
     popUp.visible = false;
     popUp.pos(place.x + (place.width - popUp.width) / 2, place.y - popUp.height + 90);
-    for (const button of [popUp.btn1, popUp.btn2]) button.on(EventType.CLICK, this, this.closePopUps);
     this.l1.addChild(popUp);
     return popUp;
   }

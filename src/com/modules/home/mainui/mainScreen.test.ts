@@ -341,15 +341,16 @@ test('a guide takes the map to its building, and back when it ends', () => {
   expect([l1.x, l1.y]).toEqual(entrance);
 });
 
-test('whoever has chosen a floor of the shop finds the signs beside it free when he comes back', () => {
+test('whoever leaves the town while the floors of the shop are open finds it free when he comes back', () => {
   const game = enter(99);
   const sign = city().zahuo;
   city().l1.pos(360 - sign.x - sign.width / 2, 600 - sign.y - sign.height / 2);
   game.tap(sign);
   expect(game.texts).toContain('二楼商店');
-  game.tapOn('二楼商店');
-  game.closeDialogs();
-  expect(game.texts).not.toContain('二楼商店');
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  BaseDialog.getTopShowDialog()?.close();
+  game.stage.wait(500);
+  expect([game.texts.includes('铁匠铺'), game.texts.includes('二楼商店')]).toEqual([true, false]);
 });
 
 test('the floors of a building stand whole in the window, also if only its end can be seen', () => {
