@@ -3,7 +3,7 @@ import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { p_kv3 } from '#core/net/sharedRecords';
+import { p_kv3, p_war_notice } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { deliver } from '#demo/world/costs';
@@ -249,6 +249,23 @@ test('fights keep their places in the list that the player reads: also those tha
   const rows = tell(changan);
   expect([before.length, rows.length]).toEqual([2, 3]);
   expect(rows.slice(0, 2)).toEqual(before);
+  game.closeDialogs();
+});
+
+test('all who attack a city stay in the list, and all orders of the legion for it', () => {
+  const game = demo.enter();
+  const told = new m_war_fight_help_toc({
+    enemy_declare: ['桃园会', '白马营'].map((family_name) => new p_war_fight_help({ city_id: wancheng, family_name })),
+    notices: ['速来', '坚守'].map((content) => new p_war_notice({ city_id: hanzhong, content })),
+  });
+  game.server.answer(m_war_fight_help_tos, () => told);
+  game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
+  const texts = () => game.findAll(WarCityTipItem).map(({ html }) => html.innerHTML);
+  const before = texts();
+  expect(new Set(before).size).toBe(4);
+  game.server.push(told);
+  game.stage.wait(50);
+  expect(texts()).toEqual(before);
   game.closeDialogs();
 });
 

@@ -148,7 +148,13 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 function inTheirPlaces(before: readonly WarFightHelpVO[], now: readonly WarFightHelpVO[]): WarFightHelpVO[] {
   const isSame = (one: WarFightHelpVO) => (other: WarFightHelpVO) =>
     one.cfg === other.cfg && (one.notice === null) === (other.notice === null);
-  const kept = before.flatMap((one) => now.find(isSame(one)) ?? (one.fight && isOver(one.fight) ? one : []));
-  const all = [...kept, ...now.filter((one) => !before.some(isSame(one)))];
+  const left = [...now];
+  const kept = before.flatMap((one) => {
+    const place = left.findIndex(isSame(one));
+    // A city may have several attackers, and several orders: each of them is listed once.
+    if (place >= 0) return left.splice(place, 1);
+    return one.fight && isOver(one.fight) ? one : [];
+  });
+  const all = [...kept, ...left];
   return [...all.filter(({ isJoined }) => isJoined), ...all.filter(({ isJoined }) => !isJoined)];
 }
