@@ -4,6 +4,8 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 
+const everybody = '全体';
+
 /** Something that a commander's piece gives. */
 export interface Gain {
   /** Who gets it: all heroes, or those of a career. */
@@ -23,8 +25,10 @@ export function gainsOf(kind: number, color: number): Gain[] {
     FightAttrMgr.instance
       .parseAttrVo(row, prefix)
       .map((attribute) => ({ whose, name: whose + attribute.name, attribute }));
-  return [...gains('all_attr_', '全体'), ...gains('attr_', `${StringUtil.getJobTxt(row?.career ?? 0)}型武将`)];
+  return [...gains('all_attr_', everybody), ...gains('attr_', `${StringUtil.getJobTxt(row?.career ?? 0)}型武将`)];
 }
+
+export const isForAll = ({ whose }: Gain) => whose === everybody;
 
 /** One gain for each name, in the order in which they first stand. */
 export function sumOf(gains: readonly Gain[]): Gain[] {

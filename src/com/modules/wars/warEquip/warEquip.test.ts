@@ -10,6 +10,7 @@ import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { m_csm_war_equip_info_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from './view/CsgdWarBuffTotemItem.ts';
+import { CsgdWarEquipAttrItem } from './view/CsgdWarEquipAttrItem.ts';
 import { CsgdWarEquipItem } from './view/CsgdWarEquipItem.ts';
 import { Step, WarEquipDataCenter } from './WarEquipDataCenter.ts';
 
@@ -60,6 +61,9 @@ test('forging all raises each place once, as far as the iron goes', () => {
   game.tapOn('一键锻造');
   expect(game.texts).toContain('材料不足');
   game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_ALL_ATTR_DIALOG);
+  const isForAll = game.findAll(CsgdWarEquipAttrItem).map(({ nameTxt }) => nameTxt.text.startsWith('全体'));
+  expect([isForAll.includes(true), isForAll.indexOf(false)]).toEqual([true, isForAll.lastIndexOf(true) + 1]);
 });
 
 test('an orange piece of another kind than its place is for rises no more', () => {
