@@ -23,6 +23,7 @@ import {
   m_forever_privilege_update_toc,
   p_forever_privilege,
 } from './foreverPrivilegeMessages.ts';
+import { ForeverPrivilegeGridItem } from './view/ForeverPrivilegeGridItem.ts';
 
 const demo = useDemoWorld();
 const souls = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_HERO_HUN);
@@ -33,7 +34,7 @@ test('a privilege is bought, and gives what it has put aside until then', () => 
   game.raise(OPEN_FOREVER_PRIVILEGE_DIALOG);
   for (const name of ['招贤特权', '30元']) game.tapOn(name);
   expect(game.texts).toContain('恭喜您激活招贤特权');
-  game.raise(ModuleCommand.CLOSE_FOREVER_PRIVILEGE_REWARD_DIALOG);
+  game.tap(game.findAll(ForeverPrivilegeGridItem).at(-1));
   const before = souls();
   game.tapOn('领 奖');
   expect(souls()).toBe(before + 800);

@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ForeverPrivilegeRewardDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeRewardDialogUI';
 import { UIList } from '#ui/UIList';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
@@ -32,6 +33,11 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());
+  }
+
+  /** A tap on the privilege leads to its own screen, which lies below. */
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, this, () => this.close());
   }
 
   override onOpen({ privilege_id }: Pick<m_forever_privilege_op_toc, 'privilege_id'>): void {
