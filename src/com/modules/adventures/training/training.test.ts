@@ -286,6 +286,28 @@ test('nobody trains with a general whom he hasn’t seen yet', () => {
   expect(left()).toBe(before - 1);
 });
 
+test('no other general steps in while the blow falls, also soon after the last one', () => {
+  const game = demo.enter();
+  trainingOf(game.player).general = 2;
+  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
+  training().m_training_info_tos();
+  game.stage.wait(1500);
+  const [screen] = game.findAll(EmpowermentDialog);
+  const redraws = () => training().info!.remain_refresh_times;
+  const before = redraws();
+  for (const [button, ms] of [
+    [screen!.btn, 2800],
+    // Closes what the first one has brought.
+    [screen!.btn, 500],
+    [screen!.btn, 850],
+    [screen!.refreshbtn, 2000],
+  ] as const) {
+    game.stage.tap(button);
+    game.stage.wait(ms);
+  }
+  expect(redraws()).toBe(before);
+});
+
 test('a pass that is cleared over midnight leaves the next nation calling', () => {
   const game = demo.enter();
   const { player } = game;

@@ -103,6 +103,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
   }
 
   private wake(): void {
+    this.clearTimer(this, this.wake);
     this.areButtonsAwake = true;
   }
 
