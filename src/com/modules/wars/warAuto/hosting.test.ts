@@ -635,12 +635,12 @@ test('at most three legions are fought first, and all of them can be taken back'
   expect(WarAutoDataCenter.of(guandu).targetLegions).toEqual([]);
 });
 
-test('whoever is refused without forage can set another budget at once', () => {
+test.each([0, 5])('with a budget of %i nobody sets out, and the player can set another one at once', (budget) => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  hosting().saveForage(0);
+  hosting().saveForage(budget);
   game.tapOn('开始托管');
-  expect(game.texts).toContain('粮草不足！');
+  expect([hosting().is_server_auto, game.texts.includes('粮草不足！')]).toEqual([false, true]);
   game.tapOn('+1000');
   game.tapOn('开始托管');
   expect([hosting().is_server_auto, game.findAll(WarAutoDialog)]).toEqual([true, []]);

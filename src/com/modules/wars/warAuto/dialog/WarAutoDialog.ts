@@ -149,7 +149,20 @@ export class WarAutoDialog extends WarAutoDialogUI {
     const { hosting, warType } = this;
     if (isTruce(warType)) this.close();
     else if (hosting.is_server_auto) hosting.onSeveData(WarAutoOperation.Stop, warType);
+    else if (this.sendsNobody) this.tellOfForage();
     else this.askAboutCamp(() => CheckLineUpInitialHero(WarState.of(warType).type.Linetype, () => this.start(), this));
+  }
+
+  /** The server would take the teams, and give them back at once. */
+  private get sendsNobody(): boolean {
+    const isFed = this.my_teams.some(({ hero_list }) => this.hosting.getTeamCostForage(hero_list) > 0);
+    return isFed && this.marches === 0;
+  }
+
+  /** Whoever has set all that he has needs more of it; others can raise the budget. */
+  private tellOfForage(): void {
+    TipsUtil.showTips('粮草不足！');
+    if (this.hosting.forage >= this.ownedForage) this.dispatchEvent(ModuleCommand.OPEN_TAX_FORAGE_DIALOG);
   }
 
   private askAboutCamp(goOn: () => void): void {
