@@ -151,7 +151,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     const name = this.inputName.text.trim();
     if (!name) TipsUtil.showTips('名称不能为空');
     else if (!WordFilterUtil.checkNameLegal(name)) TipsUtil.showTips('角色名不能包含太多的数字');
-    else this.isConfirmed = send(new m_login_give_name_tos({ sex: this.sex, role_name: name }));
+    else if (send(new m_login_give_name_tos({ sex: this.sex, role_name: name }))) this.isConfirmed = true;
   }
 
   onRoleAdded({ err_code, err_msg }: m_login_add_toc): void {

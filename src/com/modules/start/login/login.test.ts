@@ -196,7 +196,9 @@ test('a new player names the role above the loading screen, and then comes in', 
   // The server takes its time, and the player presses once more.
   game.server.delayMs = 600;
   const { btnCreate, inputName } = game.findAll(CreatePlayerDialog)[0]!;
-  for (let press = 0; press < 2; press++) game.tap(btnCreate);
+  game.stage.tap(btnCreate);
+  game.stage.wait(400);
+  game.stage.tap(btnCreate);
   // Asked for before.
   game.server.push(new m_login_gen_name_toc({ name: '子衡' }));
   expect(inputName.text).toBe('子龙');
