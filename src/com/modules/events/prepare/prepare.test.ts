@@ -173,3 +173,14 @@ test('players choose the rare reward that their draws lead to', () => {
   game.tapOn('抽 5 次');
   expect(prepare().lottery!.remind_times).toBe(15);
 });
+
+test('whoever follows the red point of the altar finds the stage whose reward waits', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
+  const { Running, Ready, Taken } = MissionStatus;
+  for (const [index, stage] of prepare().altar!.global_status.entries()) {
+    stage.val = [Taken, Taken, Taken, Taken, Ready][index] ?? Running;
+  }
+  game.tapOn('点击查看奖励');
+  expect(game.texts).toContain('第5阶段');
+});

@@ -1,3 +1,4 @@
+import { MissionStatus } from '#modules/start/mission/missions';
 import { PrepareFeteGlobalDialogUI } from '#res/prepare/PrepareFeteGlobalDialogUI';
 import { UIList } from '#ui/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
@@ -11,6 +12,13 @@ export class PrepareFeteGlobalDialog extends PrepareFeteGlobalDialogUI {
     this.stages = UIList.SetUIList(this, this.box, PrepareFeteGlobalItem);
     this.stages.SetSpace(20);
     this.stages.bindSlideSprite(this.imgLeft, this.imgRight);
+  }
+
+  /** Begins with the first stage whose reward isn't taken: the altar may have called the player for it. */
+  override onOpen(): void {
+    super.onOpen();
+    const place = [...this.stages.array.values()].findIndex(({ data }) => data.val !== MissionStatus.Taken);
+    this.stages.ScrollTo(Math.max(0, place));
   }
 
   protected override Refresh(): void {
