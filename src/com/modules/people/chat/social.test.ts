@@ -132,6 +132,25 @@ test('what was written to a friend and not sent waits for him, not for the next 
   game.closeDialogs();
 });
 
+test('an item in a line that waits is still shown to others when the player has written to a friend meanwhile', () => {
+  const game = demo.enter();
+  const pick = (item: ChatMultiItemDataVO) => game.raise(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, item);
+  const [goods, gift] = GoodsManager.GetGoodsList()!.GetAllItem();
+  const { role_id, role_name } = others[0]!;
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
+  pick(new ChatMultiItemDataVO(goods!));
+  game.closeDialogs();
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
+  pick(new ChatMultiItemDataVO(gift!));
+  game.tapOn('发送');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
+  game.tapOn('发送');
+  const sent = game.server.requests.filter((request) => request instanceof m_chat_channel_tos);
+  expect(sent.map(({ goods_ids }) => goods_ids)).toEqual([[gift!.oid], [goods!.oid]]);
+  game.closeDialogs();
+});
+
 test('lines of a legion go with the membership', () => {
   const game = demo.enter();
   const chat = ChatDataCenter.instance;

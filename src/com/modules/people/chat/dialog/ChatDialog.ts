@@ -141,8 +141,10 @@ export class ChatDialog extends ChatPanelUI {
 
   private addEntry(entry: ChatMultiItemDataVO): void {
     const chat = ChatDataCenter.instance;
+    const here = stillIn(this.inputChat.text, chat.picked);
     // Two items may have the same name: one that he has deleted again must not stand for the other.
-    chat.picked = [...stillIn(this.inputChat.text, chat.picked), entry];
+    const others = chat.picked.filter((one) => here.includes(one) || one.replaceText !== entry.replaceText);
+    chat.picked = [...others, entry];
     this.inputChat.text += entry.replaceText;
   }
 
@@ -150,10 +152,13 @@ export class ChatDialog extends ChatPanelUI {
     if (this.btnSend.disabled) return;
     const { channel } = this;
     const { text } = this.inputChat;
+    const chat = ChatDataCenter.instance;
     if (text === 'cct') this.dispatchEvent(ModuleCommand.OPEN_CCT_DIALOG);
-    else if (!sendLine(text, channel, ChatDataCenter.instance.picked)) return;
+    else if (!sendLine(text, channel, chat.picked)) return;
     this.inputChat.text = '';
-    ChatDataCenter.instance.picked = [];
+    // Others may stand in a line that waits in another channel.
+    const gone = stillIn(text, chat.picked);
+    chat.picked = chat.picked.filter((one) => !gone.includes(one));
     this.checkInterval();
   }
 
