@@ -179,9 +179,11 @@ function rowsOf(stage: number, nation: number): ConfigManager.cfg_hero_collect2[
   return rows.filter(({ tab_type }) => tab_type === stage);
 }
 
+/** A stage that wants none may have "0" there, or a pair with a 0. */
 function heroesWanted({ unlock_condition }: ConfigManager.cfg_hero_collect2): WantedHero[] {
   const values = numberList(unlock_condition);
-  return values.flatMap((typeId, place) => (place % 2 === 0 ? { typeId, star: values[place + 1] ?? 0 } : []));
+  const pairs = values.flatMap((typeId, place) => (place % 2 === 0 ? { typeId, star: values[place + 1] ?? 0 } : []));
+  return pairs.filter(({ typeId, star }) => typeId > 0 && star > 0);
 }
 
 const isThere = ({ typeId, star }: WantedHero) => (HeroDataCenter.instance.getHeroByTypeId(typeId)?.star ?? -1) >= star;

@@ -160,6 +160,15 @@ test('a stage begins when its heroes have their stars, and says who lacks them',
   expect({ can: check(legend, 1), told: plain() }).toEqual({ can: false, told: '请先激活精英队阵营' });
 });
 
+test.each(['', '0', '{0,0}'])('a stage whose condition is "%s" wants no heroes', (unlock_condition) => {
+  demo.enter();
+  const { elite } = EHeroCollectTabType;
+  const rows = vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'get');
+  onTestFinished(() => rows.mockRestore());
+  rows.mockReturnValue([{ id: 1, nation: 1, tab_type: elite, heroes: '', unlock_condition }]);
+  expect(heroCollect().checkCanUnlockTypeMission(elite, 1)).toBe(true);
+});
+
 test('a stage is done when nothing of its missions is left to be taken', () => {
   const game = demo.enter();
   const { beauty, legend } = EHeroCollectTabType;
