@@ -35,9 +35,11 @@ export class ForeverPrivilegeRewardDialog extends ForeverPrivilegeRewardDialogUI
     this.addOnClick(this, this, () => this.close());
   }
 
-  /** A tap on the privilege leads to its own screen, which lies below. */
+  /** A tap on the privilege leads to its own screen, which lies below: this one goes as soon as that is there. */
   protected override addEvent(): void {
-    this.addEventListener(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, this, () => this.close());
+    this.addEventListener(ModuleCommand.OPEN_FOREVER_PRIVILEGE_INFO_DIALOG, this, () => {
+      this.timer.frameOnce(1, this, this.close);
+    });
   }
 
   override onOpen({ privilege_id }: Pick<m_forever_privilege_op_toc, 'privilege_id'>): void {
