@@ -243,18 +243,23 @@ test('a precious general isn’t sent away without a question, and two taps trai
   expect(game.findAll(TrainingFightDialog)).toEqual([]);
 });
 
-test('who taps on after a free redraw pays for no other one', () => {
+/** One whom the player may send away without a question. */
+function trainWithGeneral() {
   const game = demo.enter();
-  // One whom nobody asks about.
   trainingOf(game.player).general = 2;
   game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
   training().m_training_info_tos();
   game.stage.wait(1500);
-  const gold = DataCenter.myGold;
   const [screen] = game.findAll(EmpowermentDialog);
+  return { game, screen: screen! };
+}
+
+test('who taps on after a free redraw pays for no other one', () => {
+  const { game, screen } = trainWithGeneral();
+  const gold = DataCenter.myGold;
   const tapTwice = () => {
     for (let tap = 0; tap < 2; tap++) {
-      game.stage.tap(screen!.refreshbtn);
+      game.stage.tap(screen.refreshbtn);
       game.stage.wait(500);
     }
     game.stage.wait(1000);
@@ -264,43 +269,33 @@ test('who taps on after a free redraw pays for no other one', () => {
 });
 
 test('nobody trains with a general whom he hasn’t seen yet', () => {
-  const game = demo.enter();
-  trainingOf(game.player).general = 2;
-  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
-  training().m_training_info_tos();
-  game.stage.wait(1500);
-  const [screen] = game.findAll(EmpowermentDialog);
+  const { game, screen } = trainWithGeneral();
   const left = () => training().info!.remain_fetch_times;
   const before = left();
   game.server.delayMs = 700;
   for (const [button, ms] of [
-    [screen!.refreshbtn, 400],
-    [screen!.btn, 3000],
+    [screen.refreshbtn, 400],
+    [screen.btn, 3000],
   ] as const) {
     game.stage.tap(button);
     game.stage.wait(ms);
   }
   expect(left()).toBe(before);
-  game.stage.tap(screen!.btn);
+  game.stage.tap(screen.btn);
   game.stage.wait(3000);
   expect(left()).toBe(before - 1);
 });
 
 test('no other general steps in while the blow falls, also soon after the last one', () => {
-  const game = demo.enter();
-  trainingOf(game.player).general = 2;
-  game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
-  training().m_training_info_tos();
-  game.stage.wait(1500);
-  const [screen] = game.findAll(EmpowermentDialog);
+  const { game, screen } = trainWithGeneral();
   const redraws = () => training().info!.remain_refresh_times;
   const before = redraws();
   for (const [button, ms] of [
-    [screen!.btn, 2800],
+    [screen.btn, 2800],
     // Closes what the first one has brought.
-    [screen!.btn, 500],
-    [screen!.btn, 850],
-    [screen!.refreshbtn, 2000],
+    [screen.btn, 500],
+    [screen.btn, 850],
+    [screen.refreshbtn, 2000],
   ] as const) {
     game.stage.tap(button);
     game.stage.wait(ms);
