@@ -3,10 +3,12 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { isCovered, isFighting, isVeiled } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { isReady } from '#modules/start/mission/missions';
@@ -19,6 +21,8 @@ import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts'
 const shownMs = 3000;
 const inMs = 300;
 const outMs = 200;
+/** Before the next one lies down on it. */
+const readMs = 1200;
 
 /** Where each kind of missions is known, and has its rows. */
 const kinds = [
@@ -39,6 +43,11 @@ const kinds = [
   },
 ] as const;
 const kindOf = (kind: number) => kinds[kind] ?? kinds[MissionTab.Vip];
+
+/** One doing may complete several missions: their news come one after the other. */
+class Turn {
+  nextAt = 0;
+}
 
 /** Slides in at the top when a mission is done, for a few seconds. A tap leads to its reward. */
 export class MissionCompleteTipView extends MissionCompleteTipViewUI {
@@ -84,7 +93,15 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
       const [reward] = [...GoodsVO.GetPItemToVos(mission.rewards), ...GoodsVO.parseRewards(row)];
       if (reward) this.goodItem.SetGoodsVoData(reward);
     }
-    this.slideIn();
+    this.comeInTurn();
+  }
+
+  private comeInTurn(): void {
+    const [turn, now] = [perRole(Turn), engine.clock.now()];
+    const at = Math.max(now, turn.nextAt);
+    turn.nextAt = at + readMs;
+    if (at > now) this.timer.once(at - now, this, this.slideIn);
+    else this.slideIn();
   }
 
   private slideIn(): void {

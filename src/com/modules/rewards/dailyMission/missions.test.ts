@@ -121,6 +121,19 @@ test('what has been earned by the same doing comes up below the news, and doesnâ
   expect(isVeiled(news!)).toBe(false);
 });
 
+test('of missions that are completed together, each can be read', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  for (const id of [101, 102]) {
+    game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, ready) }));
+  }
+  const shown = () => game.findAll(MissionCompleteTipView).filter(({ visible }) => visible).length;
+  game.stage.wait(1000);
+  expect(shown()).toBe(1);
+  game.stage.wait(1000);
+  expect(shown()).toBe(2);
+});
+
 test('news of a mission wait until the fight is over', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
