@@ -51,9 +51,9 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
     // Asked for again after a lost connection.
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
-    this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, () => {
-      engine.timer.once(pastMs, this, () => LastLine.instance.lose());
-    });
+    for (const isBack of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.RECONNECT_SUCCESS]) {
+      this.addEventListener(isBack, this, () => engine.timer.once(pastMs, this, () => LastLine.instance.lose()));
+    }
     for (const change of ownChanges) this.addEventListener(change, this, this.refreshProfileLater);
   }
 
@@ -74,7 +74,7 @@ export class ChatController extends BaseController {
   private onLine(message: m_chat_channel_toc): void {
     const line = ChatDataCenter.instance.addChatMsg(message);
     if (!line) return;
-    if (isMine(line)) LastLine.instance.arrive();
+    if (isMine(line)) LastLine.instance.arrive(line);
     this.dispatchEvent(ModuleCommand.UPDATE_CHAT_MSG, line);
     // At the login the server tells what was said before, the player's own lines among it.
     if (roleState.serverTimeSeconds - message.tstamp > newsSeconds) return;

@@ -1,7 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { storage } from '#engine/io/Storage';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import type { ChatItemDataVO } from './ChatItemDataVO.ts';
 import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';
@@ -20,31 +22,32 @@ export const isMine = ({ sendRoleInfo }: ChatItemDataVO) => sendRoleInfo?.role_i
 
 /**
  * What the player has sent last, until it stands among the lines. If it is refused, or lost with the line, it waits where he
- * has written it, also after he has left the chat.
+ * has written it, also after he has left the chat or loaded the page anew.
  */
 export class LastLine {
   static get instance(): LastLine {
     return perRole(LastLine);
   }
 
-  private sent: Sent | null = null;
+  private readonly key = LocalStorageUtil.getUserKey('lastLine');
+  private sent = storage.getJSON<Sent>(this.key);
   private isLost = false;
 
   send(line: Sent): void {
-    this.sent = line;
+    this.keep(line);
     this.isLost = false;
   }
 
-  arrive(): void {
-    this.sent = null;
+  /** One of the player's lines has come back, maybe only an earlier one. */
+  arrive({ time }: ChatItemDataVO): void {
+    if (this.sent && time >= this.sent.sentAt) this.keep(null);
   }
 
   lose(): void {
     if (!this.sent) return;
-    const { partnerId, sentAt } = this.sent;
     // What partners have said comes all at once, and no line is told of.
-    const said = ChatDataCenter.instance.getPrivateChatMsgByRoleId(partnerId);
-    if (said.some((line) => isMine(line) && line.time >= sentAt)) this.arrive();
+    const said = ChatDataCenter.instance.getPrivateChatMsgByRoleId(this.sent.partnerId);
+    for (const line of said.filter(isMine)) this.arrive(line);
     this.isLost = this.sent !== null;
     DispatchManager.dispatchEvent(ModuleCommand.CHAT_LINE_LOST);
   }
@@ -53,7 +56,13 @@ export class LastLine {
   takeBack(channel: number, partner: number): Sent | null {
     const { sent } = this;
     if (!this.isLost || sent?.channel !== channel || sent.partnerId !== partner) return null;
-    this.sent = null;
+    this.keep(null);
     return sent;
+  }
+
+  /** What was picked into it is known until a reload only. */
+  private keep(line: Sent | null): void {
+    this.sent = line;
+    storage.setJSON(this.key, line && { ...line, picked: [] });
   }
 }

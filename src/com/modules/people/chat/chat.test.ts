@@ -129,6 +129,21 @@ test.each([
   expect(game.texts).toContain(reason);
 });
 
+test.each([
+  { fate: 'lost', lost: [], wanted: '大家好' },
+  { fate: 'said', lost: null, wanted: '' },
+])('whoever loads the page anew before his line is back finds it in the input, unless it was said: $fate', (one) => {
+  const game = openChat();
+  Object.assign(game.server, { lost: one.lost, delayMs: 500 });
+  write(game, '大家好');
+  Object.assign(game.server, { lost: null, delayMs: 0 });
+  game.reload();
+  game.raise(ModuleCommand.FIRST_MAP_ENTER);
+  game.stage.wait(2000);
+  game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
+  expect(game.findAll(TextInput)[0]!.text).toBe(one.wanted);
+});
+
 test('the same goes out twice, however slow the line is', () => {
   const game = openChat(FAMILY);
   game.server.delayMs = 900;
