@@ -45,6 +45,7 @@ export class GrowDailyMissionController extends BaseController {
 
   private onProcess({ type_process }: m_daily_copy_process_toc): void {
     const { instance: copies } = GrowDailyMissionDataCenter;
+    copies.isKnown = true;
     for (const { key: kind, val: used, three: mapId } of type_process) {
       copies.setCopyTypeNum(kind, used);
       copies.setCopyMapID(kind, mapId);

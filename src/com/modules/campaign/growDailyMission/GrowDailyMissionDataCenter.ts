@@ -38,9 +38,8 @@ export class GrowDailyMissionDataCenter {
 
   // ---- what the server said ----
 
-  get isKnown(): boolean {
-    return this.copyTypeNum.size > 0;
-  }
+  /** The server needn't say anything about kinds that the player hasn't entered yet. */
+  isKnown = false;
 
   /** The entries used today. */
   getCopyTypeNumByCopyType(kind: number): number {

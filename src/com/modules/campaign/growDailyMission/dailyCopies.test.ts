@@ -105,6 +105,15 @@ test('the free entries of a new day call whoever stays', () => {
   expect([before, dot()]).toEqual([1, 2]);
 });
 
+test('whoever hasn’t entered any copy yet is called to his free entries', () => {
+  const game = demo.enter((answer) =>
+    answer instanceof m_daily_copy_process_toc ? new m_daily_copy_process_toc() : answer,
+  );
+  expect(RedPointMgr.ins.getRedNum(PanelEventConstants.DAILY_COPY, 1001)).toBeGreaterThan(0);
+  game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
+  expect(marked(game)).toEqual([1]);
+});
+
 test('of two levels that are tapped one after the other only the first takes the last free entry: the other has a price', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG);
