@@ -6,6 +6,8 @@ import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
 
 const answerPatienceMs = 3000;
+/** Whoever pauses for so long has seen who or what stands there now. */
+const readMs = 600;
 
 type Rows = ReadonlyMap<number, Sprite>;
 
@@ -41,14 +43,14 @@ export class RowGuard {
     }
   }
 
-  /** To be called when the rows show the change. */
-  check(rows: Rows): void {
+  /** To be called when the rows show the change. With `areRead`, the player has to pause before he taps on the next one. */
+  check(rows: Rows, areRead: boolean): void {
     const { before, tapped } = this;
     if (!before) return;
     this.before = null;
     if (this.isHeld && isAnother(this.held.position, before, rows)) engine.pointer.dropClick();
     if (tapped < 0 || !isAnother(tapped, before, rows)) return;
-    engine.pointer.ignoreLateTaps();
+    engine.pointer.ignoreLateTaps(areRead ? readMs : 0);
     this.tapped = -1;
   }
 

@@ -52,6 +52,8 @@ export function turnPage(show: () => void): void {
 export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWindow {
   /** Blanks fill up the entries: a short list to a whole page, a longer one to whole lines. */
   isFillGrid = false;
+  /** The player decides about each row by itself, such as whom he takes in: quick taps never reach the next one. */
+  areRowsRead = false;
   /** A click that may select an entry isn't told to the box and its parents. */
   stopPropagation = true;
   /** Asked before a click selects an entry; false keeps the selection. */
@@ -252,7 +254,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   }
 
   private checkTaps(): void {
-    if (!this.content.destroyed) this.lateTaps.check(this.rowsInSight);
+    if (!this.content.destroyed) this.lateTaps.check(this.rowsInSight, this.areRowsRead);
   }
 
   /** Hides the hills of the sheet behind the rows, now that their height is known. */

@@ -8,6 +8,7 @@ import { everybody, neighbours } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
 import { isOnline, leave } from '#demo/world/people/presence';
 import { countDeeds } from '#demo/world/tasks';
+import { Point } from '#engine/geom/Point';
 import { TextInput } from '#engine/ui/TextInput';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -204,6 +205,28 @@ test('all who ask are refused one by one, from the last on', () => {
   expect(game.texts).toContain('主公,暂无好友申请哦~');
   game.tapOn('全部拒绝');
   expect(game.texts).toContain('申请列表为空!');
+});
+
+test.each([80, 700])('quick taps refuse only the first who asks: answered after %i ms', (delayMs) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
+  game.tapOn('申请列表');
+  game.stage.wait(1000);
+  const asking = FriendDataCenter.instance.requestList.map(({ role_id }) => role_id);
+  const [{ btnRefuse }] = game.findAll(FriendListItem) as [FriendListItem];
+  const { x, y } = btnRefuse.localToGlobal(new Point(40, 20));
+  const refused = () =>
+    game.server.requests.flatMap((one) => (one instanceof m_friend_operate_tos ? one.target_id : []));
+  game.server.delayMs = delayMs;
+  for (let press = 0; press < 6; press++) {
+    game.stage.tapAt(x, y);
+    game.stage.wait(350);
+  }
+  expect(refused()).toEqual(asking.slice(0, 1));
+  game.stage.wait(1000);
+  game.stage.tapAt(x, y);
+  expect(refused()).toEqual(asking.slice(0, 2));
+  game.stage.wait(1000);
 });
 
 test('on a slow line nobody is refused twice', () => {

@@ -20,6 +20,7 @@ export class FamilyApplyListDialog extends FamilyApplyListPanelUI {
   protected override initUI(): void {
     this.applicants = UIList.SetUIList(this, this.listBox, FamilyMemberItem);
     this.applicants.SetSpace(0, 5);
+    this.applicants.areRowsRead = true;
     this.emptyTips.UpdateInfo('主公，还没有申请玩家哦！');
   }
 

@@ -19,6 +19,7 @@ export class FriendApplyView extends FriendApplyViewUI {
 
   protected override initUI(): void {
     this.rows = friendRows(this, this.listBox);
+    this.rows.areRowsRead = true;
     this.emptyTips.UpdateInfo('主公,暂无好友申请哦~');
   }
 
