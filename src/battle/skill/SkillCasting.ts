@@ -43,7 +43,7 @@ export class SkillCasting {
    */
   play(skill: p_step_skill, step: p_fight_step, isAble: boolean, onHit: (showMs: number) => void): void {
     const { scene } = this;
-    const skillInfo = lookOf(skill);
+    const skillInfo = isAble ? lookOf(skill) : null;
     const source = skill.src_actor_sn || step.src_actor_sn;
     const userRole = scene.findRole(standIn(source));
     const cast = new SkillAttackVo({
@@ -54,7 +54,7 @@ export class SkillCasting {
       ...this.aimOf(skill, userRole),
     });
     if (isAble && this.isSeen(skill)) cast.onHit = onHit;
-    if (skillInfo && userRole && isAble) this.perform(cast);
+    if (skillInfo && userRole) this.perform(cast);
     else scene.landing.show(cast, 0);
   }
 

@@ -811,6 +811,22 @@ test('whoever gives something before he strikes stands again after it; the dead 
   expect(scene.findRole(1)?.avtoar.aniName).not.toBe(ESkeletonAction.KILL);
 });
 
+test('what the dead have left behind hurts at once and as a whole, whatever their skill looked like', () => {
+  const { game, stage } = enter();
+  const look = [...ConfigManager.cfg_client_p6_skillCache.values()].find(({ effect_id }) => effect_id.length > 1)!;
+  const effect = ConfigManager.cfg_client_p6_effectCache.get(Number(look.effect_id.split('|').at(-1)))!;
+  const { delay_harm } = effect;
+  effect.delay_harm = '{300,50}|{300,50}';
+  onTestFinished(() => void Object.assign(effect, { delay_harm }));
+  const record = fightOf([round([[101, [skill(look.skill_id, [hurt(1, 200, 800)])]]])]);
+  record.turns[0]!.right_actors[0]!.hp = 0;
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  for (let passed = 0; passed < 200 && scene.findRole(1)?.hp !== 800; passed++) game.stage.wait(50);
+  game.stage.wait(100);
+  expect(game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value))).toEqual([-200]);
+});
+
 test('whoever is revived without a blow stands up, and strikes again', () => {
   const { game, stage } = enter();
   const revival = { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] };
