@@ -55,6 +55,13 @@ export class Toast {
     band.timer.frameOnce(1, toast, toast.stack);
   }
 
+  /** How far up on the stage the present messages reach. */
+  static get top(): number {
+    const { baseLine, normal } = Toast.instance;
+    const height = normal.reduce((sum, one) => sum + one.height, 0);
+    return (baseLine - roomBelow - height) * GlobalConfig.uiScale;
+  }
+
   /** A new stage gets a new layer. */
   private static get instance(): Toast {
     if (Toast._instance?.layer.parent !== dialogs) Toast._instance = new Toast();

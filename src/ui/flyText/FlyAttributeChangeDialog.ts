@@ -12,6 +12,7 @@ import { FlyAttributeChangeDialogUI } from '#res/flyFont/FlyAttributeChangeDialo
 import { GameSoundManager } from '../GameSoundManager.ts';
 import { MusicUtil } from '../MusicUtil.ts';
 import { PopUpWindows } from '../PopUpWindows.ts';
+import { Toast } from '../Toast.ts';
 import type { AttributeChange } from '../uiEvents.ts';
 import { FlyAttrTipsItem } from './FlyAttrTipsItem.ts';
 import { FlyCommonuseItem } from './FlyCommonuseItem.ts';
@@ -25,7 +26,7 @@ const linesStayMs = 2100;
 const leavingMs = 300;
 /** Where a pop-up celebrates, the lines stand above its title. */
 const raised = -140;
-/** Where short messages stand. */
+/** Where a short message stands. */
 const messagesY = 235;
 /** How far the picture over the title of a result reaches above its band. */
 const titleRoom = 20;
@@ -157,7 +158,8 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   private makeRoom(): void {
     const { effectBox } = this;
     const { y: highest } = this.globalToLocal(new Point(0, 0));
-    const lowest = Math.min(messagesY, this.resultY);
+    const { y: messages } = this.globalToLocal(new Point(0, Toast.top));
+    const lowest = Math.min(messagesY, messages, this.resultY);
     effectBox.y = Math.max(highest, Math.min(effectBox.y, lowest - effectBox.height));
   }
 

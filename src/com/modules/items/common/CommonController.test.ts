@@ -20,6 +20,7 @@ import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
+import { Toast } from '#ui/Toast';
 import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonController } from './CommonController.ts';
@@ -224,6 +225,17 @@ test('power whose pictures are still on their way makes room for a result, too',
   expect([open(CommonRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([1, 0]);
   open(CommonRewardDialog)[0]!.close();
   expect(open(FlyFightingChangeDialog).length).toBe(1);
+});
+
+test('what has grown is told above the messages that come with it', () => {
+  const data = new FlyFontVo();
+  for (const code of [1, 2, 3, 4, 5]) data.addAttrVo({ code, val: 5, valString: '5' });
+  for (const text of ['获得新称号！', '穿戴成功！']) TipsUtil.showTips(text);
+  FlyTexts.showFlyAttr(data);
+  play.wait(400);
+  const { effectBox } = open(FlyAttributeChangeDialog)[0]!;
+  expect(effectBox.localToGlobal(new Point()).y + effectBox.height).toBeLessThanOrEqual(Toast.top);
+  play.wait(3000);
 });
 
 test('what has grown is told above a result that comes in between', () => {
