@@ -4,6 +4,7 @@ import { numberList } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
@@ -77,6 +78,11 @@ test('a goal that isn’t reached leads to where it is', () => {
   open(game, ActSubType.LIMIT_TIME_TAX);
   game.tapOn('前 往');
   expect(game.texts).toContain('税金征收');
+  game.closeDialogs();
+  // The amounts to pay, and not the VIP levels beside them.
+  game.raise(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
+  game.tapOn('前 往');
+  expect(game.texts).toContain('648元');
 });
 
 test('days with a payment add up, and each day has gifts of its own', () => {

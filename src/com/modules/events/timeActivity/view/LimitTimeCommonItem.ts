@@ -6,6 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { leaveHub } from '../leaveHub.ts';
@@ -54,7 +55,7 @@ export class LimitTimeCommonItem extends DailyMissionItem {
     const { LIMIT_TIME_TAX, LIMIT_TIME_ACC_RECHARGE, LIMIT_TIME_ACC_DAY_RECHARGE } = ActSubType;
     if (this.subType === LIMIT_TIME_TAX) this.dispatchEvent(ModuleCommand.OPEN_TAX_DIALOG);
     else if (this.subType === LIMIT_TIME_ACC_RECHARGE || this.subType === LIMIT_TIME_ACC_DAY_RECHARGE) {
-      this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
+      this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
     } else if (this.subType === ActSubType.LIMIT_TIME_QUICK_FIGHT) leaveHub(String(PanelEventConstants.QUICK_FIGHT));
   }
 }
