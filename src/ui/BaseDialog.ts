@@ -23,7 +23,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
-import { bringNext, isBringingNews, isPopUpShown, isResult, mayComeUp, openWhenFree } from './comingUp.ts';
+import { bringNext, isBringingNews, isPopUpShown, isResult, isResultOpen, mayComeUp, openWhenFree } from './comingUp.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';
@@ -282,6 +282,8 @@ export class BaseDialog extends Screen(Dialog) {
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
+    // Each fight has its own, and they may end together.
+    if (isResult(this) && isResultOpen(this)) return true;
     const isWanted = this.isLookup || isResult(this);
     const isWelcome = mayComeUp(isWanted ? 'result' : 'news') && (isWanted || this.ownFiles.length === 0);
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);

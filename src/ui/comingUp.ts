@@ -301,9 +301,11 @@ export function waitFor(result: Dialog): void {
 
 export const isResult = (dialog: Dialog): boolean => waiting().results.includes(dialog);
 
-/** One that waits for its own turn keeps nobody waiting, least of all itself. */
-export const isResultOpen = (): boolean =>
-  waiting().results.some((result) => !result.destroyed && !allComing().some(({ dialog }) => dialog === result));
+/** One that waits for its own turn keeps nobody waiting, least of all itself. Another one is asked for by the `own`. */
+export const isResultOpen = (own: Dialog | null = null): boolean =>
+  waiting().results.some(
+    (result) => result !== own && !result.destroyed && !allComing().some(({ dialog }) => dialog === result),
+  );
 
 /** Nothing comes up while the queue is held, nor does the role's power roll. Let go, it moves on with the next pop-up that is closed or put in. */
 export function hold(isHeld: boolean): void {

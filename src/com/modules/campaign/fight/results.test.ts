@@ -4,10 +4,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_item } from '#core/net/sharedRecords';
 import { sampleFor } from '#demo/play/sampleFor';
+import { RandomPvPFightSuccDialog } from '#modules/contests/randomPvP/dialog/RandomPvPFightSuccDialog';
 import { useDemoWorld } from '#test/demoGame';
 import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
-import { m_fight_simp_result_toc, m_vip_boss_fight_result_toc } from './fightMessages.ts';
+import { m_fight_simp_result_toc, m_random_pvp_fight_result_toc, m_vip_boss_fight_result_toc } from './fightMessages.ts';
 import { reviewed } from './resultButtons.ts';
 
 const demo = useDemoWorld();
@@ -49,6 +50,19 @@ test('a victory that has been won unseen is told after that of another mode', ()
   game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
   game.stage.wait(5000);
   expect(shown()).toEqual(['666']);
+});
+
+test('a result with a screen of its own lies over no other one, though both fights end together', () => {
+  const game = enter();
+  game.answer(won(chaos));
+  game.stage.wait(200);
+  game.server.push(new m_random_pvp_fight_result_toc({ is_success: true }));
+  game.stage.wait(1000);
+  expect(game.findAll(RandomPvPFightSuccDialog)).toEqual([]);
+  game.findAll(FightSuccCommon)[0]!.close();
+  game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
+  game.stage.wait(2000);
+  expect(game.findAll(RandomPvPFightSuccDialog)).toHaveLength(1);
 });
 
 test('a fight that is watched again ends with its own result, though another one has ended meanwhile', () => {
