@@ -23,7 +23,15 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import { AnimationManager } from './animation/AnimationManager.ts';
 import { awaitedPictures, missingPictures } from './awaitedPictures.ts';
-import { bringNext, isBringingNews, isPopUpShown, isResult, isResultOpen, mayComeUp, openWhenFree } from './comingUp.ts';
+import {
+  bringNext,
+  isBringingNews,
+  isPopUpShown,
+  isResult,
+  isResultOpen,
+  mayComeUp,
+  openWhenFree,
+} from './comingUp.ts';
 import { DialogBackManager } from './DialogBackManager.ts';
 import { DialogGround } from './DialogGround.ts';
 import { DialogHeight } from './DialogHeight.ts';

@@ -8,7 +8,11 @@ import { RandomPvPFightSuccDialog } from '#modules/contests/randomPvP/dialog/Ran
 import { useDemoWorld } from '#test/demoGame';
 import { FightSuccCommon } from './dialog/FightSuccCommon.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
-import { m_fight_simp_result_toc, m_random_pvp_fight_result_toc, m_vip_boss_fight_result_toc } from './fightMessages.ts';
+import {
+  m_fight_simp_result_toc,
+  m_random_pvp_fight_result_toc,
+  m_vip_boss_fight_result_toc,
+} from './fightMessages.ts';
 import { reviewed } from './resultButtons.ts';
 
 const demo = useDemoWorld();
