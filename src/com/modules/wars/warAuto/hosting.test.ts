@@ -2,6 +2,7 @@ import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import type { p_hero } from '#core/net/sharedRecords';
 import { pay } from '#demo/world/costs';
 import type { Army } from '#demo/world/wars/Army';
 import { warriorOf } from '#demo/world/wars/warriors';
@@ -12,6 +13,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -35,6 +37,7 @@ import {
   m_wars_role_auto_op_tos,
   m_wars_team_info_toc,
   m_wars_team_info_tos,
+  m_wars_team_op_tos,
   p_war_my_team,
   p_wars_auto_team,
 } from '../wars/warsMessages.ts';
@@ -347,6 +350,26 @@ test('the editor goes from team to team, and only the answer to its own order cl
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
+  game.closeDialogs();
+});
+
+test('a team that is saved on the way to another one, and refused, still stands as the player has arranged it', () => {
+  const game = enterAtHome();
+  const change = () => game.findAll(WarAutoLineUpDialog)[0]!.powerChangeTxt.text;
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[3]);
+  game.tapOn('队伍二');
+  const teams = WarDataCenter.instance.my_teams;
+  const isFree = ({ hero_id }: p_hero) => teams.every(({ hero_list }) => !hero_list.includes(hero_id));
+  for (const heroId of [teams[1]!.hero_list[0], HeroDataCenter.instance.hero_list.find(isFree)?.hero_id]) {
+    game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
+  }
+  game.tapOn('继续上阵');
+  const arranged = change();
+  expect(arranged).not.toBe('');
+  game.server.answer(m_wars_team_op_tos, () => new m_common_error_toc({ err_msg: '只能调整驻守状态下的部队' }));
+  for (const text of ['队伍一', '保 存', '队伍二']) game.tapOn(text);
+  expect(change()).toBe(arranged);
   game.closeDialogs();
 });
 

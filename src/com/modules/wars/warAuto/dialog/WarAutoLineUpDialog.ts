@@ -32,6 +32,8 @@ const mostTeams = 6;
 export class WarAutoLineUpDialog extends LineUpDialog {
   declare protected task: WarTeamTask;
   private tabs!: UITab<TabPageWItem>;
+  /** What the player has saved here, by line-ups: if it was refused, he finds it again as he has arranged it. */
+  private readonly arranged = new Map<number, readonly number[]>();
   /** In wars that eat forage. */
   private forage: CommonXiaoHaoItem | null = null;
   /** In others, how fresh the team is, and when its heroes can be changed again. */
@@ -124,6 +126,8 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.heroSelectView = null;
     this.nation = nation;
     this.onOpen();
+    const arranged = this.arranged.get(lineUpType);
+    if (arranged) this.draft.set(arranged);
     this.showTab();
   }
 
@@ -177,7 +181,11 @@ export class WarAutoLineUpDialog extends LineUpDialog {
 
   protected override changeTo(heroIds: number[]): Savable {
     const { lineUpType, callback } = this.task;
-    return { question, save: () => callback?.runWith([lineUpType, heroIds]) };
+    const save = () => {
+      this.arranged.set(lineUpType, heroIds);
+      callback?.runWith([lineUpType, heroIds]);
+    };
+    return { question, save };
   }
 
   protected override onSaved(): void {
