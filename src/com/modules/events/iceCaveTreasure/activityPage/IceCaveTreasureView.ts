@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceCaveTreasureViewUI } from '#res/iceCaveTreasure/IceCaveTreasureViewUI';
 import { AlertDialog } from '#ui/AlertDialog';
+import { isTold } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { IceCaveTreasureDataCenter, letterOf } from '../IceCaveTreasureDataCenter.ts';
@@ -83,6 +84,7 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
     this.drawGiftBtn.gray = !canDrawRewards;
     this.SetRedPoint(this.drawGiftBtn, canDrawRewards, 108, -8);
     this.hammerNum.text = `x${GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER)}`;
-    this.stringNum.text = bestLetter.count > 0 ? `${letterOf(bestLetter.letter)} x${bestLetter.count}` : '暂无';
+    const none = isTold(this) ? '暂无' : '';
+    this.stringNum.text = bestLetter.count > 0 ? `${letterOf(bestLetter.letter)} x${bestLetter.count}` : none;
   }
 }
