@@ -123,6 +123,17 @@ test('a bought pack is sold out, and the others stay', () => {
   expect(game.texts).toContain('已售罄');
 });
 
+test.each([
+  ['looks at the packs as their time ends', 2],
+  ['comes too late for them', 0],
+])('whoever %s is told so', (_, secondsLeft) => {
+  const game = demo.enter();
+  BannerShopDataCenter.instance.info!.end_time = roleState.serverTimeSeconds + secondsLeft;
+  game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG);
+  game.stage.wait(1000 * secondsLeft);
+  expect([game.findAll(BannerShopDialog), game.texts]).toEqual([[], ['活动已结束']]);
+});
+
 test('packs around heroes are offered to those of the VIP level, as long as the sale goes on and some are left', () => {
   const game = demo.enter();
   game.openCity();

@@ -17,6 +17,7 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { TabPageWItem } from '#ui/TabPageWItem';
+import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
@@ -145,7 +146,9 @@ export class BannerShopDialog extends BannerShopDialogUI {
     const left = secondsUntil(BannerShopDataCenter.instance.info?.end_time ?? 0);
     const hours = Math.max(1, Math.floor(left / 3600));
     this.timeTxt.text = `欲购从速，本将军只停留${hours}个小时　${DateUtil.GetHMS(left)}`;
-    if (left === 0) this.close();
+    if (left > 0) return;
+    TipsUtil.showTips('活动已结束');
+    this.close();
   }
 
   protected override onClose(): void {
