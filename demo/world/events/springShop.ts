@@ -26,6 +26,7 @@ import {
   m_spring_act_info_toc,
   m_spring_act_op_tos,
 } from '#modules/events/springShop/springShopMessages';
+import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
@@ -452,7 +453,7 @@ export const springShop = feature()
         event_name: name,
         max_progress: goal,
         add_score: cellOf([score, coins]),
-        link: type === payments ? String(id.PAYMENT) : String(id.OTHER_SHOP),
+        link: type === payments ? `${id.PAYMENT}|${PaymentVO.KEY_RECHARGE_SHOP}` : String(id.OTHER_SHOP),
         act_type: type,
       })),
     ),
