@@ -26,6 +26,7 @@ import { m_family_activity_info_tos } from '../familyActivity/familyActivityMess
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';
 import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { m_family_task_info_tos } from '../familyTask/familyTaskMessages.ts';
+import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';
 import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
@@ -71,6 +72,23 @@ test('a founder hears at once what there is to do in his legion', () => {
   game.stage.wait(500);
   expect(DataCenter.myFamilyName).toBe('桃园');
   expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
+});
+
+test('a leader who has paid for a flag is done with its form, also when only the answer was lost with the line', () => {
+  const game = demo.enter();
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(500);
+  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(500);
+  game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_RE_NAME_FLAG });
+  const [form] = game.findAll(FamilyAlertDialog);
+  form!.flagInput.text = '汉';
+  game.server.delayMs = 1000;
+  game.tap(form!.btnOk);
+  game.server.loseAnswers();
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect([FamilyDataCenter.instance.familyInfo?.flag_name, form!.destroyed]).toEqual(['汉', true]);
 });
 
 test('who leaves his legion is sent what he has earned there, and founds his own from nothing', () => {

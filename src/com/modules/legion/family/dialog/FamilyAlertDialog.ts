@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { keepText } from '#ui/keepText';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import type { Savable } from '#ui/unsaved';
@@ -45,7 +45,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
     this.addOnClick(this, this.btnCancel, () => this.close());
     this.addOnClick(this, this.btnOk, () => {
       if (!this.send()) return;
-      if (this.answer > 0) awaitAnswer(this, this.answer, () => this.close());
+      if (this.answer > 0) closeWhenDone(this, this.answer);
       else this.close();
     });
   }
