@@ -69,7 +69,7 @@ const AllAttributes = () => <TextButton name="attrbtn" size="small" label="兵�
 export const SymbolStageView = (
   <View {...page}>
     <AllAttributes />
-    <RowBox left={24} width={284} top={86} height={300}>
+    <RowBox name="nowBox" centerX={-172} width={284} top={86} height={300}>
       <Label name="stagename1" style="name" centerX={0} top={20} />
       <Box name="boxAttr" left={20} right={0} top={76} height={210} />
       <Label name="txtNone" style="note" text="暂无属性" centerX={0} top={130} visible={false} />

@@ -9,6 +9,8 @@ import { SymbolAttrItem } from './SymbolAttrItem.ts';
 import { lineFor, openAttributes } from './WeaponPage.ts';
 
 const { KEY_BREED_STAGE } = FamilySymbolDataCenter;
+/** Where the present stage stands, from the middle. */
+const besideNext = -172;
 
 /** What a weapon gives at its stage and at the next one. */
 export class SymbolStageView extends SymbolStageViewUI {
@@ -38,6 +40,7 @@ export class SymbolStageView extends SymbolStageViewUI {
     this.attributes.array = attributes;
     this.txtNone.visible = attributes.length === 0;
     this.stageView.visible = nextStageRow !== undefined;
+    this.nowBox.centerX = nextStageRow ? besideNext : 0;
     this.imgMax.visible = !nextStageRow;
     if (!nextStageRow) return;
     this.stagename2.text = `${stage + 1}阶`;
