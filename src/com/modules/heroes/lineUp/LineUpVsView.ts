@@ -8,7 +8,7 @@ import type { BaseDialog } from '#ui/BaseDialog';
 import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
 
-/** What each line gets of a window's spare height. */
+/** What each line gets of the spare height. */
 const shareOfLines = 0.26;
 
 /** The player's line-up face to face with the opponent's. Before the fight, the player's heroes may change places. */
@@ -30,16 +30,19 @@ export class LineUpVsView extends LineUpVsViewUI {
     });
   }
 
-  /** In a window that is higher than the design, the ground grows and the lines stand further apart. */
-  fillField(ground: Image, screen: BaseDialog): void {
-    const fill = () => this.spread(ground, screen.relativeHeight);
+  /**
+   * In a window that is higher than the design, the ground grows and the lines stand further apart; so they do on a screen
+   * with `moreRoom` below them.
+   */
+  fillField(ground: Image, screen: BaseDialog, moreRoom = 0): void {
+    const fill = () => this.spread(ground, screen.relativeHeight - GlobalConfig.DesignDeviceH + moreRoom);
     screen.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, fill);
     fill();
   }
 
-  private spread(ground: Image, windowHeight: number): void {
+  private spread(ground: Image, spareHeight: number): void {
     const { DesignDeviceW, DesignDeviceH } = GlobalConfig;
-    const room = Math.max(0, windowHeight - DesignDeviceH);
+    const room = Math.max(0, spareHeight);
     const scale = 1 + room / DesignDeviceH;
     ground.scale(scale);
     ground.x = ((1 - scale) * DesignDeviceW) / 2;

@@ -12,6 +12,8 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;
 const places = [0, 1, 2, 3, 4, 5];
+/** Other fights tell there what they bring. */
+const roomForRewards = 190;
 
 /** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
 export class ArenaLineupDialog extends ArenaLineupDialogUI {
@@ -27,7 +29,7 @@ export class ArenaLineupDialog extends ArenaLineupDialogUI {
   }
 
   protected override initUI(): void {
-    this.lineUps.fillField(this.ground, this);
+    this.lineUps.fillField(this.ground, this, roomForRewards);
     this.ShowEffect('tiaozhan_icon', this.fightEffect, true).scale(0.7);
   }
 
