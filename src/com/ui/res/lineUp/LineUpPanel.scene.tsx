@@ -60,7 +60,7 @@ export const LineUpPanel = (
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
       <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
       <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
-      <Box name="boxSkipTips" width={216} height={24} centerX={0} top={56} mouseEnabled={false} visible={false}>
+      <Box name="boxSkipTips" width={216} height={24} centerX={0} top={52} mouseEnabled={false} visible={false}>
         <Label style="note" text="勾选后立见胜负" centerX={0} centerY={0} />
       </Box>
     </Box>

@@ -4,7 +4,8 @@ import { Box, Image, Label, NightBox, NightPanel, RichText, Sprite, View } from 
 export const TiledHeroInfo = (
   <View width={210} height={58} mouseEnabled={false}>
     <NightPanel left={22} right={0} top={2} bottom={2} alpha={0.86} />
-    <Image name="titleImg" size={48} x={4} centerY={0} />
+    <Image skin="common/color_2_1.png" size={46} x={5} centerY={0} />
+    <Image name="titleImg" size={46} radius={23} x={5} centerY={0} />
     <Image name="color_bg" size={56} centerY={0} />
     <Label name="heroNametxt" style="picture" fontSize={18} x={62} y={7} />
     <RichText name="infotxt" style="picture" fontSize={18} x={62} y={31} width={220} height={24} />
