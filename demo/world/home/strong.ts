@@ -6,6 +6,8 @@ import { seekingToken } from '../heroes/lottery.ts';
 
 /** Opens for the strongest only. */
 const altar = 1203;
+/** Kinds of daily copies. */
+const [silverCopies, refiningCopies] = [1001, 1004];
 
 const notices: readonly [system: number, name: string, option: string][] = [
   [id.ARENA_TYPE, '竞技场', '与各路主公一较高下'],
@@ -31,7 +33,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
     name: '装备锻造',
     desc: '利器在手',
     pic: ItemConst.COST_JIAN_LIAN_SHI_1,
-    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRIAL}_0|多穿戴高品质装备`,
+    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_${refiningCopies}|${id.TRIAL}_0|多穿戴高品质装备`,
   },
   {
     name: '招揽名将',
@@ -43,7 +45,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
     name: '银币',
     desc: '养兵之资',
     pic: ItemConst.COST_SILVER,
-    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_0|${id.TRAINING}_0|${id.MENU_TAB_4}_0`,
+    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_${silverCopies}|${id.TRAINING}_0|${id.MENU_TAB_4}_0`,
   },
 ];
 

@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { GrowDailyMissionItem } from '#modules/campaign/growDailyMission/view/GrowDailyMissionItem';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { isLeading, pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -42,6 +43,19 @@ test('a way to an item that is closed leaves the guide open, and one that only i
   expect(rowOf(hint!.systemName).visible).toBe(false);
   game.tap(rowOf(event!.systemName));
   expect(game.texts).toEqual(expect.arrayContaining(['活动尚未开启', '武将进阶']));
+});
+
+test.each([
+  ['装备锻造', '精炼石'],
+  ['银币', '银币'],
+])('%s: the way into the daily copies leads to those that have it', (topic, item) => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: 2 });
+  game.tapOn(topic);
+  const way = game.findAll(StrongGoodsSubItem).find(({ nameTxt }) => nameTxt.innerHTML.endsWith('副本'))!;
+  game.tap(way.btnGo);
+  expect(game.findAll(GrowDailyMissionItem)).not.toEqual([]);
+  expect(game.itemCell(item)).toBeDefined();
 });
 
 test('whoever asks for help on the field reads of his heroes first', () => {
