@@ -91,7 +91,11 @@ test('a rebirth gives back what the training has taken', () => {
   const before = gains.map(({ typeId }) => count(typeId));
   game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
   // The ridden one comes first, and can't be reborn.
+  const { rebirthBtn } = game.findAll(RideRecycleDialog)[0]!;
+  game.tapOn('重 生');
+  expect([rebirthBtn.gray, game.texts.includes('乘骑中的坐骑不能进行重生')]).toEqual([true, true]);
   game.tapOn('隐藏已乘骑');
+  expect(rebirthBtn.gray).toBe(false);
   game.tapOn('重 生');
   game.tapOn('确 认');
   expect(gains.map(({ typeId }, place) => count(typeId) - before[place]!)).toEqual(gains.map(({ num }) => num));

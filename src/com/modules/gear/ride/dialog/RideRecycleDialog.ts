@@ -50,6 +50,8 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   private showMount(mount: GoodsVO | null): void {
     this.shown = mount;
+    // A tap says why.
+    this.rebirthBtn.gray = mount !== null && mount.hero_id > 0;
     this.gains.array = mount ? rebirthGains(mount) : [];
   }
 
