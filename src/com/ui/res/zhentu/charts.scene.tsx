@@ -195,7 +195,7 @@ export const ZhenTuPathDialog = (
     <PaperBox name="descBox" left={30} right={30} top={612} bottom={20}>
       <Label name="tilteTxt" style="heading" centerX={0} top={24} />
       <Box name="goodsBox" left={20} right={20} top={62} height={84} />
-      <RichText name="attrTxt" style="strong" fontSize={18} width={520} align="center" left={30} top={158} wordWrap />
+      <RichText name="attrTxt" style="strong" fontSize={18} width={520} align="center" left={30} top={168} wordWrap />
       <TextButton name="goBtn" tone="yellow" label="前 往" centerX={0} bottom={24} />
       <Label name="openTxt" style="strong" color="bad" centerX={0} bottom={40} />
     </PaperBox>
