@@ -7,9 +7,10 @@ export const MenuSystemTipsView = (
   </View>
 );
 
+/** Close enough for three of them to stand between the smithy and the shop. */
 export const MenuSystemTipsItem = (
-  <View size={90}>
-    <Button name="btn" anchor={0.5} x={45} y={45} size={84} />
+  <View width={76} height={90}>
+    <Button name="btn" anchor={0.5} x={38} y={45} size={84} />
   </View>
 );
 
