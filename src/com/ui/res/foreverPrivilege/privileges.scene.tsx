@@ -41,10 +41,11 @@ export const ForeverPrivilegeDialog = (
     <Image skin="res/ui/common/side.png" width={6} right={-6} top={0} bottom={0} />
     <NightPanel left={22} right={22} top={384} height={76} />
     <RichText name="descTxt" style="picture" left={44} top={408} width={360} height={30} />
+    <ListArea name="listBox" left={22} right={22} top={474} bottom={126} />
+    {/* The hand that points to the hero reaches over the list. */}
     <Sprite name="heroLight" x={632} y={418} mouseEnabled={false} />
     <Button name="btnHero" skin="foreverPrivilege/hero.png" width={72} height={96} right={52} top={370} />
     <TextButton name="btnGet" tone="yellow" size="small" label="一键领取" right={150} top={396} />
-    <ListArea name="listBox" left={22} right={22} top={474} bottom={126} />
   </Page>
 );
 
@@ -80,10 +81,10 @@ export const ForeverPrivilegeInfoDialog = (
 /** What has just been bought. */
 export const ForeverPrivilegeRewardDialog = (
   <Dialog width={720} height={280}>
-    <TopInsTips name="topIns" y={-160} height={600} />
-    <ListArea name="listBox" left={22} right={22} y={50} height={330} />
-    <Box name="ballBox" width={390} height={390} centerX={0} y={20} />
-    <RichText name="descTxt" style="picture" width={640} align="center" centerX={0} y={236} height={36} />
+    <TopInsTips name="topIns" y={-100} height={480} />
+    <ListArea name="listBox" left={22} right={22} y={110} height={158} />
+    <Box name="ballBox" width={390} height={390} centerX={0} y={104} />
+    <RichText name="descTxt" style="picture" width={640} align="center" centerX={0} y={296} height={36} />
   </Dialog>
 );
 

@@ -7,7 +7,7 @@ import { ForeverPrivilegeBallItem } from '../view/ForeverPrivilegeBallItem.ts';
 import { ForeverPrivilegeGridItem } from '../view/ForeverPrivilegeGridItem.ts';
 
 /** Balls in three rows take more room than one privilege with its words. */
-const roomForBalls = 184;
+const roomForBalls = 204;
 const ballMs = 100;
 
 /** The privilege that the player has just bought, or all of them. */
