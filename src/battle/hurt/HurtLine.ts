@@ -1,4 +1,5 @@
 import type { Sprite } from '#engine/display/Sprite';
+import { HBox } from '#engine/ui/HBox';
 import { Image } from '#engine/ui/Image';
 import { VBox } from '#engine/ui/VBox';
 import { NumberFont, Word } from './fonts.ts';
@@ -16,7 +17,7 @@ export interface Floating {
 const mostWords = 2;
 /** Words that explain the number beside them, which would look like healing otherwise. */
 const names: readonly string[] = [Word.Shield, Word.Offset];
-const wordScale = { alone: 0.85, besideNumber: 0.6 };
+const wordScale = { alone: 0.85, besideNumber: 0.7 };
 /** Damage that a shield or another protection has absorbed is written smaller. */
 const keptScale = 0.72;
 /** The front and the back row are hardly further apart. */
@@ -27,8 +28,9 @@ const fighterDistance = 128;
  * added to the sum.
  */
 export class HurtLine extends VBox {
-  /** One below the other: side by side they would reach over those of neighbours. */
-  private readonly words = this.addChild(new VBox());
+  private readonly words: Image[] = [];
+  /** Of words beside a number. Alone they are larger, and stand one below the other: a row would reach over neighbours. */
+  private readonly row = this.addChild(new HBox());
   /** By kind: damage, healing, shield … */
   private readonly numbers = new Map<string, { item: HurtItem; sum: number }>();
 
@@ -36,8 +38,6 @@ export class HurtLine extends VBox {
     super();
     this.align = 'center';
     this.gap = -4;
-    this.words.align = 'center';
-    this.words.gap = -4;
     this.mouseEnabled = false;
   }
 
@@ -45,8 +45,11 @@ export class HurtLine extends VBox {
     const isName = names.includes(word);
     if (value !== 0) this.count(font, value, isName ? word : '');
     if (word !== '' && !isName) this.say(word);
-    const scale = this.hasNumbers ? wordScale.besideNumber : wordScale.alone;
-    for (const one of this.words.children) one.scale(scale);
+    const [place, scale] = this.hasNumbers ? [this.row, wordScale.besideNumber] : [this, wordScale.alone];
+    for (const one of this.words) place.addChild(one).scale(scale);
+    // The number doesn't get smaller for long words.
+    const room = Math.max(fighterDistance, this.first.width);
+    this.row.scale(Math.min(1, room / Math.max(1, this.row.width)));
   }
 
   get hasNumbers(): boolean {
@@ -55,8 +58,11 @@ export class HurtLine extends VBox {
 
   /** What stands below the first number: what a shield has kept off, and words. */
   get heightBelow(): number {
-    const [first] = this.children as Sprite[];
-    return this.height - first!.height * first!.scaleY;
+    return this.height - this.first.height * this.first.scaleY;
+  }
+
+  private get first(): Sprite {
+    return this.children[0] as Sprite;
   }
 
   /** Critical damage is damage, too, and lends its colour to the whole. */
@@ -71,15 +77,14 @@ export class HurtLine extends VBox {
   }
 
   private addNumber(font: string): HurtItem {
-    return this.addChildAt(new HurtItem(font), this.numChildren - 1);
+    return this.addChildAt(new HurtItem(font), this.numbers.size);
   }
 
   private say(word: string): void {
     const { words } = this;
-    const said = words.children as Image[];
-    if (said.some(({ skin }) => skin === word)) return;
-    words.addChild(new Image(word));
-    if (said.length > mostWords) said[0]!.destroy();
+    if (words.some(({ skin }) => skin === word)) return;
+    words.push(new Image(word));
+    if (words.length > mostWords) words.shift()!.destroy();
   }
 
   /** The scale at which the line doesn't reach over the numbers of neighbouring fighters. */

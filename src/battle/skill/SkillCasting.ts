@@ -22,6 +22,8 @@ const announceMs = 400;
 const reach = { across: 200, down: 120 };
 /** So much of an attacker may be hidden. */
 const mostHidden = 90;
+/** Reached together, so many stand among numbers and words: their names step back as well. */
+const crowd = 3;
 /** So often it is looked whether somebody is back from an attack. */
 const homecomingMs = 50;
 
@@ -117,10 +119,11 @@ export class SkillCasting {
     ];
     const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
+    const isCrowd = new Set(touched).size >= crowd;
     for (const [number, role] of this.scene.allRole) {
       const isAside = role !== caster && role !== targetInfo && !touched.includes(number);
       const nearer = isAside ? nearerThanBlow(role, cast) : 0;
-      role.stepAside(isAside, nearer < 0);
+      role.stepAside(isAside || (isCrowd && role !== caster), nearer < 0);
       // He hides no more of the attacker than his legs, who would stand on his face otherwise.
       const hidden = role.bodyHeight * role.scaleSize - nearer;
       if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);

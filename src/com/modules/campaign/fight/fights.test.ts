@@ -563,6 +563,23 @@ test('an attacker stays before all others until he is back in his place, and onl
   expect([isHidden, attacker!.zOrder, other!.bloodView.plate.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
 });
 
+test('names step back for the numbers of a blow on many, and come back after it', () => {
+  const { game, stage } = enter();
+  const numbers = [101, 102, 103];
+  const hurts = numbers.map((actor) => hurt(actor, 10, 990));
+  const record = fightOf([round([[1, [skill(1, hurts)]]])]);
+  record.turns[0]!.right_actors = numbers.map(
+    (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
+  );
+  game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
+  const { scene } = stage as MainBattleLayer;
+  const areNamed = () => numbers.map((actor) => scene.findRole(actor)!.bloodView.plate.alpha === 1);
+  for (let passed = 0; passed < 200 && game.findAll(HurtLine).length === 0; passed++) game.stage.wait(50);
+  expect(areNamed()).toEqual([false, false, false]);
+  game.stage.wait(3 * second);
+  expect(areNamed()).toEqual([true, true, true]);
+});
+
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
   const { game, stage } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);
