@@ -33,7 +33,9 @@ export function courseOf({ own, foes, rounds }: Course, names: Names): readonly 
   const sumOf = (amount: (foe: p_fight_actor) => number) => foes.reduce((sum, foe) => sum + amount(foe), 0);
   const share = Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
   const who = standing.length === 1 ? `只剩${names.fighter(standing[0]!)}一人` : `尚有${standing.length}人`;
-  return [`敌军${who}，兵力余${share}%`, firstLoss];
+  // Whoever still stands hasn't been beaten by the enemy, but by the time.
+  const isTimeUp = own.some((one) => healthOf(one) > 0);
+  return [`${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${share}%`, firstLoss];
 }
 
 /** What has changed somebody's hit points. Wounds have no striker. */
