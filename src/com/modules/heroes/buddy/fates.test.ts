@@ -1,8 +1,10 @@
-import { expect, test } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { chipOf } from '#demo/world/items/itemTypes';
+import { ScrollBar } from '#engine/ui/ScrollBar';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -14,6 +16,7 @@ import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import { FateState } from './BuddyVo.ts';
 import { m_buddy_operate_toc } from './buddyMessages.ts';
 import { BuddyActiveDialog } from './dialog/BuddyActiveDialog.ts';
+import { BuddyDialog } from './dialog/BuddyDialog.ts';
 
 const demo = useDemoWorld();
 
@@ -84,4 +87,17 @@ test('fates that are activated one after the other on a slow line are all celebr
   game.findAll(BuddyActiveDialog)[0]!.close();
   game.stage.wait(500);
   expect(game.findAll(BuddyActiveDialog)).toEqual([]);
+});
+
+test('a fate and the level may each give four attributes: all of them show at once', () => {
+  const game = demo.enter();
+  const [fate] = BuddyDataCenter.instance.fates;
+  const rows: object[] = [fate!.cfg, ...ConfigManager.cfg_buddy_levelCache.values()];
+  const before = rows.map((row) => ({ attr_1: '', attr_2: '', attr_3: '', attr_4: '', ...row }));
+  onTestFinished(() => rows.forEach((row, place) => void Object.assign(row, before[place])));
+  for (const row of rows) Object.assign(row, { attr_1: '11|10', attr_2: '12|10', attr_3: '13|10', attr_4: '14|10' });
+  game.raise(ModuleCommand.OPEN_BUDDY_DIALOG);
+  game.raise(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, fate!.buddyId);
+  const lists = [...game.findAll(BuddyDialog), ...game.findAll(BuddyActiveDialog)].map(({ attrView }) => attrView);
+  expect(lists.map(({ children }) => children.some((child) => child instanceof ScrollBar))).toEqual([false, false]);
 });

@@ -25,7 +25,7 @@ export const BuddyDialog = (
     <PaperPanel left={22} right={22} top={104} height={236} mouseEnabled />
     <Label name="levelTxt" style="heading" left={52} top={130} />
     <Image name="fullImg" skin="common/max_lv.png" right={60} top={190} />
-    <Box name="attrView" left={52} top={172} width={490} height={120} />
+    <Box name="attrView" left={52} top={164} width={490} height={126} />
     <Box name="nextBox" left={22} right={22} top={104} height={236}>
       <ProgressBar name="scoreBar" width={380} height={28} left={30} top={186} />
       <TextButton name="btnup" tone="yellow" label="升 级" right={24} top={156} />
@@ -76,12 +76,12 @@ export const BuddyOneDialog = (
 
 /** A fate has just been fulfilled. */
 export const BuddyActiveDialog = (
-  <Dialog width={720} height={680}>
-    <TopInsTips name="topIns" height={600} />
+  <Dialog width={720} height={716}>
+    <TopInsTips name="topIns" height={636} />
     <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} top={196} />
     <Box name="listBox" left={40} right={40} top={252} height={130} />
     <RichText name="scoreTxt" style="picture" fontSize={22} width={500} align="center" centerX={0} top={396} />
     <Label style="picture" fontSize={22} text="缘分属性" centerX={0} top={434} />
-    <Box name="attrView" left={170} width={380} top={470} height={110} />
+    <Box name="attrView" left={170} width={380} top={470} height={128} />
   </Dialog>
 );

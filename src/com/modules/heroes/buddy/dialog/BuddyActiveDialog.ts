@@ -33,6 +33,13 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
     const attributes = UIList.SetUIList(this, this.attrView, CommonAttrNightItem);
     attributes.isBoxCenter = true;
     attributes.array = FightAttrMgr.instance.parseAttrVo(cfg);
+    this.fitBand(attributes.spareHeight);
+  }
+
+  /** It ends with what the fate gives. */
+  private fitBand(spareHeight: number): void {
+    for (const part of [this.attrView, this.topIns]) part.height -= spareHeight;
+    this.fitHeight(this.height - spareHeight);
   }
 
   protected override onClosed(): void {

@@ -35,6 +35,9 @@ export class BuddyDialog extends BuddyDialogUI {
 
   protected override initUI(): void {
     this.attributes = UIList.SetUIList(this, this.attrView, HeroLevelUpdateItem);
+    this.attributes.SetRepeat(1, 4);
+    this.attributes.SetSpace(0, -6);
+    this.attributes.isBoxVerticalCenter = true;
     this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '评分:{0}/{1}');
     this.fates = UIList.SetUIList(this, this.boxView, BuddyItem);
     this.fates.SetSpace(0, 10);
