@@ -48,7 +48,7 @@ export class BuddyActiveDialog extends BuddyActiveDialogUI {
 
   private showHeroes(heroTypes: readonly number[]): void {
     const heads = UIList.SetUIList(this, this.listBox, BuddyShowItem);
-    heads.SetSpace(12);
+    heads.SetSpace(4);
     heads.isBoxCenter = true;
     heads.parameter = { isOnPicture: true };
     heads.array = heroTypes;
