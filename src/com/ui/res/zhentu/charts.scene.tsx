@@ -193,9 +193,9 @@ export const ZhenTuPathDialog = (
     <Label name="titleNameTxt" style="heading" left={46} top={224} />
     <ListArea name="listBox" left={40} right={40} top={266} height={330} />
     <PaperBox name="descBox" left={30} right={30} top={612} bottom={20}>
-      <Label name="tilteTxt" style="heading" centerX={0} top={24} />
-      <Box name="goodsBox" left={20} right={20} top={62} height={84} />
-      <RichText name="attrTxt" style="strong" fontSize={18} width={520} align="center" left={30} top={168} wordWrap />
+      <Label name="tilteTxt" style="heading" centerX={0} top={16} />
+      <Box name="goodsBox" left={20} right={20} top={56} height={96} />
+      <RichText name="attrTxt" style="strong" fontSize={18} width={520} align="center" left={30} top={160} wordWrap />
       <TextButton name="goBtn" tone="yellow" label="前 往" centerX={0} bottom={24} />
       <Label name="openTxt" style="strong" color="bad" centerX={0} bottom={40} />
     </PaperBox>
