@@ -557,6 +557,21 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   game.closeDialogs();
 });
 
+test('a leader who taps beside the rally that he prepares doesn’t lose its teams', () => {
+  const game = demo.enter();
+  const { nation } = warriorOf(game.player);
+  game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
+  game.tap(game.findAll(WarAssembleTeamItem)[0]);
+  game.tapOn('确 定');
+  game.stage.tapAt(5, 5);
+  game.stage.wait(1000);
+  expect(game.texts.join()).toContain('尚未发起集结');
+  game.stage.tapAt(5, 5);
+  game.stage.wait(1000);
+  expect([game.findAll(WarAssembleDialog).length, war().my_assemble_teams.size]).toEqual([1, 1]);
+  game.closeDialogs();
+});
+
 test('a team on its way turns back for a rally, and is gone from the map', () => {
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);

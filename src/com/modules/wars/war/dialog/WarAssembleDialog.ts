@@ -5,9 +5,11 @@ import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarAssembleDialogUI } from '#res/war/WarAssembleDialogUI';
+import { isAwaiting } from '#ui/awaitAnswer';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
+import type { Unsaved } from '#ui/unsaved';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
@@ -103,6 +105,12 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
       auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,
       war_type,
     });
+  }
+
+  /** Nobody is called before the server has been told. */
+  override get unsaved(): Unsaved | null {
+    const isInHand = war().my_assemble_teams.size > 0 && !isAwaiting(this);
+    return isInHand ? { question: '尚未发起集结，离开后将不保留所选队伍，是否离开？' } : null;
   }
 
   protected override onClose(): void {
