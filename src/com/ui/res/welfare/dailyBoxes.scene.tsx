@@ -24,7 +24,7 @@ const Winner = embedded('WelfareTeamMember', { width: 168, height: 250 });
 export const TimeActBaiChouView = (
   <View width={720} height={1280} {...fill}>
     <Image skin="res/ui/events/hundredDraws.png" left={22} right={22} top={236} height={240} />
-    <Image name="timeImg" skin="welfare/time.png" size={72} anchorX={0.5} anchorY={0.5} x={64} y={404} />
+    <Image name="timeImg" skin="welfare/time.png" size={72} anchorX={0.5} anchorY={0.5} x={364} y={424} />
     {[1, 2, 3].map((type) => (
       <PaperBox left={22} right={22} {...stretching(290 + type * 206, (type - 1) / 3, 484 + type * 206, type / 3)}>
         <Box left={0} right={0} height={194} centerY={0} mouseThrough>

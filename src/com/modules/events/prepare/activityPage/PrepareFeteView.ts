@@ -117,7 +117,8 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     const { self_ranking: place, item_list } = list;
     this.ranks.array = item_list;
     this.txtName.text = roleState.myRoleName;
-    this.imgRank.skin = place > 0 ? medalOf(place) : '';
-    this.txtRank.text = place > medals ? String(place) : place > 0 ? '' : '无';
+    const hasMedal = place > 0 && place <= medals;
+    this.imgRank.skin = hasMedal ? medalOf(place) : '';
+    this.txtRank.text = hasMedal ? '' : String(place || '无');
   }
 }
