@@ -29,8 +29,6 @@ const { MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM, MATCH_TYPE_CS_RA
 const withoutStatistics: readonly number[] = [MATCH_TYPE_TM_BOSS_TEAM, MATCH_TYPE_TM_MULTI_BOSS_TEAM];
 
 const oneRow = 4;
-/** Below them begins the advice. */
-const mostLines = 2;
 
 /** A defeat: how near it was, and ways to become stronger. */
 export class FightFailDialog extends FightFailUI {
@@ -56,7 +54,7 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
-    this.txtCondition.innerHTML = [...this.conditions, ...courseOfDefeat(matchType)].slice(0, mostLines).join('<br>');
+    this.txtCondition.innerHTML = [...this.conditions, ...courseOfDefeat(matchType)].join('<br>');
     showResultButtons(this, matchType, canReview(matchType), withoutStatistics);
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }

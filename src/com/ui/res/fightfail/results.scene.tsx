@@ -35,13 +35,13 @@ export const FightFail = (
       color="#fff3d9"
       width={640}
       align="center"
-      leading={10}
+      leading={4}
       centerX={0}
-      y={192}
+      y={190}
     />
-    <Label style="heading" color="gold" text="提升实力" centerX={0} y={268} />
-    <ListArea name="showBox" width={4 * item.width + 60} height={2 * item.height + 30} centerX={0} y={308} />
-    <FightButtons y={622} />
+    <Label style="heading" color="gold" text="提升实力" centerX={0} y={292} />
+    <ListArea name="showBox" width={4 * item.width + 60} height={2 * item.height + 30} centerX={0} y={326} />
+    <FightButtons y={630} />
   </Dialog>
 );
 
