@@ -146,8 +146,10 @@ export const TrainingRewardDialog = (
 /** How far each team sinks in high windows, and what lies below them. */
 const sinks = [1 / 4, 1 / 2, 3 / 4] as const;
 
-const Team = ({ team, top }: { team: 0 | 1; top: number }) => (
-  <PaperBox left={22} right={22} {...sinking(top, sinks[team])} height={390}>
+const teamTops = [150, 610] as const;
+
+const Team = ({ team }: { team: 0 | 1 }) => (
+  <PaperBox left={22} right={22} {...sinking(teamTops[team], sinks[team])} height={390}>
     <SectionTitle text={`第${['一', '二'][team]}队`} centerX={0} top={24} />
     <Label text="战力" left={34} bottom={42} />
     <Label name={`power${team}`} style="figure" color="number" left={82} bottom={39} />
@@ -155,17 +157,20 @@ const Team = ({ team, top }: { team: 0 | 1; top: number }) => (
   </PaperBox>
 );
 
-const placeAt = (index: number) => ({
-  left: 130 + (index % 3) * 180,
-  ...sinking(190 + Math.floor(index / 6) * 406 + Math.floor((index % 6) / 3) * 112, sinks[index < 6 ? 0 : 1]),
-});
+const placeAt = (index: number) => {
+  const team = index < 6 ? 0 : 1;
+  return {
+    left: 130 + (index % 3) * 180,
+    ...sinking(teamTops[team] + 78 + Math.floor((index % 6) / 3) * 112, sinks[team]),
+  };
+};
 const twelve = Array.from({ length: 12 }, (_, index) => index);
 
 /** Both teams of the training. */
 export const TrainingTeamDialog = (
   <Page title="队 伍">
-    <Team team={0} top={112} />
-    <Team team={1} top={518} />
+    <Team team={0} />
+    <Team team={1} />
     {twelve.map((index) => (
       <HeroPlace name={`place${index}`} {...placeAt(index)} />
     ))}
@@ -173,9 +178,9 @@ export const TrainingTeamDialog = (
     {twelve.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
-    <Label style="picture" text="拖动武将可调整站位，两队武将可互换" centerX={0} {...sinking(926, sinks[2])} />
-    <TextButton name="backBtn" label="返 回" left={140} {...sinking(980, sinks[2])} />
-    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} {...sinking(980, sinks[2])} />
+    <Label style="picture" text="拖动武将可调整站位，两队武将可互换" centerX={0} bottom={130} />
+    <TextButton name="backBtn" label="返 回" left={140} bottom={40} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} bottom={40} />
   </Page>
 );
 
