@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import type { p_kv } from '#core/net/sharedRecords';
 import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -132,14 +133,21 @@ export class CrossTeamController extends BaseController {
     // Whoever was removed has no team, whatever the message shows him of it.
     teamBoss().team = kick_type > 0 ? null : (team_list[0] ?? null);
     if (kick_type > 0) TipsUtil.showTips(farewells[kick_type] ?? '');
-    if (teamBoss().team) this.follow(isFirst && update_type === entered);
-    else this.leave();
+    if (!teamBoss().team) this.leave();
+    // He has got into it as the line broke, and stands among those who look for one.
+    else if (isFirst && this.isLookingForTeam) doings.atOnce(() => this.follow(true));
+    else this.follow(isFirst && update_type === entered);
     this.dispatchEvent(ModuleCommand.UPEATE_TEAM_BOSS);
+  }
+
+  private get isLookingForTeam(): boolean {
+    return this.hasOpen(dialogs.CrossTeamJoinTeamDialog) || this.hasOpen(dialogs.CrossTeamDifficultyDialog);
   }
 
   private follow(hasEntered: boolean): void {
     if (hasEntered) {
       teamBoss().hasTeam = true;
+      this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_DIFFICULTY_DIALOG);
       this.dispatchEvent(ModuleCommand.CLOSE_CROSSTEAM_JOIN_DIALOG);
       this.openRoom();
     }

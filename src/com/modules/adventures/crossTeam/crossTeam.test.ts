@@ -498,6 +498,27 @@ test('whoever founds a team from the list of teams doesn’t find the list under
   expect([members(game).length, game.findAll(CrossTeamJoinTeamDialog)]).toEqual([1, []]);
 });
 
+test.each([
+  ['joins', '加 入'],
+  ['founds', '创建队伍'],
+])(
+  'whoever %s a team as the line breaks is in its room when he is back, not among those who look for one',
+  (_, button) => {
+    const game = demo.enter();
+    game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
+    game.stage.wait(300);
+    if (button === '创建队伍') game.tapOn(button);
+    game.stage.wait(300);
+    game.server.delayMs = 1000;
+    game.tapOn(button);
+    game.server.delayMs = 0;
+    game.cutLine(game.greetings);
+    game.stage.wait(300);
+    expect(room(game)).toBeDefined();
+    expect([CrossTeamJoinTeamDialog, CrossTeamDifficultyDialog].flatMap((type) => game.findAll(type))).toEqual([]);
+  },
+);
+
 test('a team that has filled up meanwhile says so after the first try', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
