@@ -36,7 +36,7 @@ export abstract class ListWindow extends ListLayout {
   private _scrollBar: ScrollBar | null = null;
   /** Whether the scene has meant it to scroll. */
   private isScroller = false;
-  private arrows: SlideArrows | null = null;
+  protected arrows: SlideArrows | null = null;
   private headTail: Rectangle | null = null;
   private upperEnd: SoftEnd | null = null;
   private lowerEnd: SoftEnd | null = null;

@@ -2,6 +2,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import type { ScrollBar } from '#engine/ui/ScrollBar';
+import { RedPointMgr } from './RedPointMgr.ts';
 
 const slideMs = 1000;
 
@@ -35,5 +36,11 @@ export class SlideArrows {
     const { value, max } = this.bar;
     if (this.back) this.back.visible = value > lineSize / 2;
     if (this.on) this.on.visible = max > 0 && max - value > lineSize / 2;
+  }
+
+  /** Whether something calls from beyond each end. */
+  mark(isBackCalling: boolean, isOnCalling: boolean): void {
+    RedPointMgr.ins.SetRedPoint(this.back, isBackCalling);
+    RedPointMgr.ins.SetRedPoint(this.on, isOnCalling);
   }
 }

@@ -8,6 +8,7 @@ import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage, type TestStage } from '#test/harness';
+import { RedPointMgr } from './RedPointMgr.ts';
 import { UIList } from './UIList.ts';
 import { UITab } from './UITab.ts';
 import type { UITabData } from './UITabData.ts';
@@ -137,6 +138,22 @@ test('tabs that are set anew stay where the player has scrolled, and the first o
   expect(fill()).toBe(place);
   tabs.selectedIndex = 0;
   expect(tabs.scrollBar!.value).toBe(0);
+});
+
+test('what calls from a tab beyond the edge does so from the arrow that leads there', () => {
+  const arrows = [new Button(), new Button()] as const;
+  const isCalling = () => arrows.map((arrow) => arrow.getChildByName('redPoint')?.visible === true);
+  tabs.array = Array.from({ length: 9 }, (_, id) => UITab.GetItemData(id, '', null, null, '', 7));
+  tabs.bindSlideSprite(...arrows);
+  RedPointMgr.ins.SetRedData(7, 8, 1);
+  tabs.refresh();
+  expect(isCalling()).toEqual([false, true]);
+  tabs.ScrollTo(8);
+  play.frame();
+  expect(isCalling()).toEqual([false, false]);
+  RedPointMgr.ins.SetRedData(7, 0, 1);
+  tabs.refresh();
+  expect(isCalling()).toEqual([true, false]);
 });
 
 test('whoever taps on a locked tab stays where he has scrolled', () => {

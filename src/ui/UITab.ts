@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { doings } from '#core/net/Doings';
+import { readAs } from '#core/reading';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
@@ -11,6 +12,7 @@ import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { openAsking } from './questions.ts';
+import { RedPointMgr } from './RedPointMgr.ts';
 import type { AnyItemView, ItemOf } from './UIListItemData.ts';
 import { type TabPage, type TabPageClass, UITabData } from './UITabData.ts';
 import { turnPage, UiListBase } from './UiListBase.ts';
@@ -143,6 +145,24 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   protected override showItem(view: View & { setDebugTabId?(id: number): void }, position: number): void {
     super.showItem(view, position);
     view.setDebugTabId?.(this.array.get(position)!.index);
+  }
+
+  protected override fillViews(): void {
+    super.fillViews();
+    // Each tab is filled anew when its red point changes, and this with it.
+    if (this.arrows) readAs(null, () => this.markArrows());
+  }
+
+  /** What calls from a tab beyond the edge does so from the arrow that leads there. */
+  private markArrows(): void {
+    const { lineSize, viewport, way } = this;
+    const calling = [...this.array.values()].flatMap(({ eventId, redId }, place) =>
+      RedPointMgr.ins.getRedVo(eventId, redId)?.isRedState ? (place + 0.5) * lineSize - way : [],
+    );
+    this.arrows?.mark(
+      calling.some((middle) => middle < 0),
+      calling.some((middle) => middle > viewport),
+    );
   }
 
   setTabDataParameter(index: number, parameter: unknown): void {
