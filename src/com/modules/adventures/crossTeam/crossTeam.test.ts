@@ -515,7 +515,7 @@ test.each([
     game.cutLine(game.greetings);
     game.stage.wait(300);
     expect(room(game)).toBeDefined();
-    expect([CrossTeamJoinTeamDialog, CrossTeamDifficultyDialog].flatMap((type) => game.findAll(type))).toEqual([]);
+    expect([...game.findAll(CrossTeamJoinTeamDialog), ...game.findAll(CrossTeamDifficultyDialog)]).toEqual([]);
   },
 );
 
