@@ -44,10 +44,11 @@ export class HeroLevelUpdateItem extends HeroLevelItemUI {
   }
 }
 
-/** The four attributes that training raises. */
+/** What training raises: up to four attributes have room, fewer stand further apart. */
 export function listOfSteps(box: Box): UIList<HeroLevelUpdateItem> {
   const list = UIList.SetUIList(null, box, HeroLevelUpdateItem);
   list.SetRepeat(1, 4);
-  list.SetSpace(0, 4);
+  list.SetSpace(0, -6);
+  list.isBoxSpread = true;
   return list;
 }

@@ -25,7 +25,7 @@ export const BuddyDialog = (
     <PaperPanel left={22} right={22} top={104} height={236} mouseEnabled />
     <Label name="levelTxt" style="heading" left={52} top={130} />
     <Image name="fullImg" skin="common/max_lv.png" right={60} top={190} />
-    <Box name="attrView" left={52} top={164} width={490} height={126} />
+    <Box name="attrView" left={52} top={158} width={490} height={126} />
     <Box name="nextBox" left={22} right={22} top={104} height={236}>
       <ProgressBar name="scoreBar" width={380} height={28} left={30} top={186} />
       <TextButton name="btnup" tone="yellow" label="升 级" right={24} top={156} />

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
+import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { BuddyDialogUI } from '#res/buddy/BuddyDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
@@ -34,10 +34,7 @@ export class BuddyDialog extends BuddyDialogUI {
   }
 
   protected override initUI(): void {
-    this.attributes = UIList.SetUIList(this, this.attrView, HeroLevelUpdateItem);
-    this.attributes.SetRepeat(1, 4);
-    this.attributes.SetSpace(0, -6);
-    this.attributes.isBoxVerticalCenter = true;
+    this.attributes = listOfSteps(this.attrView);
     this.score = UIProgressBar.SetUIProgressBar(this, this.scoreBar, '评分:{0}/{1}');
     this.fates = UIList.SetUIList(this, this.boxView, BuddyItem);
     this.fates.SetSpace(0, 10);
