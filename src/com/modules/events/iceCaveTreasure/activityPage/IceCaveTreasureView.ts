@@ -5,7 +5,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceCaveTreasureViewUI } from '#res/iceCaveTreasure/IceCaveTreasureViewUI';
 import { AlertDialog } from '#ui/AlertDialog';
-import { isTold } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { IceCaveTreasureDataCenter, letterOf } from '../IceCaveTreasureDataCenter.ts';
@@ -79,12 +78,12 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   protected override Refresh(): void {
     super.Refresh();
     this.buildWall();
-    const { canDrawRewards, bestLetter } = IceCaveTreasureDataCenter.instance;
+    const { canDrawRewards, bestLetter, columns } = IceCaveTreasureDataCenter.instance;
     for (const block of this.blocks) block.show();
     this.drawGiftBtn.gray = !canDrawRewards;
     this.SetRedPoint(this.drawGiftBtn, canDrawRewards, 108, -8);
     this.hammerNum.text = `x${GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER)}`;
-    const none = isTold(this) ? '暂无' : '';
+    const none = columns.length > 0 ? '暂无' : '';
     this.stringNum.text = bestLetter.count > 0 ? `${letterOf(bestLetter.letter)} x${bestLetter.count}` : none;
   }
 }
