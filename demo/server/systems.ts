@@ -20,7 +20,7 @@ export interface SystemRule {
   readonly floor?: number;
   /** When it is open each day: `06:00:00|23:59:59`. */
   readonly hours?: string;
-  /** The main tab under which it lives. */
+  /** The main tab to which links to it turn first. The way back ends there, too, instead of where the player came from. */
   readonly tab?: number;
   /** The city tells of it before it opens; from 10 on a dialog announces it then, that of the highest first. */
   readonly announced?: number;

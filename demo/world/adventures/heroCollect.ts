@@ -295,7 +295,7 @@ const heroes = [
 
 /** The collection of heroes: three days with missions and a boss each, every further one for a nation. */
 export const heroCollect = countDeeds(feature(), advance)
-  .system(id.HERO_COLLECT, { name: '战时要务', about: '完成要务，击败首领，全军受益。', tab: 1, level: 15 })
+  .system(id.HERO_COLLECT, { name: '战时要务', about: '完成要务，击败首领，全军受益。', level: 15 })
   .table(
     tables.cfg_monster,
     bosses.map(({ day: _, gains: __, attributes: ___, ...boss }) => boss),

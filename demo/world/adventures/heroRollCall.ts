@@ -235,7 +235,7 @@ function buy(player: Player, planId: number, packId: number): Answers {
 
 /** The roll call: for each hero some stages of missions, and packs. */
 export const heroRollCall = countDeeds(feature(), advance)
-  .system(id.HERO_ROLLCALL, { name: '今日名将', about: '完成任务，集齐名将碎片。', tab: 1, level: 15 })
+  .system(id.HERO_ROLLCALL, { name: '今日名将', about: '完成任务，集齐名将碎片。', level: 15 })
   .table(
     tables.cfg_hero_rollcall_plan,
     plans.map((plan) => ({

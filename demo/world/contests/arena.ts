@@ -558,11 +558,10 @@ export const arena = feature()
   .system(id.ARENA_TYPE, {
     name: '竞技场',
     about: '与其他主公一较高下，每日领奖。',
-    tab: 1,
     level: arenaLevel,
     announced: 20,
   })
-  .system(id.ARENA_COMMON, { name: '竞技场', tab: 1, level: arenaLevel, isPart: true, announced: 1 })
+  .system(id.ARENA_COMMON, { name: '竞技场', level: arenaLevel, isPart: true, announced: 1 })
   .help(
     39,
     '竞技场',

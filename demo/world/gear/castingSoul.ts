@@ -117,7 +117,7 @@ const lines = ring.slice(0, -1).map(({ x, y }, index) => {
 
 /** Souls that are cast slot by slot. */
 export const castingSoul = feature()
-  .system(id.CASTING_SOUL, { name: '铸魂', about: '铸就战魂，全军受益。', tab: 1, level: 34 })
+  .system(id.CASTING_SOUL, { name: '铸魂', about: '铸就战魂，全军受益。', level: 34 })
   .icon(id.CASTING_SOUL, { at: id.MAIN_ROLE, order: 80 })
   .table(
     tables.cfg_casting_soul,

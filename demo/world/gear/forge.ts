@@ -416,14 +416,13 @@ const forgingOpens = [0, ...Object.values(forging)].flatMap((childId) =>
 
 /** The smithy: strengthening, refining, carving, stars, enchanting and awakening. */
 export const forge = feature()
-  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', tab: 1, level: smithyLevel, announced: 10 })
+  .system(id.SMITHY, { name: '铁匠铺', about: '强化、精炼装备，战力大增。', level: smithyLevel, announced: 10 })
   .table(tables.cfg_sys_openlv, forgingOpens)
   // Piece by piece, the first hero's gear alone would take twenty strokes.
   .table(tables.cfg_misc_config, [{ key: 'auto_equips_reinforce_lv_limit', value: String(smithyLevel), comment: '' }])
   .system(id.RECYCLE, {
     name: '回收',
     about: '神兵重生，返还养成所费材料。',
-    tab: 1,
     level: recyclingLevel,
     announced: 1,
   })

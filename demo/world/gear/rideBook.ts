@@ -150,8 +150,8 @@ function activateLevel(player: Player, tujian_id: number): Answers {
 
 /** The mounts' collection book. */
 export const rideBook = feature()
-  .system(id.RIDE_TUJIAN, { name: '坐骑图鉴', about: '收集坐骑，提升属性。', tab: 1, level: 40 })
-  .system(id.RIDE_TUJIAN_LEVEL, { name: '坐骑羁绊', about: '坐骑成双，情谊更深。', tab: 1, level: 40 })
+  .system(id.RIDE_TUJIAN, { name: '坐骑图鉴', about: '收集坐骑，提升属性。', level: 40 })
+  .system(id.RIDE_TUJIAN_LEVEL, { name: '坐骑羁绊', about: '坐骑成双，情谊更深。', level: 40 })
   .table(
     tables.cfg_ride_tujian_level,
     steps.map(({ ride_list, name, price, gains, ...step }) => ({

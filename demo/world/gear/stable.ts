@@ -100,7 +100,7 @@ const stableWork: Readonly<Record<number, (player: Player, param: number) => Mes
 
 /** Where mounts come from: some at a time, the more and the better the larger the stable is. */
 export const stable = feature()
-  .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', tab: 1, level: 40, announced: 1 })
+  .system(id.RIDE_STABLE, { name: '马厩', about: '驯养良驹，助武将驰骋。', level: 40, announced: 1 })
   .table(
     tables.cfg_ride_stable_upgrade,
     numbersFrom(1, lastLevel).map((level) => {

@@ -124,7 +124,7 @@ function tellOfHeroes(player: Player): Answers {
 
 /** Heroes who belong together. */
 export const buddy = feature()
-  .system(id.BUDDY, { name: '缘分', about: '武将相聚，激活缘分加成。', tab: 1, level: 14 })
+  .system(id.BUDDY, { name: '缘分', about: '武将相聚，激活缘分加成。', level: 14 })
   .help(
     101,
     '武将缘分',

@@ -238,7 +238,7 @@ const fullTactic = (player: Player) => {
 
 /** Titles that power earns, and the tactics that come with them. */
 export const cheerPrefix = feature()
-  .system(id.CHEER_PREFIX, { name: '头衔', about: '积累功绩，换取更高头衔。', tab: 1, level: 16 })
+  .system(id.CHEER_PREFIX, { name: '头衔', about: '积累功绩，换取更高头衔。', level: 16 })
   .table(
     tables.cfg_prefix,
     levelsTo(lastTitle).map((title) => ({

@@ -167,7 +167,7 @@ function drag(player: Player, request: m_temple_drag_tos): Answers {
 
 /** The temple of heroes: whoever has a place there shares what its main hero has. */
 export const heroTemple = feature()
-  .system(id.HERO_TEMPLE, { name: '占星台', about: '新将入星位，共享主将等级。', tab: 1, level: 60, announced: 30 })
+  .system(id.HERO_TEMPLE, { name: '占星台', about: '新将入星位，共享主将等级。', level: 60, announced: 30 })
   .table(
     tables.cfg_temple_grid,
     numbersFrom(1, rows * columns).map((ordinal) => ({

@@ -170,7 +170,7 @@ const firstGroup = () => LieZhuanDataCenter.instance.groups[0]!;
 
 /** Biographies: what is written of heroes makes all of them stronger. */
 export const lieZhuan = feature()
-  .system(id.LIE_ZHUAN, { name: '武将列传', about: '重温名将生平，激励全军。', tab: 1, level: 35 })
+  .system(id.LIE_ZHUAN, { name: '武将列传', about: '重温名将生平，激励全军。', level: 35 })
   .sparseTable(
     tables.cfg_hero_book,
     groups.map(({ group_id, types }) => ({

@@ -403,7 +403,7 @@ const heldBack = [
 
 /** The tavern: all ways to recruit heroes. */
 export const lottery = feature()
-  .system(id.LOTTERY_NORMAL, { name: '酒馆', tab: 1 })
+  .system(id.LOTTERY_NORMAL, { name: '酒馆' })
   .sparseTable(
     tables.cfg_item,
     tokens.map((token, index) => ({

@@ -88,7 +88,7 @@ function upgrade(player: Player, { totem_id, up_type }: m_totem_upgrade_tos): An
 
 /** Totems: what they give, all heroes have. */
 export const totemWorld = feature()
-  .system(id.TUTENG, { name: '兽灵', about: '唤醒兽灵，守护武将。', tab: 1, level: 30 })
+  .system(id.TUTENG, { name: '兽灵', about: '唤醒兽灵，守护武将。', level: 30 })
   .sparseTable(
     tables.cfg_totem_level,
     totems.flatMap(({ totem_id, name, skin, attributes }) =>

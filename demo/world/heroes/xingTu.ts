@@ -153,7 +153,7 @@ const layoutOf = (chapter: number, picture: string) =>
 
 /** The star charts: stars that make all heroes stronger. They open with the mounts' book, which brings their score. */
 export const xingTu = feature()
-  .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', tab: 1, level: 40 })
+  .system(id.XING_TU, { name: '星图', about: '点亮星辰，永久提升属性。', level: 40 })
   .icon(id.XING_TU, { at: id.MAIN_ROLE, order: 70 })
   .table(
     tables.cfg_xingtu,

@@ -280,7 +280,7 @@ const effectOf = (skill: Skill, level: number) =>
 
 /** Formation charts: entries learnt with souls, and skills that their value awakens. */
 export const zhenTu = feature()
-  .system(id.ZhEN_TU, { name: '阵图', about: '排兵布阵，以图制胜。', tab: 1, level: 30 })
+  .system(id.ZhEN_TU, { name: '阵图', about: '排兵布阵，以图制胜。', level: 30 })
   .icon(id.ZhEN_TU, { at: id.MAIN_ROLE, order: 60 })
   .table(
     tables.cfg_zhentu,

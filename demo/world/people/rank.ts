@@ -298,7 +298,7 @@ const rewarded = [
 
 /** The ranking lists of the server. */
 export const rank = feature()
-  .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', tab: 1, level: 9, announced: 1 })
+  .system(id.RANK, { name: '排行榜', about: '看看谁是当世第一。', level: 9, announced: 1 })
   .help(
     133,
     '奖励说明',

@@ -198,14 +198,12 @@ export const shop = feature()
   .system(id.JI_SHI_SHOP, {
     name: '神秘商人',
     about: '奇货可居，过时不候。',
-    tab: 1,
     level: opensAt[id.JI_SHI_SHOP],
     announced: 1,
   })
   .system(id.OTHER_SHOP, {
     name: '商店',
     about: '军需百货，应有尽有。',
-    tab: 1,
     level: opensAt[id.OTHER_SHOP],
     announced: 11,
   })

@@ -82,7 +82,7 @@ export const csgdWar = feature()
     tables.cfg_game_desc,
     [...helpTexts].map(([id, desc]) => ({ id, desc: `${desc}<br/>部队行动消耗体力，夜间加倍；体力随时间恢复。` })),
   )
-  .system(id.CROSS_REALM, { name: '跨服竞技', about: '与各服强者一决高下。', tab: 1, level: 65, announced: 25 })
+  .system(id.CROSS_REALM, { name: '跨服竞技', about: '与各服强者一决高下。', level: 65, announced: 25 })
   .system(id.CSGD_WAR, { name: '官渡之战', about: '袁曹对垒，决战官渡。', level: levelAbroad })
   .system(id.CROSSREALM_WAR, { name: '六国争霸', about: '跨服会战，六国争雄。', level: levelAbroad })
   .system(id.CSGD_FLY_WAR, { name: '飞将崛起', about: '跨服会战，飞将当先。', level: levelAbroad })

@@ -121,7 +121,7 @@ function sacrifice(front: Front, { citys, city_five }: m_war_city_wield_tos, pla
 
 /** The emperor's court: worship for all, offices for his legion, and his sacrifice for the cities. */
 export const familyPalace = feature()
-  .system(id.PALACE, { name: '皇宫', about: '军团夺得天下，入主皇宫。', tab: 1, level: 30, announced: 1 })
+  .system(id.PALACE, { name: '皇宫', about: '军团夺得天下，入主皇宫。', level: 30, announced: 1 })
   .answer(m_king_family_info_tos, (_, player) => new m_king_family_info_toc({ info: court(player) }))
   .answer(m_king_family_operate_tos, ({ type, career_id, role_id }, player) => {
     const done =

@@ -104,14 +104,18 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
 });
 
 test('nothing greets a player whom a link only leads through the city', () => {
+  const { LOTTERY_NORMAL } = PanelEventConstants;
   const game = demo.enter();
+  const rule = { ...ConfigManager.getSysOpenLvConfig(LOTTERY_NORMAL)!, tabIndex: MainIconConst.TAB_CITY };
+  const rules = vi.spyOn(ConfigManager.cfg_sys_openlvCache, 'get').mockReturnValue(new Map([[0, rule]]));
+  onTestFinished(() => rules.mockRestore());
   game.openCity();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   game.opensAtOnce = false;
   const greet = vi.fn();
   asGreeting({}, greet);
   game.stage.wait(3000);
-  SystemAccess.gotoSystemPanelById(PanelEventConstants.LOTTERY_NORMAL);
+  SystemAccess.gotoSystemPanelById(LOTTERY_NORMAL);
   game.stage.wait(3000);
   expect([game.findAll(LotteryDialog).length, greet.mock.calls.length]).toEqual([1, 0]);
   game.raise(ModuleCommand.CLOSE_LOTTERY_DIALOG);
