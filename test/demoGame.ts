@@ -90,6 +90,10 @@ let entered = 0;
 const usualMoment = new Date(2026, 5, 10, 12);
 const dayMs = 86_400_000;
 
+/** The system behind an icon or a building of the main screen, where only a picture says what it is. */
+const systemOf = ({ systemId = 0 }: Sprite & { systemId?: number }) =>
+  ConfigManager.getSysOpenLvConfig(systemId)?.systemName;
+
 /**
  * The client in the demo world, without a screen and with time that stands still: a new player for each test. When the
  * test is over, no screen may have left a node, a listener, a timer or a tween behind.
@@ -340,8 +344,11 @@ export class DemoGame {
   /** Taps what bears the text, the cell of the item with that name, or the system's icon or building: the topmost one. */
   tapOn(name: string): void {
     const label = this.findAll(Label).findLast(({ text }) => text === name);
-    const found = label ?? this.itemCell(name) ?? this.doorOf(name);
-    if (!found) throw new Error(`Nothing on the screen is called "${name}", only: ${this.texts.join(' ')}`);
+    const found = label ?? this.itemCell(name) ?? this.findAll(Sprite).findLast((node) => systemOf(node) === name);
+    if (!found) {
+      const there = [...this.texts, ...this.findAll(Sprite).flatMap((node) => systemOf(node) ?? [])];
+      throw new Error(`Nothing on the screen is called "${name}", only: ${there.join(' ')}`);
+    }
     this.scrollTo(found);
     const cover = this.coverOf(found);
     if (cover) throw new Error(`"${name}" is covered by ${cover.constructor.name}`);
@@ -354,13 +361,6 @@ export class DemoGame {
     const cover = screenAround(nodeAt(this.stage.stage, x, y) ?? this.stage.stage);
     const layer = (screen: Sprite) => dialogs.children.indexOf(screen);
     return layer(cover) > layer(screenAround(node)) ? cover : null;
-  }
-
-  /** An icon or a building of the main screen, where only a picture says what it is. */
-  private doorOf(system: string): Sprite | undefined {
-    const isDoor = (node: Sprite & { systemId?: number }) =>
-      ConfigManager.getSysOpenLvConfig(node.systemId ?? 0)?.systemName === system;
-    return this.findAll(Sprite).findLast(isDoor);
   }
 
   /** Brings a node of a list into its window, as players do before they tap on it. */
