@@ -240,7 +240,7 @@ export const chaosFights: FightMode = {
 
 /** The chaos copy: chapter by chapter, under a rule for the heroes. */
 export const chaos = feature()
-  .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', tab: 5, level: opensAt, floor: 3 })
+  .system(id.CHAOS, { name: '混沌之地', about: '限定阵容，考验谋略。', level: opensAt, floor: 3 })
   .trial(id.CHAOS, '深入险境，夺取珍宝', ITEM_HERO_STAGE_BIG, COST_GOLD)
   .help(
     81,

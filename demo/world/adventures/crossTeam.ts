@@ -167,7 +167,7 @@ const operations: Readonly<Record<number, (player: Player, bossId: number) => An
 
 /** Bosses that players of several servers fight in teams. */
 export const crossTeam = feature()
-  .system(id.CROSS_TEAM, { name: '组队讨伐', about: '邀好友三路并进，讨伐强敌。', tab: 5, level: huntsFrom })
+  .system(id.CROSS_TEAM, { name: '组队讨伐', about: '邀好友三路并进，讨伐强敌。', level: huntsFrom })
   .trial(id.CROSS_TEAM, '与各服主公并肩作战', ItemConst.ITEM_HERO_STAGE_BIG, ItemConst.COST_GOLD)
   .help(
     79,

@@ -212,7 +212,7 @@ const offered = [PaymentVO.KEY_WELFARE_MONTH, 10 * PaymentVO.KEY_WELFARE_MONTH +
 
 /** The maze: one way among many, on which wounds stay. */
 export const maze = feature()
-  .system(id.MAZE, { name: '平定中原', about: '步步为营，探索中原迷城。', tab: 5, level: 12 })
+  .system(id.MAZE, { name: '平定中原', about: '步步为营，探索中原迷城。', level: 12 })
   .sparseTable(tables.cfg_sys_openlv, [
     { eventId: id.MAZE, childId: 100, systemName: '平定中原', openLevel: sweepLevel },
   ])

@@ -81,7 +81,7 @@ function pass(player: Player, level: number): Answers {
 
 /** Twenty sieges, played by the client; the server keeps who has won which. */
 export const siegelord = feature()
-  .system(id.SIEGELORD, { name: '攻城掠地', about: '调兵遣将，夺下全部城池。', tab: 5, level: 45 })
+  .system(id.SIEGELORD, { name: '攻城掠地', about: '调兵遣将，夺下全部城池。', level: 45 })
   .trial(id.SIEGELORD, '排兵布阵，连下数城', ItemConst.COST_HERO_EXP, ItemConst.COST_GOLD)
   .table(tables.cfg_siegelord_city_type, siegeCityTypes)
   .table(

@@ -238,7 +238,7 @@ function foesOf(player: Player, nation: number, own: readonly Combatant[], half:
 
 /** Training against the armies of four nations, and with generals. */
 export const training = feature()
-  .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', tab: 5, level: trainsFrom, pass: 96 })
+  .system(id.TRAINING, { name: '天下试炼', about: '四国武将，各显其能。', level: trainsFrom, pass: 96 })
   .trial(id.TRAINING, '四国精兵，分别操练', ITEM_HERO_EXP_CARD, COST_GOLD)
   .help(
     90,

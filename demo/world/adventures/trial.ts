@@ -449,7 +449,7 @@ const sweepLevel = 60;
 
 /** The trial tower: pass by pass, at the difficulty that the player chooses. */
 export const trial = feature()
-  .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', tab: 5, level: 10 })
+  .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', level: 10 })
   .sparseTable(tables.cfg_sys_openlv, [
     { eventId: id.TRIAL, childId: 100, systemName: '无双试炼', openLevel: sweepLevel },
   ])

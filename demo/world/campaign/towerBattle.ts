@@ -126,7 +126,7 @@ function takeGift(player: Player, gift: number): Answers {
 
 /** Sixty houses to clear, played by the client; the server keeps how far the player has come. */
 export const towerBattle = feature()
-  .system(id.TOWER_BATTLE, { name: '登楼破阵', about: '以寡敌众，逐层破阵。', tab: 5, level: 13 })
+  .system(id.TOWER_BATTLE, { name: '登楼破阵', about: '以寡敌众，逐层破阵。', level: 13 })
   .trial(id.TOWER_BATTLE, '层层破敌，越战越强', ItemConst.COST_SILVER, ItemConst.COST_GOLD)
   .help(
     249,

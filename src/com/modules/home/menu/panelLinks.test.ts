@@ -175,12 +175,12 @@ test('a link may name a screen within a hub, a page, or the item that the player
   expect(game.findAll(HandEff).map(({ parent }) => (parent as GoodsItem).goodsVo?.typeId)).toEqual([type_id]);
 });
 
-test("the way back from the city's houses leads to where the link was followed", () => {
-  const { LOTTERY_NORMAL, SMITHY, OTHER_SHOP, RANK } = PanelEventConstants;
+test('the way back from houses and trials leads to where the link was followed', () => {
+  const { LOTTERY_NORMAL, SMITHY, OTHER_SHOP, RANK, TRIAL } = PanelEventConstants;
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   game.stage.wait(200);
-  for (const house of [LOTTERY_NORMAL, SMITHY, OTHER_SHOP, RANK]) {
-    follow(`${house}|0`);
+  for (const place of [LOTTERY_NORMAL, SMITHY, OTHER_SHOP, RANK, TRIAL]) {
+    follow(`${place}|0`);
     const opened = seenDialogs().at(-1)!;
     expect(opened.name).not.toBe('GuaJiDialog');
     opened.close();
