@@ -392,6 +392,16 @@ test('a pop-up that changes its height under the finger keeps its head in place,
   expect([700, 1000, 400].map(headAt)).toEqual([390, 150, 150]);
 });
 
+test('a pop-up that a slow phone takes long to fill stands in the middle all the same', () => {
+  class SlowPopUp extends Screen {
+    override onOpen(): void {
+      vi.spyOn(engine.clock, 'now').mockReturnValue(engine.clock.now() + 500);
+      this.fitHeight(200);
+    }
+  }
+  expect(opened(0, SlowPopUp).y).toBe(540);
+});
+
 test('a pop-up that is confirmed goes at once, and is there again if that gets lost with the line', () => {
   const server = new FakeServer();
   onTestFinished(() => server.close());

@@ -50,9 +50,15 @@ export class Dialog extends View {
     this.buildView();
     this.isClosed = false;
     this.wasOpened = true;
-    if (!this.parent) this.shownAt = engine.clock.now();
-    dialogs.show(this, closeOther);
-    this.onOpened(param);
+    const isNew = !this.parent;
+    // Nobody sees it before it is filled, however long a slow phone takes for that.
+    if (isNew) this.shownAt = Number.POSITIVE_INFINITY;
+    try {
+      dialogs.show(this, closeOther);
+      this.onOpened(param);
+    } finally {
+      if (isNew) this.shownAt = engine.clock.now();
+    }
   }
 
   /** Only its buttons hear of taps yet. */
