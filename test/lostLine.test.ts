@@ -30,6 +30,7 @@ const rightful: readonly (readonly [what: RegExp, why: string])[] = [
     /^HeroSoulSkillXilianResultDialog HBox\.btnOther/,
     'the server may have drawn another skill: it would be taken unseen',
   ],
+  [/^LotteryWishDialog/, 'the wishes arrive, and the tavern below asks for them anew'],
   [/^MazeFightDialog/, 'the map below leads to the same fight, with the same heroes'],
   [/^TrialSweepDialog close/, 'the tower below it asks for its state anew'],
 ];

@@ -119,7 +119,8 @@ export class TravelDialog extends TravelDialogUI {
       travel().m_travel_refresh_tos();
       this.missions.ScrollTo(0);
     };
-    const about = () => travel().mission_type_list;
+    // After a cut line the server tells the same ones anew.
+    const about = () => travel().mission_type_list.join();
     if (travel().CheckMission())
       TipsUtil.showDialog(this, '有史诗以上的政务任务未执行，是否继续刷新', '', renew, { about });
     else renew();

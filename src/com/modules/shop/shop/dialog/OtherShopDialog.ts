@@ -95,7 +95,8 @@ export class OtherShopDialog extends ShopShowDialog {
     }
     const names = ColorUtil.GetColorHtml(heroes.join('、'), ColorUtil.FONT_RED);
     const text = `有未购买红将${names}的碎片，是否继续刷新？`;
-    const about = () => this.front.shop?.item_list;
+    // After a cut line the server tells the same ones anew.
+    const about = () => this.front.shop?.item_list.map(({ info }) => info.item_id).join();
     TipsUtil.showDialog(this, text, '提 示', super.refreshGoods, { okName: '继续刷新', about });
   }
 
