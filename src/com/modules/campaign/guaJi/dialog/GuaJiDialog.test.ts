@@ -513,6 +513,13 @@ test('a new pass is announced to whoever looks at the idle screen, and holds not
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);
   game.stage.wait(1500);
   expect(banners()).toBe(1);
+  // On the map of a war, which has no tabs, it would cover the teams: it waits until the player is back.
+  const tabs = vi.spyOn(hooks.menu, 'hasTabs').mockReturnValue(false);
+  game.stage.wait(500);
+  expect(banners()).toBe(0);
+  tabs.mockRestore();
+  game.stage.wait(500);
+  expect(banners()).toBe(1);
   // Whoever skips his next fight meanwhile reads of that one, not of the one before.
   game.server.push(...winPasses(game.player));
   game.raise(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, 1);

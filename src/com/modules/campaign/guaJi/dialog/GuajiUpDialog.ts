@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { isFighting, isPlayerFree } from '#core/sight';
+import { isAtHome, isFighting, isPlayerFree } from '#core/sight';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -46,8 +46,8 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
   }
 
   /**
-   * Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. What
-   * has been seen of it before isn't shown again.
+   * Words often follow a victory. They would cover it: it waits for their end, but not until after the next victory. On the
+   * map of a war it would cover the teams. What has been seen of it before isn't shown again.
    */
   private countDown(): void {
     const isOld = this.won !== GuaJiDataCenter.instance.curPass;
@@ -55,7 +55,7 @@ export class GuajiUpDialog extends GuajiUpDialogUI {
       this.close();
       return;
     }
-    this.visible = isPlayerFree() && !GuideMgr.ins.isGuideing;
+    this.visible = isAtHome() && isPlayerFree() && !GuideMgr.ins.isGuideing;
     if (this.visible) this.leftMs -= lookMs;
     if (this.leftMs > 0) return;
     this.timer.clear(this, this.countDown);
