@@ -15,6 +15,7 @@ import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { refusal } from '#demo/world/refusal';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
 import { m_equip_info_update_toc, m_equip_load_tos, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
@@ -93,6 +94,21 @@ test('a level shows at once, and leads to what bars the next one', () => {
   game.stage.wait(1000);
   game.tap(updateBtn);
   reads(game, '7星', '8星');
+});
+
+test('whoever holds the button goes on until something else is needed, and isn’t led there as he lets go', () => {
+  const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { x, y } = updateBtn.localToGlobal(new Point(updateBtn.width / 2, updateBtn.height / 2));
+  engine.pointer.down(x, y, 0, true);
+  const levels = [400, 200, 300, 2000].map((ms) => {
+    game.stage.wait(ms);
+    return HeroDataCenter.instance.getHero(2)!.level;
+  });
+  engine.pointer.up(x, y);
+  game.stage.wait(3000);
+  expect(levels).toEqual([87, 92, 93, 93]);
+  reads(game, '93级', '前往升星');
 });
 
 test('five levels at once are offered only to who may gain all of them, and companions may be missing on the way', () => {

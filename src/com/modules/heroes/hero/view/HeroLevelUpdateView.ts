@@ -8,6 +8,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
+import { repeatWhileHeld } from '#ui/repeatWhileHeld';
 import type { UIList } from '#ui/UIList';
 import { GrowthTaps } from '../GrowthTaps.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -44,6 +45,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   protected override addClick(): void {
     // Levels are gained by tapping on and on.
     this.addOnClick(this, this.updateBtn, this.OnClick, EventType.CLICK, null, 0);
+    repeatWhileHeld(this.updateBtn, () => this.growOn());
   }
 
   protected override addEvent(): void {
@@ -57,7 +59,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     this.barrier = isMax ? null : barrierOf(this.hero);
     this.normalRightBox.visible = this.jianTouIcon.visible = !isMax;
     this.maxImg.visible = isMax;
-    this.cbUpLv5.visible = !isMax && canGain(this.hero, bundle);
+    this.cbUpLv5.visible = !isMax && this.hero.level < firstSingleLevel && canGain(this.hero, bundle);
     this.showSteps(this.hero, isMax);
     if (!isMax) this.showAction(this.hero);
   }
@@ -111,11 +113,18 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, LEVEL_UPDATE, this.levels);
     }
   }
+
+  /** Held, the button brings what the player can pay for, and leads nowhere. A guide waits for a tap. */
+  private growOn(): boolean {
+    const canGrow = this.hero !== null && !this.guideTar && canGain(this.hero, this.levels);
+    if (canGrow) this.OnClick();
+    return canGrow;
+  }
 }
 
 /** Nothing holds the hero back on its way, and the player can pay for it. */
 function canGain(hero: p_hero, levels: number): boolean {
-  if (hero.level >= firstSingleLevel || HeroDataCenter.checkIsInTemple(hero)) return false;
+  if (HeroDataCenter.checkIsInTemple(hero)) return false;
   const last = hero.level + levels - 1;
   const isFree = barrierOf(hero, last) === null && !HeroDataCenter.instance.isLackingHeroes({ level: last });
   const { exp, silver } = costOfLevels(hero.level, levels);
