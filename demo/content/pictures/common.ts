@@ -25,6 +25,7 @@ import {
   bubbleTail,
   listEnd,
   listRow,
+  newsPlate,
   nightPanel,
   paperInset,
   paperPanel,
@@ -225,7 +226,7 @@ export default [
   }),
   pictures('res/ui/common', {
     'big_lan_line.jpg': () => plate.sideBar({ width: 526, height: 1759 }),
-    broadcast_bg: () => plate.strap({ width: 416, height: 26, tone: 'gray', fade: 0.05 }),
+    broadcast_bg: () => newsPlate(),
     broadcast_icon: () => itemIcon({ kind: 'drum', size: 44 }),
     'hero_{1-6}': (quality) => cardFrame({ quality }),
     item_shop_bg: () => paperPanel({ width: 214, height: 286 }),
