@@ -840,6 +840,21 @@ test('a city under attack holds out until a player is there who marches to its d
   expect(city.owner).toBe(warrior.legion);
 });
 
+test('a city that has been defended is safe soon, though a player has fallen for it', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
+  war.raid(city, '黄巾军', 2);
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  const [fallen] = teams.armies;
+  fallen!.stand(wancheng, WarCodes.WAR_TEAM_STATUS_DEAD);
+  city.siege!.veterans.add(fallen!);
+  while (city.siege!.count(Side.Attackers) > 0) watch(warrior, 1);
+  watch(warrior, 15);
+  expect([city.siege, city.owner]).toEqual([null, warrior.legion]);
+});
+
 test('a fight that comrades put off until the player is there tells him so', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);

@@ -498,7 +498,10 @@ export class War {
   /** How long the fight goes on without attackers. */
   private patienceIn({ attackingLegion, veterans, city }: Siege): number {
     const isRevivable = (army: Army) =>
-      !army.isLedByServer && army.status === WarCodes.WAR_TEAM_STATUS_DEAD && army.city === city;
+      !army.isLedByServer &&
+      army.legion === attackingLegion &&
+      army.status === WarCodes.WAR_TEAM_STATUS_DEAD &&
+      army.city === city;
     if ([...veterans].some(isRevivable)) return secondsToRevive;
     return this.isReaders(attackingLegion) ? secondsForMore : secondsWithoutAttackers;
   }
