@@ -13,7 +13,7 @@ import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 const { MATCH_TYPE_ARENA } = GameConst;
 const places = [0, 1, 2, 3, 4, 5];
 /** Other fights tell there what they bring. */
-const roomForRewards = 190;
+const roomForRewards = 216;
 
 /** The opponent's line-up and the player's own, whose heroes may change places before the challenge. */
 export class ArenaLineupDialog extends ArenaLineupDialogUI {
