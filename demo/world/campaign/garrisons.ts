@@ -1,6 +1,7 @@
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { isNameless, type Person, people, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf, firstStarOf } from '../fighters.ts';
@@ -126,26 +127,35 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
   }));
 }
 
+const isRescuer = ({ person }: Combatant) => person.id === rescue.hero;
+
+/** Who makes room for the rescuer where all places are taken: the weakest, but a healer or a strategist last. */
+function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
+  if (fielded.length < placeCount || fielded.some(isRescuer)) return undefined;
+  const isNeeded = ({ person }: Combatant) =>
+    Number(careerOf(person) === Career.Healer || careerOf(person) === Career.Strategist);
+  return [...fielded].sort((a, b) => isNeeded(a) - isNeeded(b) || a.attack * a.hp - b.attack * b.hp)[0];
+}
+
 /**
- * The rescuer takes his place; who stood there finds another one, or the weakest rests, but neither a healer nor one of the
- * strategists whom the player was told to bring. Whoever has him already misses him until then: nobody comes to his own
- * help.
+ * The rescuer takes his place, and who stood there the free one. All others stay where they are.
+ * Whoever has him already misses him until then: nobody comes to his own help.
  */
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
-  const own = fielded.filter((one) => one.person.id !== rescue.hero);
+  const resting = restingAmong(fielded);
+  const own = fielded.filter((one) => one !== resting && !isRescuer(one));
   const person = people.find(({ id }) => id === rescue.hero)!;
   const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
   const { place, round: arrival, force, speed } = rescue;
   const fighter = combatantOf(hero);
   const rescuer = { ...fighter, place, arrival, speed, attack: force * fighter.attack };
-  const free = [0, 1, 2, 3, 4, 5].find((place) => place !== rescue.place && own.every((one) => one.place !== place));
-  const needed: readonly number[] = [Career.Healer, Career.Strategist];
-  const fighters = own.filter((one) => !needed.includes(careerOf(one.person)));
-  const weakest = fighters.sort((a, b) => a.attack * a.hp - b.attack * b.hp)[0];
-  const others = free === undefined ? own.filter((one) => one !== weakest) : own;
-  const moved = free ?? weakest?.place;
-  return [...others.map((one) => (one.place === rescue.place ? { ...one, place: moved } : one)), rescuer];
+  const free = [0, 1, 2, 3, 4, 5].find((place) => own.every((one) => one.place !== place));
+  return [...own.map((one) => (one.place === rescue.place ? { ...one, place: free } : one)), rescuer];
 }
+
+/** Which of those whom the player sends stays in camp for the rescuer. */
+export const restingFor = (player: Player, sent: readonly number[]): Person | undefined =>
+  restingAmong(ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent))?.person;
 
 /** So many fights tell how one of them mostly ends: in the first chapter, and behind it. */
 const trials = { early: 5, later: 9 };
