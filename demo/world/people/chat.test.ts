@@ -95,6 +95,10 @@ test.each([
   expect([answer?.channel_type, answer?.msg]).toEqual([channel, expect.stringContaining(subject)]);
 });
 
+test.each(['大家好', '新人报到，请多关照'])('a greeting is answered by one: %s', (words) => {
+  expect(repliesTo(words, false)?.words).toContain('你好你好');
+});
+
 test('newcomers get an answer to what they have asked', () => {
   const isAbout = (words: string) => {
     const [answer] = repliesTo(words, false)?.words ?? [];
