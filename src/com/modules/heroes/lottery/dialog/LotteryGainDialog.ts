@@ -222,9 +222,10 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.timer.once(heroShowMs, this, this.showHero, [hero]);
   }
 
-  /** His page covers the button that skips, and so has one of its own in the same place. */
+  /** His page covers the button that skips, and so has one of its own in the same place while more cards wait. */
   private showHero(heroType: number): void {
-    TipsUtil.showHeroGainDialog(heroType, undefined, this.maySkip ? () => this.skipAnimation() : null);
+    const mayPassOver = this.maySkip && this.next < this.shown.length;
+    TipsUtil.showHeroGainDialog(heroType, undefined, mayPassOver ? () => this.skipAnimation() : null);
   }
 
   /** A seal breaks over a hero's card. */
