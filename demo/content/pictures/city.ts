@@ -66,6 +66,7 @@ export default [
   }),
   effects({
     birds: { kind: creature.birds },
+    far_birds: { kind: creature.birds, ...size(117, 59) },
     carps: { kind: creature.carps },
     city_smoke: { kind: () => scenery.chimneySmoke },
     city_water: { kind: () => scenery.ripples },

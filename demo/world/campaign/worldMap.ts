@@ -28,7 +28,7 @@ export const worldMap = feature()
   .sparseTable(tables.cfg_tiled_effect, [
     { id: mapLife.smoke, type: frames, effect_name: 'city_smoke', xoff: 30, yoff: up(100), scale: 100 },
     { id: mapLife.birds, type: frames, effect_name: 'birds', scale: 70 },
-    { id: mapLife.farBirds, type: frames, effect_name: 'birds', scale: 45 },
+    { id: mapLife.farBirds, type: frames, effect_name: 'far_birds', scale: 100 },
     { id: mapLife.shade, type: drifting, effect_name: 'shade1', scale: 100 },
     { id: mapLife.largeShade, type: drifting, effect_name: 'shade2', scale: 150 },
     { id: mapLife.carps, type: skeleton, effect_name: 'papofish', scale: 50 },
