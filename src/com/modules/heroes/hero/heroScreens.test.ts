@@ -14,6 +14,7 @@ import { bagOf, changed, gone } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { refusal } from '#demo/world/refusal';
 import { EventType } from '#engine/core/EventType';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
@@ -59,6 +60,7 @@ import {
 import { HeroAttrGroupView } from './view/HeroAttrGroupView.ts';
 import { HeroGainItem } from './view/HeroGainItem.ts';
 import { HeroLevelUpdateView } from './view/HeroLevelUpdateView.ts';
+import { HeroStageView } from './view/HeroStageView.ts';
 
 const demo = useDemoWorld();
 
@@ -96,19 +98,35 @@ test('a level shows at once, and leads to what bars the next one', () => {
   reads(game, '7星', '8星');
 });
 
-test('whoever holds the button goes on until something else is needed, and isn’t led there as he lets go', () => {
-  const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
-  const { x, y } = updateBtn.localToGlobal(new Point(updateBtn.width / 2, updateBtn.height / 2));
+/** Holds a button and answers what `read` says after each of these times. */
+function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () => Value): Value[] {
+  const { x, y } = button.localToGlobal(new Point(button.width / 2, button.height / 2));
   engine.pointer.down(x, y, 0, true);
-  const levels = [400, 200, 300, 2000].map((ms) => {
+  const values = times.map((ms) => {
     game.stage.wait(ms);
-    return HeroDataCenter.instance.getHero(2)!.level;
+    return read();
   });
   engine.pointer.up(x, y);
   game.stage.wait(3000);
-  expect(levels).toEqual([87, 92, 93, 93]);
+  return values;
+}
+
+test('whoever holds the button goes on until something else is needed, and isn’t led there as he lets go', () => {
+  const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
+  const hero = HeroDataCenter.instance.getHero(2)!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.level)).toEqual([87, 92, 93, 93]);
   reads(game, '93级', '前往升星');
+});
+
+test.each([
+  ['small stages follow one another while the button is held', 4, [36, 37, 38, 39]],
+  ['a big stage waits until the button is let go', 3, [39, 39, 39, 39]],
+])('%s', (_name, heroId, stages) => {
+  const game = openInfo(heroId, HeroDataCenter.TAB_STAGE);
+  const hero = HeroDataCenter.instance.getHero(heroId)!;
+  const { updateBtn } = game.findAll(HeroStageView)[0]!;
+  expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.stage)).toEqual(stages);
 });
 
 test('five levels at once are offered only to who may gain all of them, and companions may be missing on the way', () => {

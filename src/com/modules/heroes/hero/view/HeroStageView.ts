@@ -10,6 +10,7 @@ import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/a
 import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
+import { repeatWhileHeld } from '#ui/repeatWhileHeld';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { HeroTalDialog } from '../dialog/HeroTalDialog.ts';
@@ -48,6 +49,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.updateBtn, this.OnClick);
+    repeatWhileHeld(this.updateBtn, () => this.growOn());
     this.addOnClick(this, this.oneKeyBtn, this.OnOneKeyClick);
     this.addOnClick(this, this.showAllBtn, () => new HeroTalDialog().open(false, this.hero));
   }
@@ -143,6 +145,15 @@ export class HeroStageView extends HeroStageUpdateViewUI {
       this.taps.grow();
       HeroDataCenter.instance.m_hero_upgrade_tos(this.hero.hero_id, STAGE_UPDATE);
     }
+  }
+
+  /** Held, the button goes on to the next big step, which wants a press of its own. A guide waits for a tap. */
+  private growOn(): boolean {
+    this.UpdateInfo();
+    const isSmall = this.hero !== null && this.hero.stage % 10 < 9;
+    const canGrow = isSmall && !this.guideTar && this.condition === '' && !this.expendItem.isLacking;
+    if (canGrow) this.OnClick();
+    return canGrow;
   }
 
   /** As many steps as the player can pay for. */
