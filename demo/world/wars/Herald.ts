@@ -213,6 +213,12 @@ export class Herald implements WarNews {
     this.news.push(remark(words), ...refunds);
   }
 
+  onLate(army: Army, { id }: WarCity): void {
+    if (!this.isOwn(army) || this.teams.isHosted) return;
+    const name = this.war.rules.land.cities.get(id)?.name ?? '';
+    this.news.push(remark(`${name}之战已结束，${this.teams.nameOf(army)}就地驻守`));
+  }
+
   onArmy(army: Army): void {
     if (!this.isOwn(army)) return;
     this.news.push(this.teams.update(army), ...this.teams.takeBack(army));

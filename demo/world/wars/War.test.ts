@@ -823,6 +823,24 @@ test('a player hears why his army comes back from a city that has fallen meanwhi
   expect(forage()).toBe(before);
 });
 
+test('a player whose army comes too late to help hears that the fight is over', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
+  const { war, teams, commanders } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
+  war.raid(city, '黄巾军', 1);
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  for (const attacker of city.siege!.armiesOf(Side.Attackers)) city.siege!.release(attacker);
+  watch(warrior, 10);
+  const [army] = teams.armies;
+  const answers = march(warrior.nation, warrior, player, army!, wancheng);
+  expect(answers).toContainEqual(expect.objectContaining({ tip_msg: '出征成功，来敌已被击退！' }));
+  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  expect([told, army!.city]).toEqual([['宛城之战已结束，队伍一就地驻守'], wancheng]);
+});
+
 test('a city under attack holds out until a player is there who marches to its defence', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);

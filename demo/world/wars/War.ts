@@ -48,6 +48,8 @@ export interface WarNews {
   onMarch(army: Army): void;
   /** It has come too late, and goes back. */
   onReturn(army: Army, city: WarCity, reason: string): void;
+  /** The fight that it was sent to is over, and the city is its legion's. */
+  onLate(army: Army, city: WarCity): void;
   onTurn(siege: Siege, turn: Turn): void;
   onFall(siege: Siege, loser: Army): void;
   /** The fight is over; `city.owner` is who holds it now. */
@@ -339,6 +341,7 @@ export class War {
   private arrive(army: Army, { from, to, start }: March): void {
     const city = this.cities.get(to)!;
     const obstacle = this.holds(army.legion, city) ? '' : this.safetyOf(city, army.legion, false);
+    const wasToFight = army.task !== WarCodes.TYPE_NONE;
     army.stand(to);
     if (obstacle) {
       army.stand(this.holds(army.legion, this.cities.get(from)!) ? from : 0);
@@ -347,6 +350,8 @@ export class War {
       this.join(city.siege ?? this.besiege(city, army.legion, army.isLedByServer), army, Side.Attackers);
     } else if (city.siege) {
       this.join(city.siege, army, Side.Defenders);
+    } else if (wasToFight) {
+      this.news.onLate(army, city);
     }
     this.news.onMarch(army);
     this.news.onArmy(army);

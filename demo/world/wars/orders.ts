@@ -15,7 +15,7 @@ import { mostRallies } from './Camps.ts';
 import { waitForDeputy } from './camp.ts';
 import { chooseBlessing } from './conquest.ts';
 import type { Front } from './Front.ts';
-import type { Siege } from './Siege.ts';
+import { Side, type Siege } from './Siege.ts';
 import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
 import { inWar, knownWarrior, type Warrior } from './warriors.ts';
@@ -49,9 +49,10 @@ export function setOut(front: Front, army: Army, cityId: number): Message[] | un
 }
 
 /** What those at the city do until the player is there. The fight may begin at another time for his sake. */
-function promiseOf({ war }: Front, { city, hasBegun }: Siege, legion: number, isMoved: boolean): string {
-  if (!hasBegun && !isMoved) return '';
-  if (war.holds(legion, war.cities.get(city)!)) return '，守军死守待援！';
+function promiseOf({ war }: Front, siege: Siege, legion: number, isMoved: boolean): string {
+  if (!siege.hasBegun && !isMoved) return '';
+  const isRepelled = siege.count(Side.Attackers) === 0;
+  if (war.holds(legion, war.cities.get(siege.city)!)) return isRepelled ? '，来敌已被击退！' : '，守军死守待援！';
   return isMoved ? '，同袍等你一到便攻城！' : '';
 }
 
