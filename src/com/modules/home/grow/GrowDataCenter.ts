@@ -1,6 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { perRole } from '#core/perRole';
+import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GrowItemDataVO } from './GrowItemDataVO.ts';
 
@@ -8,6 +9,8 @@ const systems = [id.MAZE, id.DAILY_COPY, id.TRIAL, id.TRAINING, id.RANDOM_BOSS, 
 
 /** The systems of the main tab for fights against the computer. */
 export class GrowDataCenter {
+  static readonly ground = `${UrlConfig.DIALOG_BG_URL}bg10.jpg`;
+
   static get instance(): GrowDataCenter {
     return perRole(GrowDataCenter);
   }
@@ -18,5 +21,10 @@ export class GrowDataCenter {
     return [...(hasTower ? [id.TOWER_BATTLE] : []), ...systems]
       .map((system) => new GrowItemDataVO(system))
       .sort((a, b) => a.rank - b.rank);
+  }
+
+  /** What its rows show. */
+  get pictures(): string[] {
+    return this.systems.map((system) => system.getItemBgSkin());
   }
 }

@@ -6,6 +6,7 @@ import { engine } from '#engine/Engine';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { AnimationManager } from '#ui/animation/AnimationManager';
+import { GrowDataCenter } from '../grow/GrowDataCenter.ts';
 
 /** Lights around buttons and around precious items. */
 const lights = ['btnCommon', 'item_5', 'item_6'];
@@ -16,7 +17,8 @@ const cardsSeen = 12;
 
 /**
  * Brings what players meet on nearly every page, so that it doesn't come after the page: their items, their heroes' heads
- * and cards, and the lights around them. One after the other, and only while nothing else loads.
+ * and cards, and the lights around them; and the main tab that would wait longest for its pictures. One after the other,
+ * and only while nothing else loads.
  */
 class PicturesAhead {
   private pictures = familiarPictures();
@@ -45,4 +47,5 @@ function* familiarPictures(): Generator<string> {
   for (const type of types) yield UrlConfig.getHeroHeadByCfg(type);
   for (const type of types.slice(0, cardsSeen)) yield UrlConfig.getHeroHalfBody(type);
   for (const name of lights) yield AnimationManager.getAnimationUrl(AnimationManager.EFFECT_TYPE, name);
+  yield* [GrowDataCenter.ground, ...GrowDataCenter.instance.pictures];
 }

@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { UrlConfig } from '#core/UrlConfig';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GrowDialogUI } from '#res/grow/GrowDialogUI';
 import { leaveMainPlace } from '#ui/mainPlace';
@@ -16,8 +15,8 @@ export class GrowDialog extends GrowDialogUI {
   private list!: UIList<GrowItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg10.jpg`;
-    this.resName = GrowDataCenter.instance.systems.map((system) => system.getItemBgSkin());
+    this.panelBgURL = GrowDataCenter.ground;
+    this.resName = GrowDataCenter.instance.pictures;
     this.isChangeTopGoodsShow = true;
   }
 
