@@ -25,6 +25,10 @@ export const WorldSmallMapDialog = (
     <Box name="view" left={30} right={30} top={124} bottom={148} />
     <Image name="leftArrow" skin="common/img_left.png" size={44} left={8} centerY={0} />
     <Image name="rightArrow" skin="common/img_right.png" size={44} right={8} centerY={0} />
+    <Box name="tipBox" width={420} height={48} centerX={0} top={136} mouseEnabled={false}>
+      <NightPanel {...fill} alpha={0.9} />
+      <Label text="点选要看的地方，返回即到" style="night" fontSize={20} centerX={0} centerY={0} />
+    </Box>
     <Box name="legionBox" left={30} right={30} bottom={148} height={96} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.9} />
       <ListArea name="legionList" left={16} right={4} top={10} bottom={6} />

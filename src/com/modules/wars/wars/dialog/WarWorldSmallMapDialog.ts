@@ -84,7 +84,7 @@ export class WarWorldSmallMapDialog extends WorldSmallMapDialogUI {
     this.showArrows();
     const { width: seenWidth = 0, height: seenHeight = 0 } = map.tiledMap?.seen ?? {};
     this.frame = this.land.addChild(frameOf(seenWidth / mapRate, seenHeight / mapRate));
-    this.frame.visible = seenWidth > 0;
+    this.frame.visible = this.tipBox.visible = seenWidth > 0;
     const { x, y } = map.getSmallMapPos();
     this.camera.quickMoveTo(this.moveFrame(x / mapRate, y / mapRate));
   }
