@@ -71,7 +71,7 @@ import { approveLineUp, remindOfPlan } from './lineUpAdvice.ts';
 import { isReadyFor } from './passMissions.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { type RunningFight, runningOf } from './runningFights.ts';
-import { closest } from './suspense.ts';
+import { closest, likeliest } from './suspense.ts';
 
 const { MATCH_TYPE_MAIN_BATTLE: campaign, MATCH_TYPE_CHAOS_FB: chaos, MATCH_TYPE_FIGHT_SHOW: shown } = GameConst;
 
@@ -140,6 +140,8 @@ function fight(player: Player, request: m_fight_start_pass_tos): Battle {
   const ownWeapon = mode?.isOthers ? undefined : carriedBy(player);
   const fightOut = (way = '', turningPoint = 0) =>
     new Battle(own, foes, luck + way, ownWeapon, rivalWeapon, turningPoint);
+  // Its enemies have their power written beside them.
+  if (match_type === GameConst.MATCH_TYPE_CLIMB_TOWER) return likeliest(fightOut);
   return amongPlayers.includes(match_type) ? closest(fightOut(), fightOut, quiet) : fightOut();
 }
 

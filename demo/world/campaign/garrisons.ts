@@ -176,7 +176,7 @@ export function beatsGarrison(side: readonly Combatant[], pass: number): boolean
 }
 
 /** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
-const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
+export const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
 
 /** How strong each line-up was that the player has last sent to a pass, and how well it did. */
 const lastTries = perPlayer(() => new Map<string, { readonly own: readonly Combatant[]; readonly success: number }>());

@@ -1,4 +1,5 @@
 import type { Battle } from './battle.ts';
+import { successOf } from './garrisons.ts';
 
 /** In how many ways a fight may go, of which the player sees one. */
 const ways = 24;
@@ -19,4 +20,12 @@ export function closest(usual: Battle, another: (way: string, turningPoint: numb
   );
   const byDanger = [usual, ...alike].sort((a, b) => narrowest(a) - narrowest(b));
   return byDanger[Math.floor(share * byDanger.length)]!;
+}
+
+const throws = 9;
+
+/** A fight that ends as it mostly does: whoever is stronger doesn't lose it by a single throw of the dice. */
+export function likeliest(another: (way: string) => Battle): Battle {
+  const fights = Array.from({ length: throws }, (_, way) => another(` throw ${way}`));
+  return fights.sort((a, b) => successOf(a) - successOf(b))[Math.floor(throws / 2)]!;
 }
