@@ -48,6 +48,8 @@ export interface Resistance {
   readonly arms?: { readonly life: number; readonly attack: number };
   /** What is heard of him when the pass before his is won. What to do about it depends on the player's own heroes. */
   readonly rumour: string;
+  /** What stops the player before that: a press that was meant for the next fight skips no more. */
+  readonly halt: string;
   /** The career that is of no use against him, as the rumour has it. */
   readonly defied?: number;
   /** What he says himself. */
@@ -59,29 +61,34 @@ export const resistances: readonly Resistance[] = [
   {
     ...{ pass: 139, leader: '吕布', tactic: 'blades', people: '羌胡弓手 * 徐荣 飞熊军 羌胡弓手 高顺' },
     arms: { life: 1.2, attack: 1 },
+    halt: '主公且慢，前面有强敌！',
     rumour: '前面是吕布，刀弓齐出，专砍前排。',
     words: '前排倒了，后排跑得掉么？',
   },
   {
     ...{ pass: 142, leader: '郭汜', tactic: 'riders', people: '李傕 * 西凉铁骑 貂蝉 · 西凉号手' },
+    halt: '主公快勒马！',
     rumour: '地在抖，是郭汜和李傕的西凉铁骑。他们越过前排，专咬后军。',
     words: '李傕抢前排，我抢后排。',
   },
   {
     ...{ pass: 144, leader: '董卓', tactic: 'sages', people: '· * 贾诩 西凉巫祝 李儒 西凉巫祝' },
     arms: { life: 1.1, attack: 1.65 },
+    halt: '主公留步，此处不可硬闯。',
     rumour: '府衙里坐着董卓，李儒领着满堂谋士护他，计策专克防御武将。',
     defied: Career.Guard,
     words: '李儒，烧了他们的盾。我接着吃。',
   },
   {
     ...{ pass: 147, leader: '甘宁', tactic: 'blades', people: '孙尚香 * 丹阳弓手 太史慈 丹阳弓手 解烦兵' },
+    halt: '主公，且听。',
     rumour: '听见铃声了么？甘宁专砍前排，突击也冲不动他。',
     defied: Career.Charger,
     words: '听过这铃声的，都躺下了。',
   },
   {
     ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 火船营 * 小乔' },
+    halt: '主公稍等，有琴声。',
     rumour: '周瑜在城里抚琴等着。他的火，专烧盾。',
     defied: Career.Guard,
     words: '一曲未终，你的盾就该化了。',
