@@ -285,14 +285,27 @@ function endUnseen(player: Player, fight: RunningFight): Message[] {
   return [];
 }
 
-/** The player has come with a new client, which knows nothing of the fights that he has left with the former one. */
-export const endLeftFights = (player: Player): Message[] =>
-  [...runningOf(player).values()].flatMap((fight) => endUnseen(player, fight));
-
 /** The last ends of each kind, and on which line they were told. */
 const toldEndsOf = perPlayer(() => new Map<number, { session: Session; ends: Message[] }>());
 
 const saysHowItEnded = (answer: Message) => 'is_success' in answer || answer instanceof m_hero_act_fight_result_toc;
+
+function keepEnds(player: Player, matchType: number, session: Session, answers: readonly Message[]): void {
+  toldEndsOf(player).set(matchType, { session, ends: answers.filter(saysHowItEnded) });
+}
+
+/**
+ * The player has come with a new client, which knows nothing of the fights that he has left with the former one. That one
+ * may still show them, and asks how they have ended.
+ */
+export const endLeftFights = (player: Player, session: Session): Message[] =>
+  [...runningOf(player).values()].flatMap((fight) => {
+    const { match_type, target_id, target_args } = fight.request;
+    const answers = endUnseen(player, fight);
+    const end = new m_fight_finish_toc({ is_success: fight.battle.isWon, match_type, target_id, target_args });
+    keepEnds(player, match_type, session, [end, ...answers.filter((one) => !(one instanceof m_fight_finish_toc))]);
+    return answers;
+  });
 
 /** A player who asks once more on another line hasn't heard it: the first answer was lost with his former one. */
 function repeatEnd(player: Player, { match_type, operate_type }: m_fight_finish_tos, session: Session): Message[] {
@@ -403,7 +416,7 @@ export const fights = feature()
       ...(finish_type === FinishType.Skipped ? countSkip(player) : []),
       ...endFight(player, { finish_type, operate_type }, ended, true),
     ];
-    toldEndsOf(player).set(match_type, { session, ends: answers.filter(saysHowItEnded) });
+    keepEnds(player, match_type, session, answers);
     return answers;
   })
   .answer(m_fight_start_pass_tos, (request, player) => {

@@ -97,6 +97,6 @@ export const login = feature()
     // The letter goes first, before all posters. Newcomers are led elsewhere.
     session.push(new m_login_scene_toc(), ...(hasPlayedToday(player) ? showGreeting(player) : []));
     session.enter(player);
-    return endLeftFights(player);
+    return endLeftFights(player, session);
   })
   .answer(m_login_client_click_tos, () => undefined);

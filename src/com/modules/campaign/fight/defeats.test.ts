@@ -6,8 +6,10 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
+import { GameServer } from '#demo/server/GameServer';
+import { World } from '#demo/server/World';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
-import { beginFight } from '#demo/world/campaign/fights';
+import { beginFight, endLeftFights } from '#demo/world/campaign/fights';
 import { personOf, rosterOf } from '#demo/world/heroes/heroes';
 import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
@@ -113,6 +115,16 @@ test('a result that was lost with the line is told once the player is back', () 
   beginFight(game.player, new m_fight_start_tos({ match_type: campaign }));
   FightKeeper.endUnseen(campaign);
   game.cutLine();
+  FightKeeper.endUnseen(campaign);
+  game.stage.wait(5000);
+  expect(game.findAll(FightSuccDialog).length).toBe(1);
+});
+
+test('whoever has come back on another device still sees on the first one how his fight has ended', () => {
+  const game = demo.enter();
+  beginFight(game.player, new m_fight_start_tos({ match_type: campaign }));
+  const onOther = new GameServer(new World([])).accept(() => {});
+  endLeftFights(game.player, onOther);
   FightKeeper.endUnseen(campaign);
   game.stage.wait(5000);
   expect(game.findAll(FightSuccDialog).length).toBe(1);
