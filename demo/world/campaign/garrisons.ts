@@ -24,6 +24,7 @@ import {
   trainingOfResisters,
   upgradesOfResisters,
 } from './resistance.ts';
+import { fromWorst, successOf } from './suspense.ts';
 
 const mostGuards = 6;
 const firstGuards = 2;
@@ -175,9 +176,6 @@ export function beatsGarrison(side: readonly Combatant[], pass: number): boolean
   return won === most;
 }
 
-/** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
-export const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
-
 /** How strong each line-up was that the player has last sent to a pass, and how well it did. */
 const lastTries = perPlayer(() => new Map<string, { readonly own: readonly Combatant[]; readonly success: number }>());
 
@@ -206,9 +204,7 @@ function tryOut(player: Player, pass: number, own: readonly Combatant[], luck: s
 
 /** The ways in which such a fight goes, the worst one first. */
 const waysOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
-  Array.from({ length: tries }, (_, index) => tryOut(player, pass, own, `, ${index}`)).sort(
-    (a, b) => successOf(a) - successOf(b),
-  );
+  fromWorst(tries, (way) => tryOut(player, pass, own, `, ${way}`));
 
 /** How well a side would do, without a fight; with few `tries` it is a guess. */
 export const prospectOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>

@@ -1,5 +1,4 @@
 import type { Battle } from './battle.ts';
-import { successOf } from './garrisons.ts';
 
 /** In how many ways a fight may go, of which the player sees one. */
 const ways = 24;
@@ -22,10 +21,15 @@ export function closest(usual: Battle, another: (way: string, turningPoint: numb
   return byDanger[Math.floor(share * byDanger.length)]!;
 }
 
+/** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
+export const successOf = ({ isWon, leads }: Battle) => Number(isWon) * 2 + (leads.at(-1) ?? 0);
+
+/** So many ways in which a fight may go, the worst one first. In the middle stands how it mostly ends. */
+export const fromWorst = (count: number, another: (way: number) => Battle): Battle[] =>
+  Array.from({ length: count }, (_, way) => another(way)).sort((a, b) => successOf(a) - successOf(b));
+
 const throws = 9;
 
 /** A fight that ends as it mostly does: whoever is stronger doesn't lose it by a single throw of the dice. */
-export function likeliest(another: (way: string) => Battle): Battle {
-  const fights = Array.from({ length: throws }, (_, way) => another(` throw ${way}`));
-  return fights.sort((a, b) => successOf(a) - successOf(b))[Math.floor(throws / 2)]!;
-}
+export const likeliest = (another: (way: string) => Battle): Battle =>
+  fromWorst(throws, (way) => another(` throw ${way}`))[Math.floor(throws / 2)]!;

@@ -65,6 +65,7 @@ import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { feats, revivalPrice, scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
+import type { WarCity } from './War.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
@@ -823,15 +824,22 @@ test('a player hears why his army comes back from a city that has fallen meanwhi
   expect(forage()).toBe(before);
 });
 
+/** A city of the player's legion, as the fight for it has begun. */
+function raided(warrior: Warrior, { guards, foes }: { guards: number; foes: number }): WarCity {
+  const { war, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards });
+  war.raid(city, '黄巾军', foes);
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  return city;
+}
+
 test('a player whose army comes too late to help hears that the fight is over', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);
-  const { war, teams, commanders } = warrior.nation;
+  const { teams } = warrior.nation;
   warrior.nation.look();
-  commanders.rest();
-  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
-  war.raid(city, '黄巾军', 1);
-  while (!city.siege!.hasBegun) watch(warrior, 1);
+  const city = raided(warrior, { guards: 8, foes: 1 });
   for (const attacker of city.siege!.armiesOf(Side.Attackers)) city.siege!.release(attacker);
   watch(warrior, 10);
   const [army] = teams.armies;
@@ -844,11 +852,8 @@ test('a player whose army comes too late to help hears that the fight is over', 
 test('a city under attack holds out until a player is there who marches to its defence', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);
-  const { war, teams, commanders } = warrior.nation;
-  commanders.rest();
-  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 1 });
-  war.raid(city, '黄巾军', 2);
-  while (!city.siege!.hasBegun) watch(warrior, 1);
+  const { teams } = warrior.nation;
+  const city = raided(warrior, { guards: 1, foes: 2 });
   const [army] = teams.armies;
   march(warrior.nation, warrior, player, army!, wancheng);
   for (const defender of city.siege!.armiesOf(Side.Defenders)) city.siege!.release(defender);
@@ -860,11 +865,8 @@ test('a city under attack holds out until a player is there who marches to its d
 
 test('a city that has been defended is safe soon, though a player has fallen for it', () => {
   const warrior = new Warrior(new Player('one', 1001));
-  const { war, teams, commanders } = warrior.nation;
-  commanders.rest();
-  const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
-  war.raid(city, '黄巾军', 2);
-  while (!city.siege!.hasBegun) watch(warrior, 1);
+  const { teams } = warrior.nation;
+  const city = raided(warrior, { guards: 8, foes: 2 });
   const [fallen] = teams.armies;
   fallen!.stand(wancheng, WarCodes.WAR_TEAM_STATUS_DEAD);
   city.siege!.veterans.add(fallen!);

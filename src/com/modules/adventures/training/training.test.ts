@@ -10,6 +10,7 @@ import { trainingFights, trainingOf } from '#demo/world/adventures/training';
 import type { Battle } from '#demo/world/campaign/battle';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import type { View } from '#engine/ui/View';
 import { m_fight_start_tos, m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
@@ -254,15 +255,19 @@ function trainWithGeneral() {
   return { game, screen: screen! };
 }
 
+/** Taps without looking what comes of it, and waits for so long after each. */
+function tapInTurn(game: DemoGame, ...taps: readonly (readonly [button: Sprite, ms: number])[]): void {
+  for (const [button, ms] of taps) {
+    game.stage.tap(button);
+    game.stage.wait(ms);
+  }
+}
+
 test('who taps on after a free redraw pays for no other one', () => {
   const { game, screen } = trainWithGeneral();
   const gold = DataCenter.myGold;
   const tapTwice = () => {
-    for (let tap = 0; tap < 2; tap++) {
-      game.stage.tap(screen.refreshbtn);
-      game.stage.wait(500);
-    }
-    game.stage.wait(1000);
+    tapInTurn(game, [screen.refreshbtn, 500], [screen.refreshbtn, 1500]);
     return gold - DataCenter.myGold;
   };
   expect([tapTwice(), tapTwice()]).toEqual([0, 20]);
@@ -273,13 +278,7 @@ test('nobody trains with a general whom he hasn’t seen yet', () => {
   const left = () => training().info!.remain_fetch_times;
   const before = left();
   game.server.delayMs = 700;
-  for (const [button, ms] of [
-    [screen.refreshbtn, 400],
-    [screen.btn, 3000],
-  ] as const) {
-    game.stage.tap(button);
-    game.stage.wait(ms);
-  }
+  tapInTurn(game, [screen.refreshbtn, 400], [screen.btn, 3000]);
   expect(left()).toBe(before);
   game.stage.tap(screen.btn);
   game.stage.wait(3000);
@@ -290,16 +289,14 @@ test('no other general steps in while the blow falls, also soon after the last o
   const { game, screen } = trainWithGeneral();
   const redraws = () => training().info!.remain_refresh_times;
   const before = redraws();
-  for (const [button, ms] of [
+  tapInTurn(
+    game,
     [screen.btn, 2800],
     // Closes what the first one has brought.
     [screen.btn, 500],
     [screen.btn, 850],
     [screen.refreshbtn, 2000],
-  ] as const) {
-    game.stage.tap(button);
-    game.stage.wait(ms);
-  }
+  );
   expect(redraws()).toBe(before);
 });
 

@@ -119,6 +119,6 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.txtName.text = roleState.myRoleName;
     const hasMedal = place > 0 && place <= medals;
     this.imgRank.skin = hasMedal ? medalOf(place) : '';
-    this.txtRank.text = hasMedal ? '' : String(place || '无');
+    this.txtRank.text = hasMedal ? '' : place > 0 ? String(place) : '无';
   }
 }
