@@ -123,8 +123,16 @@ const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
   show_skip_cd: 3,
 });
 
+/** The same for who goes on meanwhile: it holds nobody. The words stand below. */
+const remark = (ui_name: string, btn_name: string, dialogue: string): Step => ({
+  ...lookAt(ui_name, btn_name, dialogue),
+  mask: 0,
+  is_branch: 1,
+  bubble_pos: 2,
+});
+
 /** The heroes to choose from are in the upper rows of their list. */
-const lookAtCards = (dialogue: string): Step => ({ ...lookAt('LineUpDialog', 'listBox', dialogue), bubble_pos: 2 });
+const lookAtCards = (dialogue: string): Step => remark('LineUpDialog', 'listBox', dialogue);
 
 /** The player may do something else. */
 const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
@@ -156,12 +164,7 @@ const toFirstLevel = (hero: number, name: string, words: string, point = hint): 
 const train = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   ...toFirstLevel(hero, name, words, point),
   // Without a shade: his strength rises before the player's eyes. Whoever would rather train on is left alone.
-  {
-    ...lookAt('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
-    mask: 0,
-    is_branch: 1,
-    bubble_pos: 2,
-  },
+  remark('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
   // On to the next fight.
   hint('HeroInfoDialog', 'topIns_close', ''),
   hint(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
@@ -174,12 +177,7 @@ const raise = (hero: number, words: string): readonly Step[] => [
   { ...toFirstCard(words), ...atHeroes, param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
-  {
-    ...lookAt('HeroInfoDialog', 'footBox_powerBox', '点两旁的箭头，接着练下一位。'),
-    mask: 0,
-    is_branch: 1,
-    bubble_pos: 2,
-  },
+  remark('HeroInfoDialog', 'footBox_powerBox', '点两旁的箭头，接着练下一位。'),
 ];
 
 /** The player decides whom he takes with him; what comes next waits for that. */
@@ -461,7 +459,10 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [front]: [
     // Only on the map: whoever has left it meanwhile would hear of what he doesn't see. Without a figure the words find room
     // beside the icon: in the middle they would lie over the cities.
-    { ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '前线正在交战！点击【{0}】，亲自领兵助阵！', '战况'), pic: '' },
+    {
+      ...hint('WarWorldSceneDialog', 'cityWarInfoBtn', '军团正当用兵之际！点击【{0}】，亲自领兵助阵！', '战况'),
+      pic: '',
+    },
   ],
   // When the tower is opened for the first time: its first level waits behind the words
   110001: [
