@@ -180,7 +180,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.ShowEffect('yindao', this.body, true).scale(1.2);
     this.body.setChildIndex(this.handIcon, this.body.numChildren - 1);
     letTap(this.fingerIcon);
-    target.on(EventType.CLICK, this, this.followPress);
+    if (!this.isRemark) target.on(EventType.CLICK, this, this.followPress);
     // A press on the target must not start a drag of what it lies on.
     target.on(EventType.MOUSE_DOWN, this, stop).on(EventType.MOUSE_UP, this, stop);
     if (isForgeSuitView(step)) this.words.on(EventType.CLICK, this, this.complete);
@@ -195,7 +195,7 @@ export class GuideTipIns extends GuideTipInsUI {
       this.timer.once(show_skip_cd * 1000, this, this.showSkip);
     }
     if (this.endsByItself) {
-      this.target.mouseEnabled = false;
+      if (!this.isBranch) this.target.mouseEnabled = false;
       this.fingerIcon.visible = false;
       this.timer.once(show_skip_cd * 1000, this, this.complete);
     } else if (skip > 0) {
@@ -205,6 +205,11 @@ export class GuideTipIns extends GuideTipInsUI {
 
   private get endsByItself(): boolean {
     return this.step.skip === 0 && this.step.show_skip_cd > 0;
+  }
+
+  /** Words that come and go beside what the player does, and last until they can have been read. */
+  private get isRemark(): boolean {
+    return this.isBranch && this.endsByItself;
   }
 
   private showSkip(): void {
@@ -350,11 +355,15 @@ export class GuideTipIns extends GuideTipInsUI {
     this.skipBtn.visible = false;
     if (this.shade) this.shade.visible = false;
     this.isClear = true;
-    // Impatient clicks must not reach what comes next.
-    this.mouseThrough = false;
-    this.hitArea = this.screenArea;
+    if (!this.isRemark) this.catchImpatientClicks();
     this.timer.once(leaveMs, this, this.leave);
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+  }
+
+  /** They must not reach what comes next. */
+  private catchImpatientClicks(): void {
+    this.mouseThrough = false;
+    this.hitArea = this.screenArea;
   }
 
   /** A step that ends while the guide is hidden stays the present one, and is shown again. */

@@ -216,6 +216,17 @@ test('a branch guide that can have been read gives way to a click elsewhere, and
   expect([GuideMgr.ins.curGuideId, camp.guideTar]).toEqual([1, camp.node('gate')]);
 });
 
+test('words that come and go by themselves keep nobody from what they are about, nor from anything else', () => {
+  fillGuides({ 5: [{ ...hand('drill'), show_skip_cd: 3, is_branch: 1 }] });
+  GuideMgr.ins.setGranchGuideId(5);
+  play.wait(700);
+  for (const button of ['drill', 'stable']) play.tap(camp.node(button));
+  expect(GuideMgr.ins.curGuideId).toBe(5);
+  play.wait(2400);
+  play.tap(camp.node('drill'));
+  expect([GuideMgr.ins.curGuideId, camp.pressed]).toEqual([0, ['drill', 'stable', 'drill']]);
+});
+
 test('a finger that taps on while the hand goes to its next place ends no branch guide', () => {
   const branch = (place: string) => ({ ...hand(place), is_branch: 1 });
   fillGuides({ 5: [branch('gate'), branch('drill')] });
