@@ -75,7 +75,7 @@ export const resistances: readonly Resistance[] = [
     ...{ pass: 144, leader: '董卓', tactic: 'sages', people: '· * 贾诩 西凉巫祝 李儒 西凉巫祝' },
     arms: { life: 1.1, attack: 1.65 },
     halt: '主公留步，此处不可硬闯。',
-    rumour: '府衙里坐着董卓，李儒领着满堂谋士护他，计策专克防御武将。',
+    rumour: '府衙里坐着董卓，李儒领着满堂谋士护他。计策专克防御武将，却怕突击武将近身！',
     defied: Career.Guard,
     words: '李儒，烧了他们的盾。我接着吃。',
   },
@@ -89,7 +89,7 @@ export const resistances: readonly Resistance[] = [
   {
     ...{ pass: 150, leader: '周瑜', tactic: 'sages', people: '· 太史慈 陆逊 火船营 * 小乔' },
     halt: '主公稍等，有琴声。',
-    rumour: '周瑜在城里抚琴等着。他的火，专烧盾。',
+    rumour: '周瑜在城里抚琴等着。他的火专烧盾，突击武将却能冲到琴前！',
     defied: Career.Guard,
     words: '一曲未终，你的盾就该化了。',
   },

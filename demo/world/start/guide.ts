@@ -4,6 +4,7 @@ import type { CellsOf } from '#core/config/table';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -365,7 +366,9 @@ const reliefs = people.flatMap((coming) =>
     .filter((leaving) => careerOf(leaving) !== careerOf(coming))
     .map((leaving): [number, readonly Step[]] => [
       guideToExchange(leaving.id, coming.id, true),
-      toldOnTheWay(`派${coming.name}上阵，替下${leaving.name}，胜算更大！`),
+      toldOnTheWay(
+        `派${StringUtil.getJobTxt(careerOf(coming))}武将${coming.name}上阵，替下${leaving.name}，胜算更大！`,
+      ),
     ]),
 );
 
@@ -397,7 +400,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: toldOnTheWay('眼下换谁上阵都难取胜。'),
-  [toNextFight]: [hint('GuaJiDialog', 'btnFight', '先在布阵中照此列好，再出战！')],
+  [toNextFight]: [hint('GuaJiDialog', 'btnFight', '点这里进入布阵，换好再出战！')],
   ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
