@@ -3,6 +3,7 @@ import { Tween } from '#engine/core/Tween';
 import { OpenTipsEffectViewUI } from '#res/base/OpenTipsEffectViewUI';
 import type { CCAnimation } from './animation/CCAnimation.ts';
 import { EffectUtil } from './animation/EffectUtil.ts';
+import { Toast } from './Toast.ts';
 
 /** Where the light can't be loaded, the banner goes by itself. */
 const patienceMs = 2500;
@@ -16,6 +17,7 @@ export class OpenTipsEffectView extends OpenTipsEffectViewUI {
 
   protected override initData(): void {
     this.mouseEnabled = false;
+    Toast.keepOff(this);
   }
 
   setTitleImg(skin: string): void {

@@ -69,6 +69,18 @@ test('gains pop up one after another, also while a toast goes', () => {
   expect(shown().length).toBe(0);
 });
 
+test('gains that come together lie over none of the others', () => {
+  for (const text of ['元宝', '铜钱', '兵书', '福袋']) Toast.show(text, '#fff', Toast.SCALE_TYPE);
+  for (let turn = 1; turn <= 4; turn++) {
+    play.wait(turn === 1 ? 510 : 300);
+    const bounds = shown().map((toast) => toast.getBounds());
+    expect(bounds.length).toBe(turn);
+    for (const [index, newer] of bounds.slice(1).entries())
+      expect(newer.y).toBeGreaterThanOrEqual(bounds[index]!.bottom);
+  }
+  play.wait(1500);
+});
+
 test('where recharging is hidden, toasts say nothing of it', () => {
   const text = '充值30元或VIP5可领取，VIP6享双倍';
   Toast.show(text);

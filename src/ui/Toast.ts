@@ -26,7 +26,7 @@ export class Toast {
   private static _instance: Toast | null = null;
 
   private readonly layer = new Sprite();
-  /** Results and rewards on the screen. Messages stand above them, not over what is to be read. */
+  /** Results, rewards and banners on the screen. Messages stand above them, not over what is to be read. */
   private bands: Sprite[] = [];
   /** Newest first. */
   private normal: ToastItem[] = [];
@@ -108,7 +108,7 @@ export class Toast {
     const item = this.waiting.shift()!;
     if (this.waiting.length === 0) this.layer.timer.clear(this, this.showNext);
     this.place(item);
-    item.popUp();
+    item.popUp(this.waiting.length > 0);
   }
 
   // ---- places ----
@@ -116,7 +116,9 @@ export class Toast {
   private get baseLine(): number {
     const { uiScale } = GlobalConfig;
     this.bands = this.bands.filter(({ destroyed }) => !destroyed);
-    const tops = this.bands.map((band) => band.localToGlobal(new Point(0, 0)).y / uiScale);
+    const tops = this.bands
+      .filter(({ visible }) => visible)
+      .map((band) => band.localToGlobal(new Point(0, 0)).y / uiScale);
     return Math.min(engine.stage.height / uiScale / 2 - 100, Math.max(highest, Math.min(...tops)));
   }
 

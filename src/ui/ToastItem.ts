@@ -14,6 +14,10 @@ const restMs = 1800;
 const fadeMs = 600;
 const moveMs = 300;
 
+const popUpMs = 1200;
+/** Pixels in a millisecond: a line and a bit until the next one pops up. */
+const risePace = 1 / 7;
+
 /** One short message on its strip. It moves and ends by itself. */
 export class ToastItem extends Image {
   private readonly content = new RichText();
@@ -61,11 +65,13 @@ export class ToastItem extends Image {
     Tween.to(this, { alpha: 0 }, fadeMs, { delay: restMs, onComplete: () => this.destroy() });
   }
 
-  /** Falls into place, rises after a moment and is gone. */
-  popUp(): void {
+  /** Falls into place, rises after a moment and is gone. Whoever is followed leaves its place to the next one at once. */
+  popUp(isFollowed: boolean): void {
+    const delay = isFollowed ? 0 : 500;
+    const riseMs = popUpMs - delay;
     Tween.from(this, { scaleX: 1.5, scaleY: 1.5 }, 200, { ease: ease.sineIn });
-    Tween.to(this, { y: this.y - 100 }, 700, { delay: 500 });
-    Tween.to(this, { alpha: 0 }, 100, { delay: 1200, onComplete: () => this.destroy() });
+    Tween.to(this, { y: this.y - riseMs * risePace }, riseMs, { delay });
+    Tween.to(this, { alpha: 0 }, 100, { delay: popUpMs, onComplete: () => this.destroy() });
   }
 }
 
