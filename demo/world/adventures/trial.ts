@@ -340,11 +340,13 @@ export const climbs: FightMode = {
       ...news,
       info(player),
       new m_climb_tower_fight_result_toc({ ...result, rewards: stacksOf(gains) }),
-      // A finished floor has enough to show.
-      ...(is_success && finishedFloor(climbOf(player)) ? [] : attractPedlar(player, is_success)),
+      ...(is_success && hasMoreToShow(climbOf(player)) ? [] : attractPedlar(player, is_success)),
     ];
   },
 };
+
+/** After a finished floor come its box and its bonuses; before others stands a hint, how the next enemy is beaten. */
+const hasMoreToShow = (climb: Climb) => finishedFloor(climb) > 0 || tacticAt(climb.run.length + 1) !== undefined;
 
 function powers(player: Player, new_pass: number): m_climb_tower_power_toc {
   const power = sumOf(comersTo(player, new_pass), 'power');

@@ -123,16 +123,19 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   expect(bossOf(game, 5).starBox.visible).toBe(true);
 });
 
-test('the pedlar comes once the player has seen how his fight has ended', () => {
-  const game = open();
+test.each([
+  { pass: 1, pedlars: 1, next: 'an enemy like others' },
+  { pass: 5, pedlars: 0, next: 'one whose hint he would hide' },
+])('once the player has seen how his fight has ended, $pedlars pedlar comes before $next', ({ pass, pedlars }) => {
+  const game = open([3, 3, 3, 3].slice(0, pass - 1));
   attractPedlar(game.player, false);
-  choose(game, 5, 1);
+  choose(game, pass, 1);
   GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
   game.stage.wait(1000);
   expect([game.texts.includes('获得奖励'), game.findAll(FailedShopTips)]).toEqual([true, []]);
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
   game.stage.wait(1000);
-  expect(game.findAll(FailedShopTips)).toHaveLength(1);
+  expect(game.findAll(FailedShopTips)).toHaveLength(pedlars);
   FailedShopDataCenter.instance.shopList.clear();
   game.stage.wait(1000);
 });
