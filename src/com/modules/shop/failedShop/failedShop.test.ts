@@ -29,7 +29,7 @@ function pass(game: DemoGame, seconds: number): void {
   game.stage.wait(1000);
 }
 
-test('the player is told once of a shop that has come, and buys there', () => {
+test('the player is told once of a shop that has come, and spends gold there only when he has agreed', () => {
   const game = demo.enter();
   game.server.push(new m_failed_shop_open_toc({ open_list: [inSeconds(60)] }));
   expect(TipsUtil.openFailShopTips(tower)).toBe(false);
@@ -42,7 +42,12 @@ test('the player is told once of a shop that has come, and buys there', () => {
 
   const gold = roleOf(game.player).attr.gold;
   const [first] = game.findAll(FailedShopItem);
-  for (let purchase = 0; purchase < 3; purchase++) game.tap(first!.buyBtn);
+  for (let purchase = 0; purchase < 2; purchase++) {
+    game.tap(first!.buyBtn);
+    expect(gold - roleOf(game.player).attr.gold).toBe(45 * purchase);
+    game.tapOn('确 认');
+  }
+  game.tap(first!.buyBtn);
   expect(gold - roleOf(game.player).attr.gold).toBe(90);
   expect([first!.limitTxt.text, first!.buyBtn.gray]).toEqual(['限购：2/2', true]);
   expect(game.texts).toContain('已经达到购买上限');

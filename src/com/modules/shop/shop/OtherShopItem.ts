@@ -18,6 +18,7 @@ import type { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { PaymentDataCenter } from '../payment/PaymentDataCenter.ts';
+import { askForGold } from './askForGold.ts';
 import { chipsNeeded } from './chipsNeeded.ts';
 import { ShopDataCenter } from './ShopDataCenter.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
@@ -137,13 +138,14 @@ export class OtherShopItem extends OtherShopItemUI {
 
   protected onBtnClick(): void {
     const { shopItem } = this;
-    const { shop_id, goods_id, costItemId } = shopItem;
+    const { shop_id, goods_id, costItemId, showPrice } = shopItem;
     if (shopItem.isSellOut) {
       TipsUtil.showTips(this.isMoreWithVip ? '提升VIP等级可增加购买次数' : '已经达到购买上限');
     } else if (!shopItem.isPayable) {
       if (!tipsHooks.offerPrivilege(costItemId, shop_id)) TipsUtil.ShowPathTypeIdToTips(costItemId, true);
     } else if (shopItem.info.max_buy_num === 1) {
-      ShopDataCenter.instance.m_shop_buy_tos(shop_id, goods_id, 1);
+      const buy = () => ShopDataCenter.instance.m_shop_buy_tos(shop_id, goods_id, 1);
+      askForGold(this, this.goods, costItemId, showPrice, buy);
     } else {
       this.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, shopItem);
     }

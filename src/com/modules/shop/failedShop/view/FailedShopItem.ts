@@ -7,6 +7,7 @@ import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
 import { overGold, showPayable } from '#ui/showPayable';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
+import { askForGold } from '../../shop/askForGold.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { p_failed_shop_item } from '../failedShopMessages.ts';
 
@@ -15,26 +16,36 @@ const fullPrice = 100;
 /** Goods of a shop that has come after a defeat. The list's parameter is the shop. */
 export class FailedShopItem extends FailedShopItemUI {
   private shopId!: number;
-  private itemId!: number;
+  private item!: p_failed_shop_item;
 
   protected override addClick(): void {
-    // Also when it is grey: the server says why not.
-    this.addOnClick(this, this.buyBtn, () => {
-      FailedShopDataCenter.instance.m_failed_shop_buy_tos(this.shopId, this.itemId);
-    });
+    this.addOnClick(this, this.buyBtn, this.onBuy);
+  }
+
+  private onBuy(): void {
+    const { shopId } = this;
+    const { item_id, price_type, gains } = this.item;
+    const buy = () => FailedShopDataCenter.instance.m_failed_shop_buy_tos(shopId, item_id);
+    // The server says why not.
+    if (this.buyBtn.gray) buy();
+    else askForGold(this, GoodsVO.GetVoByTypeId(gains.type_id, gains.num), price_type, this.cost, buy);
+  }
+
+  private get cost(): number {
+    return GameValues.gold(this.item.price, this.item.price_type);
   }
 
   UpdateItem({ data, parameter }: UIListItemData<p_failed_shop_item, number>): void {
-    const { item_id, gains, price, price_type, discount, buy_num, max_num } = data;
+    const { gains, price_type, discount, buy_num, max_num } = data;
     this.shopId = parameter;
-    this.itemId = item_id;
+    this.item = data;
     const vo = GoodsVO.GetVoByTypeId(gains.type_id, gains.num);
     this.bg.skin = `${UrlConfig.COMMON_PATH}item_bg_color_${vo.color}.png`;
     this.goodsItem.SetData(vo);
     UIUtil.showName(this.nameTxt, vo);
     this.limitTxt.text = `限购：${buy_num}/${max_num}`;
     this.costIcon.skin = UrlConfig.getGoodsIconByTypeId(price_type);
-    const cost = GameValues.gold(price, price_type);
+    const { cost } = this;
     const isSoldOut = buy_num >= max_num;
     this.priceTxt.text = MoneyTransformUtil.MoneyFormat(cost);
     this.buyBtn.gray = isSoldOut;
