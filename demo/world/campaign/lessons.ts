@@ -13,11 +13,13 @@ import {
   leadThrough,
   leadTo,
   rumourBefore,
+  stayingOf,
   trainingOf,
 } from '../start/helpingHands.ts';
 import { commanderAt } from './armies.ts';
+import { rescue } from './chapterOne.ts';
 import { passesPerChapter } from './chapters.ts';
-import { guardLevelOf } from './garrisons.ts';
+import { guardLevelOf, restingFor } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
 import { adviceAgainst, callBack, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
@@ -93,16 +95,19 @@ export function showLesson(player: Player, pass: number): Message[] {
 }
 
 /**
- * After a victory: who comes next, if he resists, and what to do about him; or whom the line-up is no match for, even if it
- * is trained; or who may come back into it.
+ * After a victory: who comes next, if he resists, and what to do about him; or who will have to stay in camp; or whom the
+ * line-up is no match for, even if it is trained; or who may come back into it.
  */
 export function warnOfNext(player: Player): Message[] {
   const next = campaignOf(player).pass + 1;
   if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
+  const resting = next === rescue.pass && restingFor(player, lineUpOf(player));
+  const staying = resting ? [stayingOf(resting.id)] : [];
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
-  if (isScouted && !isMatchFor(player, next, growth)) return leadThrough([rumourBefore(next)], player);
-  const returning = callBack(player);
-  return returning.length > 0 ? leadThrough(returning, player) : [];
+  const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
+  const warning = [...rumour, ...staying];
+  const guides = warning.length > 0 ? warning : callBack(player);
+  return guides.length > 0 ? leadThrough(guides, player) : [];
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */

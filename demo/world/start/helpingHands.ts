@@ -40,6 +40,8 @@ export const fillingUp = 420_006;
 /** The guides to a second hero who is to be trained, one for each who stands in for others, and the one to the smithy. */
 export const secondTrainingOf = (typeId: number) => 3_000_000 + typeId;
 export const firstForging = 101304;
+/** The words about who stays in camp, by his type, where help to come needs a place. */
+export const stayingOf = (typeId: number) => 7_000_000 + typeId;
 /** What the beaten hear who don't fight for the campaign. */
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
 /** What is heard before a fight against somebody who resists. */
