@@ -12,7 +12,7 @@ import { firstStarOf } from '../fighters.ts';
 import { personOf, raiseTo, strengthen } from '../heroes/heroes.ts';
 import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
 import { lastStar } from '../heroes/heroSkills.ts';
-import { others } from '../others.ts';
+import { everybody } from '../others.ts';
 import { armourOf } from '../people/profile.ts';
 import { ownSide, sideOf, sumOf } from '../sides.ts';
 import { passesPerChapter } from './chapters.ts';
@@ -40,7 +40,11 @@ const pioneers = new Map([
   ...[22, 23, 24].map((pass) => [pass, { level: 17, names: teams.guardedBehind }] as const),
 ]);
 
-const [weakest, humblest] = others;
+const byPower = everybody.toSorted((one, other) => one.power - other.power);
+/** Whoever has little more power today has won with so much, a while ago. */
+const winnerWith = (power: number, besides?: p_role_profile) =>
+  byPower.find((one) => one.power >= power && one !== besides) ?? byPower.at(-1)!;
+
 const teamOf = (names: string) => names.split(' ').map(personNamed);
 /** Behind it: two shields in front, one of them behind, and chargers against strategists. */
 const squads = [
@@ -91,13 +95,16 @@ function lineUpOf(winner: p_role_profile, heroes: readonly p_hero[]): p_recommen
   const equipsAt = (place: number) => (level > unarmedUntil ? armourOf({ power, level }, place) : []);
   return new p_recommend_lineup_info({
     power,
-    profile: new p_role_profile({ ...winner, level }),
+    profile: new p_role_profile({ ...winner, level: Math.min(winner.level, level) }),
     hero_list: heroes.map((hero_info, place) => new p_hero_profile({ hero_info, equips: equipsAt(place) })),
   });
 }
 
-const answerOf = (strong: readonly p_hero[], few: readonly p_hero[]) =>
-  new m_recommend_lineup_info_toc({ min_power: lineUpOf(weakest!, strong), min_star: lineUpOf(humblest!, few) });
+function answerOf(strong: readonly p_hero[], few: readonly p_hero[]): m_recommend_lineup_info_toc {
+  const weakest = winnerWith(sumOfAll(strong, 'power'));
+  const humblest = winnerWith(sumOfAll(few, 'power'), weakest);
+  return new m_recommend_lineup_info_toc({ min_power: lineUpOf(weakest, strong), min_star: lineUpOf(humblest, few) });
+}
 
 /** Raises those with few stars until they aren't the ones with the least power, too. */
 function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[] {

@@ -23,8 +23,10 @@ test.each([8, 48, 100, 137, 144, 239])(
       hero_list.reduce((sum, { hero_info }) => sum + hero_info.star, 0);
     expect(weakest.power).toBeLessThan(humblest.power);
     expect(starsOf(humblest)).toBeLessThan(starsOf(weakest));
-    // Whoever has the same heroes wins, too.
-    for (const { hero_list } of [weakest, humblest]) {
+    for (const { hero_list, power, profile } of [weakest, humblest]) {
+      // Nobody has become weaker since.
+      expect(profile.power).toBeGreaterThanOrEqual(power);
+      // Whoever has the same heroes wins, too.
       expect(beatsGarrison(sideOf(hero_list.map(({ hero_info }) => hero_info)), pass)).toBe(true);
     }
     for (const { hero_info } of [...weakest.hero_list, ...humblest.hero_list]) {
