@@ -10,6 +10,7 @@ import {
   RichText,
   SectionTitle,
   sinking,
+  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -23,11 +24,11 @@ type ViewAttributes = Parameters<typeof View>[0];
 const page = { width: 636, height: 862 };
 const workTop = 380;
 
-/** The pages grow with the screen: the masters stay above, what the player does stands in the middle below them. */
+/** The pages grow with the screen: the masters above share what it has more with what the player does below them. */
 const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
   <View {...page} top={0} bottom={0} {...attributes}>
-    <Masters name="masters" top={18} />
-    <Box width={page.width} height={page.height - workTop} {...sinking(workTop, 1 / 2, page.height)} mouseThrough>
+    <Masters name="masters" {...stretching(18, 0, 368, 1 / 2, page.height)} />
+    <Box width={page.width} {...stretching(workTop, 1 / 2, page.height, 1, page.height)} mouseThrough>
       {children}
     </Box>
   </View>
@@ -35,7 +36,7 @@ const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
 
 /** One piece now and at its next level. */
 const Levels = ({ title }: { title: string }) => (
-  <Box centerX={0} top={10} width={636} height={230}>
+  <Box centerX={0} {...sinking(10, 1 / 3, page.height - workTop)} width={636} height={230}>
     <SectionTitle text={title} centerX={0} top={0} />
     <HBox centerX={0} top={60} gap={24} align="center">
       <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />

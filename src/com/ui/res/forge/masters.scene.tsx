@@ -20,7 +20,7 @@ export const ForgeSuitEquipView = (
     <SectionTitle name="levelTxt" centerX={0} top={0} />
     <TextButton name="moreBtn" size="small" width={90} height={44} label="详 情" right={0} top={-4} />
     <Box name="equipBox" left={0} right={0} top={50} height={126} />
-    <Box name="attrBox" centerX={0} top={180} width={420} height={140} />
+    <Box name="attrBox" centerX={0} top={180} bottom={30} width={420} />
     <RichText name="conditionTxt" style="note" width={636} align="center" centerX={0} bottom={0} />
   </View>
 );

@@ -33,6 +33,7 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
     this.pieces = UIList.SetUIList(this, this.equipBox, ForgeSuitItem);
     this.pieces.isBoxCenter = true;
     this.values = UIList.SetUIList(this, this.attrBox, ForgeMasterLine);
+    this.values.isBoxSpread = true;
   }
 
   protected override addClick(): void {
