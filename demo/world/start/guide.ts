@@ -44,9 +44,10 @@ import {
   firstForging,
   forging,
   front,
+  guanPing,
+  guanYu,
   guideToExchange,
   inheritance,
-  inheritanceTurns,
   leadOn,
   leadTo,
   placingOf,
@@ -274,21 +275,6 @@ const extras = [
 const lastLevelOfTraining = 6;
 
 const trainingGround = 'plot/training.jpg';
-/** Whoever comes late takes over what another one has learnt. */
-const toInheritance: readonly Step[] = [
-  { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
-  { ...warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'), bg: trainingGround },
-  { ...yueYingSays('日后酒馆来了新人，也可这样请一位旧将倾囊相授，立时便能上阵。'), bg: trainingGround },
-  press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
-  press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
-];
-/** Until the right hero stands in the middle of a row. */
-const turn = (arrow: string, turns: number, words: string): readonly Step[] =>
-  // The words stand below: above the arrows are the cards that he turns.
-  Array.from({ length: Math.abs(turns) }, () => ({
-    ...press('HeroInheritDialog', `${arrow}${turns < 0 ? 'Left' : 'Right'}`, words),
-    bubble_pos: 2,
-  }));
 
 /** Whoever has just joined fights along. The six strongest may lack a healer or a nation: then the player chooses. */
 const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
@@ -405,22 +391,16 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
-    ...toInheritance,
-    // Who stands in the middle at first depends on how many there are.
-    lookAt('HeroInheritDialog', 'boxHerosDest', '左右滑动，让关羽居中，由他接受继承。'),
-    lookAt('HeroInheritDialog', 'boxHerosSrc', '这里先滑到关平，再点继承，不费分毫。'),
+    { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
+    { ...warriorSays('关平', '父亲……我这点本事，都传给您。阵中我的位子，也请您站上去。'), bg: trainingGround },
+    { ...yueYingSays('日后酒馆来了新人，也可这样请一位旧将倾囊相授，立时便能上阵。'), bg: trainingGround },
+    press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
+    press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
+    {
+      ...press('HeroInheritDialog', 'btbInherit', '关羽【{0}】关平所学，不费分毫。', '继承'),
+      param: `${guanYu},${guanPing}`,
+    },
   ],
-  ...Object.fromEntries(
-    inheritanceTurns.map(({ guide, heir, giver }) => [
-      guide,
-      [
-        ...toInheritance,
-        ...turn('btnDest', heir, '点击箭头，请出关羽。'),
-        ...turn('btnSrc', giver, '点击箭头，请出关平。'),
-        press('HeroInheritDialog', 'btbInherit', '关羽【{0}】关平所学，不费分毫。', '继承'),
-      ],
-    ]),
-  ),
   ...Object.fromEntries(
     people
       .filter((one) => careerOf(one) === Career.Guard)

@@ -1,6 +1,4 @@
-import { numbersFrom } from '#core/config/cells';
 import type { Message } from '#core/net/codec';
-import type { p_hero } from '#core/net/sharedRecords';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
@@ -9,7 +7,7 @@ import { type Player, perPlayer } from '../../server/World.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
-import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { changed, grownTo, leastLevelToGive } from '../heroes/heroGrowth.ts';
 
 /** The guide by which 关平 hands his levels to his father. */
@@ -62,7 +60,7 @@ export const forging = 120103;
 /** The guide to where the player's legion fights. */
 export const front = 111001;
 export const guanPing = 215201;
-const guanYu = 220101;
+export const guanYu = 220101;
 
 /** The guides that follow each other, from the one that the player sees now. */
 const underWay = perPlayer(() => ({ guides: [] as readonly number[] }));
@@ -85,59 +83,6 @@ export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player
 export const leadTo = (guide_id: number, player: Player): Message[] =>
   player.isNewcomer ? [new m_guide_hint_toc({ guide_id })] : [];
 
-/** So many heroes are in a row's view; longer rows are round. */
-const seen = 5;
-
-const placeOf = (typeId: number, row: readonly p_hero[]) => row.findIndex(({ type_id }) => type_id === typeId);
-
-/** Who stands in the middle of a row at first. */
-const middleOf = ({ length }: readonly p_hero[]) => (length > seen ? 0 : Math.floor((length + 1) / 2) - 1);
-
-/** How many cards a row has to be turned until another one stands in its middle: to the left below zero. */
-function turnsBetween({ length }: readonly p_hero[], from: number, to: number): number {
-  const turns = to - from;
-  return length > seen && Math.abs(turns) > length / 2 ? turns - Math.sign(turns) * length : turns;
-}
-
-/** As the client has them in both rows: those of a rank stand as in the list of heroes that leads there. */
-function inRows(player: Player): p_hero[] {
-  const qualityOf = ({ type_id }: p_hero) => personOf(type_id).quality;
-  const isFielded = ({ hero_id }: p_hero) => Number(lineUpOf(player).includes(hero_id));
-  return [...rosterOf(player)].sort(
-    (a, b) =>
-      qualityOf(b) - qualityOf(a) ||
-      b.star - a.star ||
-      isFielded(b) - isFielded(a) ||
-      b.level - a.level ||
-      b.power - a.power,
-  );
-}
-
-/** By how the rows have to be turned: others don't occur to newcomers. */
-export const inheritanceTurns = numbersFrom(-2, 1).flatMap((heir) =>
-  numbersFrom(-6, 6).map((giver) => ({ guide: 100 * inheritance + 20 * (heir + 2) + giver + 6, heir, giver })),
-);
-
-/** Where the hands can't lead card by card, the player finds the two by their names. */
-function inheritanceFor(player: Player): number {
-  const heroes = inRows(player);
-  const heirs = heroes.filter(({ level, stage }) => level === 1 && stage === 0);
-  if (placeOf(guanYu, heirs) < 0) return inheritance;
-  const first = middleOf(heirs);
-  const heir = turnsBetween(heirs, first, placeOf(guanYu, heirs));
-  let givers: p_hero[] = [];
-  let chosen: p_hero | undefined;
-  // Whoever stands in the middle below stays there while the heirs go by, as long as they may learn from him.
-  for (let turned = 0; turned <= Math.abs(heir); turned++) {
-    const passing = heirs.at((first + turned * Math.sign(heir)) % heirs.length);
-    givers = heroes.filter((one) => one !== passing && one.level >= leastLevelToGive && one.star <= passing!.star);
-    if (!chosen || !givers.includes(chosen)) chosen = givers[middleOf(givers)] ?? chosen;
-  }
-  const giver = turnsBetween(givers, givers.indexOf(chosen!), placeOf(guanPing, givers));
-  const turns = inheritanceTurns.find((one) => one.heir === heir && one.giver === giver);
-  return turns?.guide ?? inheritance;
-}
-
 /** Only newcomers are led there. Whoever has left 关平 behind finds him grown all the same: he has just promised it. */
 export function showInheritance(player: Player): Message[] {
   const hero = rosterOf(player).find(({ type_id }) => type_id === guanPing);
@@ -149,7 +94,7 @@ export function showInheritance(player: Player): Message[] {
   const grown = hero.level >= level ? [] : [changed(grownTo(hero, { level }))];
   // Whoever fights hands over his place as well.
   const placing = fielded.includes(hero) ? [] : [placingOf(0, roomFor(player))];
-  return [...grown, ...leadThrough([inheritanceFor(player), ...placing], player)];
+  return [...grown, ...leadThrough([inheritance, ...placing], player)];
 }
 
 const hasSeenFront = perPlayer(() => ({ value: false }));

@@ -1,5 +1,6 @@
 import { battleHooks } from '#battle/battleHooks';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
@@ -165,6 +166,12 @@ export class GuideConst {
       default:
         return 0;
     }
+  }
+
+  /** The heroes whom the running guide is about on a screen: its rows begin with them. */
+  static heroesNamedFor(screen: string): readonly number[] {
+    const { curGuideHelper: steps } = guideHooks.running;
+    return steps.filter(({ ui_name }) => ui_name === screen).flatMap(({ param }) => numberList(param));
   }
 
   // ---- the national war ----

@@ -221,10 +221,7 @@ test.each([
   server.push(changed(grownTo(heroOf(guanPing), { star })), ...welcome(player, 220101));
   const places = (fielded ?? [guanPing]).map((type) => heroOf(type).hero_id);
   lineUpsOf(player).set(mainLineUp, places);
-  const hint = showInheritance(player);
-  const { guide_id } = hint.at(-1) as m_guide_hint_toc;
-  expect(guide_id).not.toBe(inheritance);
-  follow(game, guide_id, hint);
+  follow(game, inheritance, showInheritance(player));
   if (game.texts.includes('继续继承')) game.tapOn('继续继承');
   game.stage.wait(500);
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([fielded ? 6 : 5, 1]);

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HeroInheritDialogUI } from '#res/hero/HeroInheritDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
@@ -53,14 +54,14 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
   protected override Refresh(): void {
     const heirs = getDestHeroList();
     this.lbNoDest.visible = heirs.length === 0;
-    this.heirs.show(heirs, this.heir?.hero_id);
+    this.heirs.show(heirs, this.heir?.hero_id ?? namedAmong(heirs));
   }
 
   private chooseHeir(hero: p_hero | null): void {
     this.heir = hero;
     const givers = hero ? getSrcHeroList(hero) : [];
     this.lbNoSrc.visible = givers.length === 0;
-    this.givers.show(givers, this.wantedGiver);
+    this.givers.show(givers, this.wantedGiver || namedAmong(givers));
   }
 
   private chooseGiver(hero: p_hero | null): void {
@@ -105,6 +106,12 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
 
 const bestFirst = (a: p_hero, b: p_hero) =>
   HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) || b.star - a.star;
+
+/** Whom a guide has led here for. */
+function namedAmong(heroes: readonly p_hero[]): number | undefined {
+  const named = GuideConst.heroesNamedFor('HeroInheritDialog');
+  return heroes.find(({ type_id }) => named.includes(type_id))?.hero_id;
+}
 
 /** Heroes that nobody has trained yet, not even by a war soul. */
 function getDestHeroList(): p_hero[] {
