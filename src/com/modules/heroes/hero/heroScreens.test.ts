@@ -26,6 +26,7 @@ import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
@@ -117,6 +118,20 @@ test('whoever holds the button goes on until something else is needed, and isn�
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
   expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.level)).toEqual([87, 92, 93, 93]);
   reads(game, '93级', '前往升星');
+});
+
+test('whoever rests his finger on the button to which a guide has led him is led on', () => {
+  const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const onDone = vi.fn();
+  GuideMgr.ins.isStartGuide = true;
+  GuideMgr.ins.curGuideId = 101007;
+  GuideMgr.ins.showHand(GuideMgr.ins.getCurCfg()!, updateBtn, '', 0, 0, onDone);
+  game.stage.wait(1000);
+  const hero = HeroDataCenter.instance.getHero(2)!;
+  expect(hold(game, updateBtn, [400, 1000], () => hero.level)).toEqual([87, 87]);
+  expect([hero.level, onDone.mock.calls.length]).toEqual([92, 1]);
+  GuideMgr.ins.clear();
 });
 
 test.each([

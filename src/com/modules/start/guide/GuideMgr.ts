@@ -265,6 +265,11 @@ export class GuideMgr {
     return this.guideTipList.size;
   }
 
+  /** Its button does what the guide says, and waits for a tap. */
+  pointsAt(target: Sprite): boolean {
+    return this.guideTipList.has(target);
+  }
+
   getTipIns(): GuideTipIns {
     return new GuideTipIns(this);
   }

@@ -7,6 +7,7 @@ import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import { repeatWhileHeld } from '#ui/repeatWhileHeld';
 import type { UIList } from '#ui/UIList';
@@ -104,8 +105,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
 
   private OnClick(): void {
     if (!this.hero) return;
-    // Where a guide points, the button does what the guide says.
-    if (this.barrier && !this.guideTar) {
+    if (this.barrier && !GuideMgr.ins.pointsAt(this.updateBtn)) {
       if (!this.taps.mayLeave()) return;
       this.dispatchEvent(ModuleCommand.CHANGE_HERO_TAB, this.barrier.by === 'stage' ? TAB_STAGE : TAB_STAR);
     } else {
@@ -114,9 +114,10 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
     }
   }
 
-  /** Held, the button brings what the player can pay for, and leads nowhere. A guide waits for a tap. */
+  /** Held, the button brings what the player can pay for, and leads nowhere. */
   private growOn(): boolean {
-    const canGrow = this.hero !== null && !this.guideTar && canGain(this.hero, this.levels);
+    const isGuided = GuideMgr.ins.pointsAt(this.updateBtn);
+    const canGrow = this.hero !== null && !isGuided && canGain(this.hero, this.levels);
     if (canGrow) this.OnClick();
     return canGrow;
   }

@@ -9,6 +9,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { wayToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroStageUpdateViewUI } from '#res/heroInfo/HeroStageUpdateViewUI';
 import { repeatWhileHeld } from '#ui/repeatWhileHeld';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -147,11 +148,12 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     }
   }
 
-  /** Held, the button goes on to the next big step, which wants a press of its own. A guide waits for a tap. */
+  /** Held, the button goes on to the next big step, which wants a press of its own. */
   private growOn(): boolean {
     this.UpdateInfo();
     const isSmall = this.hero !== null && this.hero.stage % 10 < 9;
-    const canGrow = isSmall && !this.guideTar && this.condition === '' && !this.expendItem.isLacking;
+    const isGuided = GuideMgr.ins.pointsAt(this.updateBtn);
+    const canGrow = isSmall && !isGuided && this.condition === '' && !this.expendItem.isLacking;
     if (canGrow) this.OnClick();
     return canGrow;
   }
