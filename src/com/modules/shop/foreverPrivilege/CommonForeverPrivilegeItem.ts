@@ -38,7 +38,7 @@ export class CommonForeverPrivilegeItem extends CommonForeverPrivilegeItemUI {
     if (reward) {
       this.imgIcon.skin = UrlConfig.getGoodsIconByTypeId(reward.type_id);
       // Beside the icon alone, the amount would look like what the player has.
-      const state = is_rewards ? '已存' : '可得';
+      const state = is_rewards ? '已存' : '特权+';
       this.shownum.text = state + StringUtil.numberToString(GameValues.gold(reward.num, reward.type_id));
     }
     this.imgMask.visible = !is_show_save;
