@@ -11,6 +11,8 @@ import { AlertDialog } from '#ui/AlertDialog';
 import { LotteryWishDialog } from './heroes/lottery/dialog/LotteryWishDialog.ts';
 import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.ts';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
+import { FamilyAlertDialog } from './legion/family/dialog/FamilyAlertDialog.ts';
+import { FamilyDataCenter } from './legion/family/FamilyDataCenter.ts';
 import { DataCenter } from './start/login/DataCenter.ts';
 
 const demo = useDemoWorld();
@@ -81,6 +83,19 @@ test('whoever saves his wishes as the line breaks isn’t told that they may not
   game.stage.wait(1000);
   expect(game.texts).not.toContain(maybeLost);
   expect(game.findAll(LotteryWishDialog)).toEqual([]);
+});
+
+test('whoever sets who may join his legion as the line breaks finds that done', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
+  const [form] = game.findAll(FamilyAlertDialog);
+  form!.settings.inputLevel.typed('60');
+  game.server.delayMs = 1000;
+  game.tap(form!.btnOk);
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  game.stage.wait(1000);
+  expect([FamilyDataCenter.instance.familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
 });
 
 test.each([

@@ -24,7 +24,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
 
   /** Answers whether the request went out. */
   private send!: () => boolean;
-  /** What confirms it; invitations are called out at once. */
+  /** What confirms it. Invitations are called out at once, and settings arrive even if the line is lost. */
   private answer!: number;
   /** As they were when the player came to them. */
   private shownSettings = '';
@@ -62,7 +62,6 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
       [FamilyAlertDialog.TYPE_RE_NAME]: SocketCommand.FAMILY_RENAME,
       [FamilyAlertDialog.TYPE_RE_NAME_FLAG]: SocketCommand.FAMILY_FLAGNAME,
       [FamilyAlertDialog.TYPE_NOTICE]: SocketCommand.FAMILY_UPDATE_NOTICE,
-      [FamilyAlertDialog.TYPE_SETTING]: SocketCommand.FAMILY_AUDIT_LIMIT,
     };
     this.answer = answers[type] ?? 0;
     forms[type]!.call(this);
