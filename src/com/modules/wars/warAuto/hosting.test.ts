@@ -373,6 +373,32 @@ test('a team that is saved on the way to another one, and refused, still stands 
   game.closeDialogs();
 });
 
+test('a hero whom another team has taken since his own was refused no longer stands in that', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[1]);
+  const teams = WarDataCenter.instance.my_teams;
+  const isFree = ({ hero_id }: p_hero) => teams.every(({ hero_list }) => !hero_list.includes(hero_id));
+  const recruit = HeroDataCenter.instance.hero_list.find(isFree)!.hero_id;
+  const tapOnCard = (heroId: number) =>
+    game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
+  const recruitFor = (team: p_war_my_team) => {
+    tapOnCard(team.hero_list[0]!);
+    tapOnCard(recruit);
+    game.tapOn('继续上阵');
+  };
+  const [, army] = warriorOf(game.player).nation.teams.armies;
+  recruitFor(teams[1]!);
+  army!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  for (const text of ['队伍一', '保 存']) game.tapOn(text);
+  army!.status = WarCodes.WAR_TEAM_STATUS_IDLE;
+  recruitFor(teams[0]!);
+  for (const text of ['队伍二', '保 存']) game.tapOn(text);
+  tapOnCard(recruit);
+  expect(game.texts).toContain('该武将在队伍一中');
+  game.closeDialogs();
+});
+
 test('a new team that is saved on the way to another one has its tab', () => {
   const game = enterAtHome();
   warriorOf(game.player).nation.teams.armies.pop();

@@ -127,7 +127,10 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.nation = nation;
     this.onOpen();
     const arranged = this.arranged.get(lineUpType);
-    if (arranged) this.draft.set(arranged);
+    if (arranged) {
+      this.draft.set(arranged);
+      this.Refresh();
+    }
     this.showTab();
   }
 

@@ -1,4 +1,5 @@
 import type { p_hero } from '#core/net/sharedRecords';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import type { WarState } from '../../wars/WarState.ts';
@@ -24,6 +25,14 @@ export class LineUpWarAutoSelectView extends LineUpHeroSelectView {
     this.isTiring = type.isCrossServer;
     this.lineUpType = lineUpType;
     this.listAnew();
+  }
+
+  /** Another team may have taken some of those who stand here. */
+  override updateHeroes(): void {
+    for (const hero of HeroDataCenter.instance.heroesOf(this.draft.fielded)) {
+      if (this.otherTeamOf(hero)) this.draft.remove(hero.hero_id);
+    }
+    super.updateHeroes();
   }
 
   /** The name of another team in which a hero marches; empty for none. */
