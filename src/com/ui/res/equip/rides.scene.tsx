@@ -12,14 +12,18 @@ import {
   View,
 } from '../kit.tsx';
 
+/** Where the mounts live; a long list covers it. */
+const Stable = ({ bottom }: { bottom: number }) => (
+  <Image skin="res/ui/ride/stable.png" width={600} height={544} centerX={0} bottom={bottom} />
+);
+
 /** All mounts of the player, and the ways into what is done with them. */
 export const EquipRideListView = (
   <View width={676} height={1044} top={0} bottom={0}>
     <NightPanel left={8} right={8} top={8} height={52} />
     <Check name="check" label="隐藏已穿戴" labelColors="#e0edfb" left={20} top={15} />
     <Label name="countTxt" style="night" right={24} top={21} />
-    {/* Where the mounts live; a long list covers it. */}
-    <Image skin="res/ui/ride/stable.png" width={600} height={544} centerX={0} bottom={140} />
+    <Stable bottom={140} />
     <ListArea name="listBox" left={8} right={8} top={72} bottom={92} />
     <NightBox name="imgNoAct" width={320} height={96} centerX={0} bottom={590} mouseEnabled visible={false}>
       <Label style="picture" text="主公,还没有坐骑哦~" centerX={0} top={18} />
@@ -59,6 +63,7 @@ export const EquipRideOneListItem = <RideCard />;
 /** Every mount there is. */
 export const EquipRideOneListView = (
   <View width={676} height={1044} top={0} bottom={0}>
+    <Stable bottom={0} />
     <ListArea name="listBox" left={8} right={8} top={20} bottom={20} />
   </View>
 );

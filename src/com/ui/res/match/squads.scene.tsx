@@ -1,9 +1,9 @@
 import { ChosenFrame, HeroHead, HeroPlace, Label, Page, PaperBox, SectionTitle, sinking, TextButton } from '../kit.tsx';
 
-const panel = { top: 104, height: 270, step: 282 };
+const panel = { top: 112, height: 270, step: 308 };
 
 /** The place of something that belongs to a troop. */
-const inTroop = (troop: number, top: number) => sinking(panel.top + top + troop * panel.step, (troop + 1) / 5);
+const inTroop = (troop: number, top: number) => sinking(panel.top + top + troop * panel.step, (troop + 1) / 4);
 
 const Troop = ({ troop }: { troop: number }) => (
   <PaperBox left={22} right={22} {...inTroop(troop, 0)} height={panel.height}>
@@ -40,8 +40,8 @@ export const MatchTeamDialog = (
     {eighteen.map((index) => (
       <HeroHead name={`hero${index}`} {...placeAt(index)} />
     ))}
-    <Label style="picture" text="拖动武将可调整站位，各队武将可互换" centerX={0} {...sinking(962, 4 / 5)} />
-    <TextButton name="backBtn" label="返 回" left={140} {...sinking(1004, 4 / 5)} />
-    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} {...sinking(1004, 4 / 5)} />
+    <Label style="picture" text="拖动武将可调整站位，各队武将可互换" centerX={0} bottom={130} />
+    <TextButton name="backBtn" label="返 回" left={140} bottom={40} />
+    <TextButton name="saveBtn" tone="yellow" label="保 存" right={140} bottom={40} />
   </Page>
 );

@@ -19,6 +19,7 @@ export class GuaJiDropOutDialog extends GuaJiDropOutDialogUI {
     const next = Array.from({ length: previews }, (_, index) => step * (Math.floor(pass / step) + index + 1));
     const list = UIList.SetUIList(this, this.listBox, GuaJiDropOutItem);
     list.SetSpace(0, 10);
+    list.isBoxSpread = true;
     list.array = next.filter((coming) => coming <= ConfigManager.cfg_main_battleCache.size);
     this.curBox.addChild(new GuaJiDropOutItem()).show(pass, '当前关卡掉落');
   }
