@@ -44,6 +44,8 @@ export default [
   }),
   effects({
     pssreward_lingqu: size(96),
+    // The gate that the idle heroes storm bursts in fire.
+    tongyong_baodianhuang: { kind: 'scorch', ...size(230, 240) },
     GuajiWorld_bg: { kind: 'rays', ...size(720, 200) },
     GuajiWorld_box: { kind: () => thing.droppingChest({ quality: 5 }), ...size(300) },
     GuajiWorld_box_2: { kind: () => thing.shiningChest({ quality: 5 }), ...size(300) },

@@ -304,8 +304,7 @@ export class GuaJiMap extends GuaJiMapUI {
   private blastGate(ms: number): void {
     this.stand();
     const blast = SkeletonManager.ins.createSkeleton('tongyong_baodianhuang', ESkeletonType.EFFECT, false);
-    this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 140);
-    blast.scale(1.5);
+    this.doorshow.addChild(blast).pos(this.door.x, this.door.y - 90);
     this.timer.once(ms, blast, blast.destroy, null, false);
     // It stands until it has burst: the blast would hang in the air.
     Tween.to(this.door, { alpha: 0 }, ms, { ease: ease.strongIn });
