@@ -25,6 +25,7 @@ import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
+import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import {
   m_equip_filter_info_toc,
   m_equip_filter_set_tos,
@@ -33,6 +34,7 @@ import {
 } from '../../equip/equipMessages.ts';
 import { SmithyItem } from '../../equip/view/SmithyItem.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
+import { ForgeRefineView } from '../view/ForgeRefineView.ts';
 import { ForgeStarCostItem } from '../view/ForgeStarCostItem.ts';
 import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 import { ForgeStarSelectItem } from '../view/ForgeStarSelectItem.ts';
@@ -93,6 +95,17 @@ test('a mission leads to the kind of forging that is left', () => {
   SystemAccess.gotoSystemPanel(`${PanelEventConstants.FORGE}|0`);
   game.stage.wait(500);
   expect(game.texts).toContain('装备精炼');
+});
+
+test('whoever can pay for nothing sees what is left to do, and not what is finished', () => {
+  const game = demo.enter();
+  const waiting = vi.spyOn(EquipDataCenter.prototype, 'waitingForge', 'get').mockReturnValue(null);
+  onTestFinished(() => waiting.mockRestore());
+  const worn = [...HeroEquipManager.instance.equipHeroMap.values()].flatMap(({ equipList }) => equipList);
+  for (const { goods } of worn) goods.strength = 60;
+  game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
+  expect(game.texts).toContain('装备精炼');
+  expect(game.findAll(ForgeRefineView)[0]!.maxLvIcon.visible).toBe(false);
 });
 
 test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work for the smith', (account) => {

@@ -33,10 +33,11 @@ import { ForgeEnchantView } from '../view/ForgeEnchantView.ts';
 import { ForgeRefineView } from '../view/ForgeRefineView.ts';
 import { ForgeStarView } from '../view/ForgeStarView.ts';
 import { ForgeStrongView } from '../view/ForgeStrongView.ts';
+import { isAtLastLevel } from '../view/LevelForging.ts';
 
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 
-/** Where to begin; all of it may be left out: then it begins with the work that waits. */
+/** Where to begin; all of it may be left out: then it begins with the work that waits, or is left. */
 export interface ForgeParam {
   /** The kind of forging. */
   readonly child_id?: number;
@@ -291,8 +292,18 @@ export class ForgeDialog extends ForgeDialogUI {
 /** Links that name no kind of forging write 0. */
 function startOf(param: ForgeParam | null): ForgeParam & { child_id: number } {
   const { child_id, hero_id, goodsVO } = param ?? {};
-  const waiting = child_id || hero_id || goodsVO ? null : EquipDataCenter.instance.waitingForge;
-  return waiting ?? { ...param, child_id: child_id || TYPE_FORGE };
+  const work = child_id || hero_id || goodsVO ? null : (EquipDataCenter.instance.waitingForge ?? unfinished());
+  return work ?? { ...param, child_id: child_id || TYPE_FORGE };
+}
+
+/** What the strongest hero's gear still lacks, though the player can't pay for it now. */
+function unfinished(): typeof EquipDataCenter.instance.waitingForge {
+  const [worn] = wearers();
+  for (const child_id of worn ? [TYPE_FORGE, TYPE_REFINE] : []) {
+    const goodsVO = worn!.equipList.find((piece) => !isAtLastLevel(child_id, piece));
+    if (goodsVO) return { child_id, hero_id: worn!.hero_id, goodsVO };
+  }
+  return null;
 }
 
 /** The mark of the last level comes down. */
