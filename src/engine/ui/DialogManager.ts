@@ -169,6 +169,11 @@ export class DialogManager extends Box {
     return [...this.loading.keys()].some((dialog) => dialog.name === name);
   }
 
+  /** Whether one like this is open or among them. */
+  hasOrAwaits(fits: (dialog: Dialog) => boolean): boolean {
+    return this.topDialog(fits) !== null || [...this.loading.keys()].some(fits);
+  }
+
   /** Keeps input from all dialogs until this one is open, or has ended without ever opening. */
   lock(dialog: Dialog): void {
     this.loading.set(dialog, null);

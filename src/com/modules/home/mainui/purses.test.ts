@@ -9,6 +9,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
+import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { WarCityTipDialog } from '#modules/wars/war/dialog/WarCityTipDialog';
@@ -108,7 +109,7 @@ test('what the map of the war shows of provisions and gold doesn’t float over 
 });
 
 /** As the server numbers what the role has. */
-const silver = 2;
+const [silver, gold] = [2, 4];
 
 test.each([
   ['the light', ModuleCommand.OPEN_TREASURE_DIALOG, '寻宝1次', 3000],
@@ -127,4 +128,19 @@ test.each([
   expect(shown()).toEqual(before);
   game.stage.wait(8000);
   expect(shown()).toEqual(['77']);
+});
+
+test('what a card has brought isn’t told above it before it has turned', () => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
+  game.stage.wait(1000);
+  game.tapOn('招募1次');
+  game.server.push(new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: gold, val: 77 })] }));
+  const tells = () => game.findAll(Purse).some(({ item2Txt }) => item2Txt.text === '77');
+  game.stage.wait(1200);
+  expect([game.findAll(LotteryGainDialog).length, tells()]).toEqual([1, false]);
+  game.tapOn('跳 过');
+  game.stage.wait(100);
+  expect(tells()).toBe(true);
 });

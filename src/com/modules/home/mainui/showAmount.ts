@@ -6,12 +6,15 @@ import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BaseDialog } from '#ui/BaseDialog';
 
+/** What the player was last told that he has, by the types of items. */
+const told = new Map<number, string>();
+
 /** Shows how much the player has of something. What he has just won waits until his draw has shown it. */
 export function showAmount(icon: Image, label: Label, typeId: number): void {
-  const skin = UrlConfig.getGoodsIconByTypeId(typeId);
-  const isShown = icon.skin === skin && label.text !== '';
-  icon.skin = skin;
-  const isSecret = dialogs.topDialog((one) => one instanceof BaseDialog && one.isInSuspense) !== null;
-  if (isShown && isSecret) return;
-  label.text = MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId));
+  icon.skin = UrlConfig.getGoodsIconByTypeId(typeId);
+  const isSecret = dialogs.hasOrAwaits((one) => one instanceof BaseDialog && one.isInSuspense);
+  if (!isSecret || !told.has(typeId)) {
+    told.set(typeId, MoneyTransformUtil.MoneyFormat(GoodsManager.instance.GetGoodsNumByTypeId(typeId)));
+  }
+  label.text = told.get(typeId)!;
 }

@@ -40,6 +40,7 @@ export const LotteryGainPanel = (
       anchor={0.5}
       x={360}
       y={130}
+      visible={false}
     />
     <ResultBoxes />
     <Box name="boxCenter" x={220} y={374} width={width} height={height} scale={1.75} />

@@ -74,6 +74,8 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
+    // The bar above would tell what still lies face down, also while this is loading.
+    this.isInSuspense = true;
   }
 
   protected override initUI(): void {
@@ -104,6 +106,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.stopReveal();
     this.result = result;
     this.isPlayEnd = false;
+    this.isInSuspense = true;
     this.next = 0;
     this.showEnd(false);
     this.btnSkip.visible = this.cbSkip.visible = false;
@@ -179,10 +182,17 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
       this.txtSendTip.text = gift ? `召唤成功，赠送${gift.num * times_type}${name}` : '';
     }
     this.htmlTip.innerHTML = this.isThousand ? '' : promiseOf(lottery_type);
-    this.imgTitle.scale(3);
-    Tween.to(this.imgTitle, { scaleX: 1, scaleY: 1 }, 200);
+    this.showTitle();
     this.ShowEffect('lottery', this.titleLight, true);
     this.timer.once(titleMs, this, this.start);
+  }
+
+  /** It stays for the next draws. */
+  private showTitle(): void {
+    if (this.imgTitle.visible) return;
+    this.imgTitle.visible = true;
+    this.imgTitle.scale(3);
+    Tween.to(this.imgTitle, { scaleX: 1, scaleY: 1 }, 200);
   }
 
   private start(): void {
@@ -242,6 +252,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
 
   private end(): void {
     this.isPlayEnd = true;
+    this.endSuspense();
     this.btnSkip.visible = false;
     this.btnOk.x = this.isThousand ? (this.width - this.btnOk.width) / 2 : this.okPlace;
     this.showEnd(true);
