@@ -19,8 +19,10 @@ import {
 export const HeroShowDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <Sprite name="heroImg" x={360} />
-    <Image skin="res/ui/hero_show/mist.png" left={0} right={0} height={520} bottom={0} />
+    <Box name="figureBox" {...fill}>
+      <Sprite name="heroImg" x={360} />
+      <Image skin="res/ui/hero_show/mist.png" left={0} right={0} height={520} bottom={0} />
+    </Box>
     <Image name="imgTeamDesc" left={38} top={272} visible={false} />
     <Box name="nameBox" left={36} top={90} width={648} height={220} visible={false}>
       <Image name="imgQuality" left={0} top={0} />

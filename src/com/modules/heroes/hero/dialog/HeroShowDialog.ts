@@ -48,6 +48,8 @@ interface Scene {
 }
 
 const figureHeight = 600;
+/** The hero stands so much lower until there is something to read below him. */
+const readingRoom = 340;
 const beginMs = 1000;
 /** Whatever happens, a tap closes it then. */
 const mostMs = 4000;
@@ -119,6 +121,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
     this.setBgimgSkin(landOf(param.type_id));
     this.showHero(cfg);
+    this.figureBox.y = readingRoom;
     this.btnSkip.visible = this.skipRest !== null;
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
@@ -161,6 +164,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
     Tween.clearAll(this.heroImg);
     this.heroImg.y = this.height - 380;
     this.heroImg.scale(Math.min(1.5, (this.heroImg.y - 180) / figureHeight));
+  }
+
+  private makeRoomToRead(): void {
+    Tween.to(this.figureBox, { y: 0 }, slideMs, { ease: ease.quadOut });
   }
 
   // ---- the course of the reveal ----
@@ -227,7 +234,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     skills.SetSpace(40);
     skills.isBoxCenter = true;
     skills.array = SkillDataCenter.ins.getHeroActiveSkills(type_id);
-    this.boxInfo.visible = true;
+    this.makeRoomToRead();
     slideIn(this.boxInfo);
   }
 
@@ -258,6 +265,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   protected showGrowth(): void {
+    this.makeRoomToRead();
     this.nameBox.visible = true;
     slideIn(this.nameBox);
     this.showStars(this.star);
