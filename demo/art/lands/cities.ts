@@ -58,6 +58,7 @@ const sites: Readonly<Record<CityGround, Site>> = {
       disc: '#fff6d8',
       haze: '#f8e3bd',
       ridges: ['#c9b9ab', '#a3968f'],
+      soil: ['#e3cdb0', '#bfa88a', '#94765c'],
       far: [],
     },
     before: (field, tones) => onlookers(field, 'railing', tones),
