@@ -34,11 +34,10 @@ interface ShopListParameter {
 
 /** The cell lies above its neighbours while its tip reaches over them. */
 const order = { usual: 1, withTip: 10, tip: 1000 };
-/** One line; longer words take a second one. */
-const tipSize = { height: 52, character: 20, edges: 36, widest: 400 };
-/** It points at the picture of the goods: their name, their number and what they cost stay free. */
-const tipPoint = 60;
-/** Then the goods behind it can be read. */
+/** Five characters a line: so much room is between the pictures of two goods. */
+const tipSize = { characters: 5, width: 136, line: 24, edges: 28 };
+/** Its tail ends beside the picture, above the name. */
+const tipPoint = { fromPicture: 36, y: 88 };
 const tipMs = 3000;
 /** In the mystery shop, goods from this discount down are marked as special. */
 const specialDiscount = 4;
@@ -194,19 +193,21 @@ export class OtherShopItem extends OtherShopItemUI {
 
   private createTip(): CommonQiPaoTipsView {
     const tip = this.addChild(new CommonQiPaoTipsView());
-    tip.pos(this.width / 2, tipPoint);
+    tip.y = tipPoint.y;
     tip.zOrder = order.tip;
     tip.startTween();
     return tip;
   }
 
-  /** It points at the goods from the side where there is room for it. */
+  /** Beside the goods, where there is room for it: the player wants to see what it speaks of. */
   private placeTip(text: string): void {
-    const { height, character, edges, widest } = tipSize;
-    const width = text.length * character + edges;
+    const { characters, width, line, edges } = tipSize;
+    const { x: left, width: pictureWidth, scaleX } = this.goodsItem;
+    const right = left + pictureWidth * scaleX;
     const tip = this.tip!;
-    tip.size(Math.min(width, widest), width > widest ? height + character + 4 : height);
-    tip.isReverseH = this.x + this.width / 2 + tip.width > (this.parent as Sprite).width;
+    tip.size(width, Math.ceil(text.length / characters) * line + edges);
+    tip.isReverseH = this.x + right + width > (this.parent as Sprite).width;
+    tip.x = tip.isReverseH ? left - tipPoint.fromPicture : right + tipPoint.fromPicture;
   }
 
   private get tipText(): string {
