@@ -94,7 +94,7 @@ test('what is pressed on a dead line arrives later, or the player has it still b
     game.cutLine();
     opener.settle(6);
     const faults = [
-      ...(telling.mock.calls.some(([text]) => text === '网络不给力，刚才的操作可能未生效') ? [] : ['nobody tells him']),
+      ...(telling.mock.calls.some(([text]) => text.startsWith('网络不给力')) ? [] : ['nobody tells him']),
       ...looks.flatMap(([screen, look]) => {
         if (screen.destroyed) return `${screen.name} is closed`;
         const gone = lackOf(lookOf(screen), look);

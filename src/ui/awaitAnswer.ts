@@ -64,11 +64,16 @@ export function awaitAnswer(
 
 /**
  * The pop-up goes when the server confirms what the player has just pressed there, also if it tells so only after a cut
- * line.
+ * line. What leaves no trace in what he has is known then by `isSeenDone`.
  */
-export function closeWhenDone(popUp: BaseDialog, command: EventName, isIts: Details['isIts'] = () => true): void {
+export function closeWhenDone(
+  popUp: BaseDialog,
+  command: EventName,
+  isIts: Details['isIts'] = () => true,
+  isSeenDone?: () => boolean,
+): void {
   const close = () => popUp.destroyed || popUp.close();
-  const onLineLost = () => Connection.instance.unheard.awaitReturn((isDone) => isDone && close());
+  const onLineLost = () => Connection.instance.unheard.awaitReturn((isDone) => isDone && close(), isSeenDone);
   awaitAnswer(popUp, command, close, { onLineLost, isIts });
 }
 

@@ -14,6 +14,7 @@ import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
 import { FamilyAlertDialog } from './legion/family/dialog/FamilyAlertDialog.ts';
 import { FamilyDataCenter } from './legion/family/FamilyDataCenter.ts';
 import { DataCenter } from './start/login/DataCenter.ts';
+import { WarKillRankItem } from './wars/war/view/WarKillRankItem.ts';
 
 const demo = useDemoWorld();
 const maybeLost = '网络不给力，刚才的操作可能未生效';
@@ -22,6 +23,7 @@ const presses: readonly [event: EventName, ...buttons: string[]][] = [
   [command.OPEN_HERO_RECYCLE_DIALOG, '免费重生', '继续重生', '确 定'],
   [command.OPEN_LOTTERY_DIALOG, '招募10次'],
   [command.OPEN_HERO_INHERIT_DIALOG, '继 承', '继续继承'],
+  [command.OPEN_FAMILY_HALL_DIALOG, '退出军团', '确 认'],
   // It takes points of its own.
   [command.OPEN_CHEER_PREFIX_SKILL_UP_DIALOG, '升 级'],
 ];
@@ -96,6 +98,17 @@ test('whoever sets who may join his legion as the line breaks finds that done', 
   game.cutLine(game.greetings);
   game.stage.wait(1000);
   expect([FamilyDataCenter.instance.familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
+});
+
+test('whoever only wanted to see something as the line broke is told to try again', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_WAR_KILL_RANK_DIALOG);
+  game.server.delayMs = 1000;
+  game.tap(game.findAll(WarKillRankItem)[0]);
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect(game.texts).toContain('网络不给力，请重试');
+  expect(game.texts).not.toContain(maybeLost);
 });
 
 test.each([

@@ -16,6 +16,8 @@ interface Hope {
   readonly onHeard: () => void;
   /** `isDone`: only the answer was lost, as what the player has tells. */
   readonly onLost: (isDone: boolean) => void;
+  /** The same, for what leaves no trace in what the player has: whether the server has told since that it is so. */
+  readonly isSeenDone?: () => boolean;
 }
 
 /**
@@ -80,8 +82,8 @@ export class Unheard {
   }
 
   /** The line is gone before an answer that somebody waits for: he learns what is known when the player is back. */
-  awaitReturn(onLost: Hope['onLost']): void {
-    this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost }];
+  awaitReturn(onLost: Hope['onLost'], isSeenDone?: Hope['isSeenDone']): void {
+    this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost, isSeenDone }];
   }
 
   /** The line is alive: what went out before has arrived, too. */
@@ -128,11 +130,12 @@ export class Unheard {
     const isTold = isMissing && missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
     const isNothing = missing.some(({ request }) => request.isNothingWithoutAnswer());
-    const isDone = (isMissing || this.isPaying) && !isNothing && this.isDone(isTold);
-    this.isPaying = false;
-    // Some presses leave no trace in what he has, such as free draws: told to try again, he would use up the next one.
-    if (isMissing && !isDone) hooks.tips.showTips('网络不给力，刚才的操作可能未生效');
     const { lostHopes } = this;
+    const isDone =
+      lostHopes.some(({ isSeenDone }) => isSeenDone?.()) ||
+      ((isMissing || this.isPaying) && !isNothing && this.isDone(isTold));
+    this.isPaying = false;
+    if (isMissing && !isDone) tellOfLoss(missing);
     this.lostHopes = [];
     for (const { onLost } of lostHopes) onLost(isDone);
   }
@@ -145,3 +148,13 @@ export class Unheard {
 }
 
 const mayGetLost = ({ request }: Sent) => !request.isKeeping();
+
+/**
+ * What he has only wanted to see can't have done anything. Of the rest, some leaves no trace in what he has, such as free
+ * draws: told to try again, he would use up the next one.
+ */
+function tellOfLoss(missing: readonly Sent[]): void {
+  if (missing.some(({ request }) => request.isSpending())) {
+    hooks.tips.showTips('网络不给力，刚才的操作可能未生效');
+  } else askToTryAgain();
+}

@@ -12,15 +12,17 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 type Amounts = ReadonlyMap<number, number>;
 
 /**
- * Remembers what the player has. The answer tells later whether that has changed: the server has done what he asked for,
+ * Remembers what the player has, and his legion. The answer tells later whether that has changed: the server has done what he asked for,
  * though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
-  const [amounts, heroes, { myPower: power }] = [amountsNow(), heroesNow(), DataCenter];
+  const [amounts, heroes, { myPower: power, myFamilyId: legion }] = [amountsNow(), heroesNow(), DataCenter];
   return (isTold) => {
     const [present, army] = [amountsNow(), heroesNow()];
     // Titles and tactics cost none of it, but make all heroes stronger.
-    if (isSame(amounts, present) && isSame(heroes, army) && DataCenter.myPower <= power) return false;
+    const isStronger = DataCenter.myPower > power;
+    const isElsewhere = DataCenter.myFamilyId !== legion;
+    if (isSame(amounts, present) && isSame(heroes, army) && !isStronger && !isElsewhere) return false;
     if (isTold) return true;
     const newHeroes = HeroDataCenter.instance.hero_list.filter(({ hero_id }) => !heroes.has(hero_id));
     const gains = [...newHeroes.flatMap(cardOf), ...gainsBetween(amounts, present)];
