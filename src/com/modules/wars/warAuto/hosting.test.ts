@@ -287,6 +287,18 @@ test('who has no team yet founds his first one at once', () => {
   game.closeDialogs();
 });
 
+test('whoever hands over his teams as the line breaks finds them so, and isn’t led to take them back', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.server.delayMs = 1000;
+  game.tapOn('开始托管');
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect(hosting().is_server_auto).toBe(true);
+  expect(game.texts).not.toContain('网络不给力，刚才的操作可能未生效');
+  expect(game.findAll(WarAutoDialog)).toEqual([]);
+});
+
 test('who comes back sees that his teams are still led by others', () => {
   const game = demo.enter();
   warriorOf(game.player).nation.teams.isHosted = true;

@@ -9,7 +9,7 @@ import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { WarAutoDialogUI } from '#res/warAuto/WarAutoDialogUI';
-import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
+import { closeWhenDone, isAwaiting } from '#ui/awaitAnswer';
 import { isTold } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
@@ -21,7 +21,7 @@ import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { noTeam } from '../../wars/WarTeams.ts';
-import type { m_wars_team_info_toc, p_war_my_team } from '../../wars/warsMessages.ts';
+import type { m_wars_role_auto_op_toc, m_wars_team_info_toc, p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
@@ -93,7 +93,8 @@ export class WarAutoDialog extends WarAutoDialogUI {
     for (const button of [this.lessBtn, this.muchLessBtn]) button.gray = isHosted || forage <= 0;
     for (const button of [this.moreBtn, this.muchMoreBtn]) button.gray = isHosted || forage >= this.ownedForage;
     this.btnGo.label = isHosted ? '停止托管' : '开始托管';
-    this.btnGo.disabled = !hasInfo;
+    // After a cut line, the server may have begun: whoever presses once more doesn't mean the opposite.
+    this.btnGo.disabled = !hasInfo || !isTold(this);
     this.timesTxt.text = isTold(this) ? `预计可出征${this.marches}次` : '';
     this.showState();
   }
@@ -183,7 +184,9 @@ export class WarAutoDialog extends WarAutoDialogUI {
   private start(): void {
     // The player may have lost his legion while he was asked.
     if (this.destroyed || isAwaiting(this)) return;
-    if (!this.hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;
-    awaitAnswer(this, SocketCommand.WARS_ROLE_AUTO_OP, () => this.close());
+    const { hosting } = this;
+    if (!hosting.onSeveData(WarAutoOperation.Start, this.warType)) return;
+    const isStart = ({ op_type }: m_wars_role_auto_op_toc) => op_type === WarAutoOperation.Start;
+    closeWhenDone(this, SocketCommand.WARS_ROLE_AUTO_OP, isStart, () => hosting.is_server_auto);
   }
 }
