@@ -400,8 +400,11 @@ test('the hills of a sheet of paper show below the rows of a list, not between t
   list.array = words(9);
   play.frame();
   box.height = 300;
+  expect(hills.alpha).toBe(1);
   play.frame();
   expect(plain()).toEqual([[-20, 440, 300]]);
+  // What would be left of them are scraps.
+  expect(hills.alpha).toBe(0);
 
   // Another list at its left must stay in sight.
   box.pos(240, 0);

@@ -10,14 +10,18 @@ const skin = 'common/plain_sheet.png';
  */
 const edges = '12,12,64,12';
 
+/** Where the rows leave less, trunks and roofs would look out from under them: then there are no hills. */
+const lowestView = 150;
+
 /**
  * Sheets of paper have hills painted at their foot, which would look like stains between the rows of a list. This
  * covers them with plain paper as far as the rows reach.
  */
 export function hideHillsBehind(list: Box, height: number): void {
   const old = list.getChildByName(skin) as Image | null;
-  const hills = height > 0 ? hillsBelow(list) : null;
-  if (!hills) {
+  const hills = hillsBelow(list);
+  if (hills) hills.alpha = height > 0 && heightBelow(hills, list) - height < lowestView ? 0 : 1;
+  if (!hills || height <= 0) {
     old?.destroy();
     return;
   }
@@ -30,6 +34,9 @@ export function hideHillsBehind(list: Box, height: number): void {
   sheet.x = left;
   sheet.size(right - left, height);
 }
+
+/** From the upper edge of the list to the foot of the hills. */
+const heightBelow = (hills: Sprite, list: Box) => list.globalToLocal(hills.localToGlobal(new Point(0, hills.height))).y;
 
 /** The nodes below the list in drawing order that stand beside its rows: the plain paper must not cover them. */
 function neighboursBelow(list: Box, height: number): Sprite[] {

@@ -29,7 +29,7 @@ export const ArenaRankPreviewDialog = (
     <Label style="strong" text="排名" left={66} top={94} />
     <Label style="strong" text="奖励" right={50} top={94} />
     <ListArea name="list" left={24} right={24} top={126} height={656} />
-    <PaperPanel left={26} right={26} top={798} bottom={30} />
+    <PaperPanel left={26} right={26} height={262} bottom={30} />
     <Label name="labMyRank" style="strong" left={50} top={850} />
     <Box name="boxReward1" {...rewards} top={826} />
     <Label name="labtargetRank" style="strong" left={50} top={936} />
