@@ -171,6 +171,7 @@ test('at its hour the next box opens under the player, and the one before is mis
   expect(openBox()).toBe(0);
   strike(12);
   expect(openBox()).toBe(1);
+  expect(game.texts).toContain('已过期');
   clock.mockRestore();
 });
 

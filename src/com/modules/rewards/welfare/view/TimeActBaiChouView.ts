@@ -10,6 +10,8 @@ import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const goodsScale = 0.78;
 const { Ready: ready, Taken: taken } = MissionStatus;
+const missed = 3;
+const pastLabels: Readonly<Record<number, string>> = { [taken]: '已领取', [missed]: '已过期' };
 const stamp = { from: 3, ms: 500 };
 const bob = { up: 200, down: 1000, way: 10 };
 
@@ -55,7 +57,7 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
       this.rewards[index]!.setFetchState(box.status);
       this.rewards[index]!.array = GoodsVO.GetPItemToVos(box.rewards);
       this.buttons[index]!.disabled = box.status !== ready;
-      this.buttons[index]!.label = box.status === taken ? '已领取' : '领 取';
+      this.buttons[index]!.label = pastLabels[box.status] ?? '领 取';
       Tween.clearAll(bubble);
       bubble.visible = box.status === ready;
       if (bubble.visible) this.rise(bubble);
