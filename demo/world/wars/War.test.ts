@@ -1083,7 +1083,7 @@ test('what happens to the cities of his legion reaches a player wherever he is',
   const hint = lost.find((one) => one instanceof m_hint_show_tip_toc);
   expect(hint?.sys_type).toBe(PanelEventConstants.WAR_ENEMY_ATTACK);
   const lines = lost.flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
-  expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守')]);
+  expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守，已成无主之城')]);
 });
 
 test('comrades come to a fight to which the player calls them', () => {

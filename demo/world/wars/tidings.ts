@@ -29,5 +29,6 @@ export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
   remark(`【国战】${attackerName}来犯，${city}告急，速去防守！`),
 ];
 
-export const loss = ({ attackerName }: Siege, city: string): Message =>
-  remark(`【国战】${city}失守，落入${attackerName}之手！`);
+/** Who has too many cities already doesn't keep it, nor does a horde. */
+export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Message =>
+  remark(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);

@@ -168,7 +168,7 @@ export class Warrior implements Reader {
     if (!this.isCalledBy(war)) return [];
     const { name } = war.rules.land.cities.get(siege.city)!;
     remark(this.player, lamentsFor(name));
-    return [loss(siege, name)];
+    return [loss(siege, name, war.cities.get(siege.city)!.owner > 0)];
   }
 
   /** Other wars are fought by those who look at them. */
