@@ -27,8 +27,8 @@ export const familyList = ({ war: { type, legions } }: { readonly war: War }) =>
 // ---- cities ----
 
 function statusOf(war: War, { siege, truceUntil, ralliedUntil }: WarCity): number {
-  if (siege?.attackingLegion === 0) return WarCodes.CITY_STATUS_AUTO_WAR;
-  if (siege) return siege.begins > war.now ? WarCodes.CITY_STATUS_XUAN_WAR : WarCodes.CITY_STATUS_WAR;
+  if (siege && siege.begins <= war.now) return WarCodes.CITY_STATUS_WAR;
+  if (siege) return siege.attackingLegion === 0 ? WarCodes.CITY_STATUS_AUTO_WAR : WarCodes.CITY_STATUS_XUAN_WAR;
   if (truceUntil > war.now) return WarCodes.CITY_STATUS_AVOID_WAR;
   return ralliedUntil > war.now ? WarCodes.CITY_STATUS_XUAN_WAR : WarCodes.CITY_STATUS_NONE;
 }
