@@ -1,5 +1,6 @@
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
+import { DateUtil } from '#core/util/DateUtil';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
@@ -77,8 +78,10 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   const siege = war.cities.get(cityId)?.siege;
   const before = siege?.begins ?? 0;
   const paid = setOut(front, army, cityId);
-  const tip_msg = `出征成功${siege ? promiseOf(front, siege, warrior.legion, siege.begins !== before) : ''}`;
-  return paid ? [...paid, new m_common_tips_toc({ tip_msg })] : missing();
+  if (!paid) return missing();
+  const promise = siege ? promiseOf(front, siege, warrior.legion, siege.begins !== before) : '';
+  const arrival = `，${DateUtil.GetMS(army.march!.end - war.now)}后到达`;
+  return [...paid, new m_common_tips_toc({ tip_msg: `出征成功${promise || arrival}` })];
 }
 
 const [ofDead, ofResting] = [1, 2];

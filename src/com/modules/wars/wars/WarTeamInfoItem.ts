@@ -1,12 +1,14 @@
-import { roleState } from '#core/roleState';
+import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import { isTold } from '#ui/questions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
+import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
 import { recallTeam } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -15,7 +17,7 @@ import { warsHooks } from './warsHooks.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 interface TeamLook {
   war_type: number;
@@ -29,7 +31,7 @@ interface TeamLook {
   isQuiet?: boolean;
 }
 
-/** One of the player's teams: its strongest hero, what it does, and how long it has to rest. */
+/** One of the player's teams: its strongest hero, what it does, and how long it has to march or rest. */
 export class WarTeamInfoItem extends WarTeamInfoItemUI {
   private team!: p_war_my_team | null;
   private look!: TeamLook | null;
@@ -93,6 +95,14 @@ function revivalsLeft({ status, cur_revive_times }: p_war_my_team, look: TeamLoo
 function markOf(team: p_war_my_team, warType: number): string {
   // Below it, there is the way out.
   if (team.status === WAR_TEAM_STATUS_FML_CAMP) return '军团大营';
+  if (team.status === WAR_TEAM_STATUS_WALK) return marchOf(team, warType);
   if (team.status !== WAR_TEAM_STATUS_DEAD) return restOf(team);
   return warTraits(warType).isCampaign || warsHooks.isHosted(warType) ? '阵 亡' : '复 活';
+}
+
+/** How long it is still on its way, as far as the server has told. */
+function marchOf({ team_id }: p_war_my_team, warType: number): string {
+  const march = CrossbaseDataCenter.instance.GetWarsRoleTeam(warType, roleState.myRoleID, team_id);
+  const left = secondsUntil(march?.end_time ?? 0);
+  return left > 0 ? DateUtil.GetMS(left) : '';
 }

@@ -392,6 +392,10 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   war.WarsWalk(war.my_teams[0]!.team_id, there!);
   game.stage.wait(200);
   expect(war.my_teams[0]!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
+  expect(game.findAll(WarTeamInfoItem).map(({ markTxt }) => markTxt.text)).toContainEqual(
+    expect.stringMatching(/^\d\d:\d\d$/),
+  );
   // It can be seen where it goes, not where it was.
   const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: war.my_teams[0]!, war_type: national });
