@@ -32,6 +32,8 @@ export interface GameDialog extends Dialog {
   readonly isMenuOpen?: boolean;
   /** Something is decided there that the player watches, such as the fight for a city. */
   readonly isWatched?: boolean;
+  /** A light or digits still run there for what the player has just won. */
+  readonly isInSuspense?: boolean;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
-import { isFightGoingOn } from '#core/sight';
+import { isFightGoingOn, isInSuspense } from '#core/sight';
 import { engine } from '#engine/Engine';
 import { tipsHooks } from '../tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
@@ -12,8 +12,8 @@ interface AttributeValue {
   readonly val: number;
 }
 
-/** So often it is looked whether the fight is over. */
-const afterFightMs = 1000;
+/** So often it is looked whether the fight or the draw is over. */
+const lookAgainMs = 1000;
 
 let isAutoFlyPower = true;
 let isAttrAutoFlyPower = true;
@@ -66,10 +66,10 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
-    // Not over a fight: look again later, as the power may have changed further by then.
-    if (LayerManager.currentMap) {
+    // Not over a fight or a draw: look again later, as the power may have changed further by then.
+    if (LayerManager.currentMap || isInSuspense()) {
       FlyTexts.forgetStale();
-      if (now > before) engine.timer.once(afterFightMs, FlyTexts, FlyTexts.showFlyPower);
+      if (now > before) engine.timer.once(lookAgainMs, FlyTexts, FlyTexts.showFlyPower);
       return;
     }
     if (now > before) tipsHooks.tellGains();

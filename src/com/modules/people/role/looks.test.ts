@@ -1,6 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero, p_kv } from '#core/net/sharedRecords';
@@ -18,6 +19,7 @@ import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import type { BaseDialog } from '#ui/BaseDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RoleHeadItem } from '#ui/RoleHeadItem';
@@ -171,6 +173,14 @@ test('the server gives titles, raises them and takes them away', () => {
 
 test.each([
   ['during a fight', () => (FightKeeper.isInFight = true), () => (FightKeeper.isInFight = false)],
+  [
+    'while a draw turns out',
+    () => {
+      DispatchManager.dispatchEvent(ModuleCommand.OPEN_ROLE_INFO_DIALOG, null);
+      (dialogs.topDialog() as BaseDialog).isInSuspense = true;
+    },
+    () => dialogs.topDialog()!.close(),
+  ],
   [
     'as something else comes up',
     () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ROLE_INFO_DIALOG),

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { perRole } from '#core/perRole';
-import { isFighting, isReading, pageInFront } from '#core/sight';
+import { isFighting, isInSuspense, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { isPopUpShown, whenFree } from '#ui/comingUp';
@@ -66,8 +66,8 @@ export class TitleDataCenter {
   }
 }
 
-/** The player follows a fight, also one that is about to begin, or reads what has just come up, such as a reward. */
-export const isElsewhere = () => isFighting() || LayerManager.currentMap !== null || isPopUpShown();
+/** The player follows a fight, also one that is about to begin, or a draw, or reads what has just come up, such as a reward. */
+export const isElsewhere = () => isFighting() || LayerManager.currentMap !== null || isInSuspense() || isPopUpShown();
 
 /** Others may have won it for the player: he reads what strengthens him. */
 function celebrate(title: p_title, before?: p_title): void {
