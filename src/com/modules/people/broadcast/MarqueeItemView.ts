@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { isFighting } from '#core/sight';
+import { isFighting, isInSuspense } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -31,8 +31,8 @@ function wideX(width: number): number {
 /** The bar is as high as one. */
 const inOneLine = (markup: string) => markup.replace(/\s*(?:<br\s*\/?>|\n)\s*/gi, '　');
 
-/** Fights have the player's eyes for themselves, and so has what they and his other deeds have brought. */
-const isPlayerAbsorbed = () => isFighting() || isPopUpShown() || isResultOpen();
+/** Fights and draws have the player's eyes for themselves, and so has what they and his other deeds have brought. */
+const isPlayerAbsorbed = () => isFighting() || isInSuspense() || isPopUpShown() || isResultOpen();
 
 /** The bar near the top of the screen, above all dialogs. Taps go through it. */
 export class MarqueeItemView extends MarqueeItemViewUI {
