@@ -68,5 +68,5 @@ export default [
     'mission_icon_{*}': (kind) =>
       itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),
   }),
-  effects({ familyCaseEff: { kind: 'halo', ...size(320) } }),
+  effects({ familyCaseEff: { kind: 'sparkle', ...size(280) } }),
 ];
