@@ -4,7 +4,7 @@ import type { p_war_notice } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
+import { arrivalAt } from '../wars/arrivalAt.ts';
 import { cityOfTeam } from '../wars/cityOfTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
@@ -63,13 +63,11 @@ export class WarFightHelpVO {
 
   /** When the first of those that march there arrives, in server seconds; 0 if one is there already, or none comes. */
   get arrival(): number {
-    const teams = WarDataCenter.instance.my_teams.filter((team) => cityOfTeam(team) === this.cfg.id);
-    if (teams.some(({ status }) => status !== WarCodes.WAR_TEAM_STATUS_WALK)) return 0;
-    const walks = teams.map(({ team_id }) =>
-      CrossbaseDataCenter.instance.GetWarsRoleTeam(GameConst.MATCH_TYPE_WAR, roleState.myRoleID, team_id),
+    const { id } = this.cfg;
+    const isThere = WarDataCenter.instance.my_teams.some(
+      (team) => team.status !== WarCodes.WAR_TEAM_STATUS_WALK && cityOfTeam(team) === id,
     );
-    const times = walks.flatMap((walk) => walk?.end_time ?? []);
-    return times.length > 0 ? Math.min(...times) : 0;
+    return isThere ? 0 : arrivalAt(id, GameConst.MATCH_TYPE_WAR);
   }
 
   /** Hordes go by the picture of an item. */

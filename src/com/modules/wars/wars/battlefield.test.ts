@@ -66,6 +66,7 @@ import {
   m_wars_march_pos_toc,
   m_wars_team_info_toc,
   m_wars_update_city_toc,
+  m_wars_walk_list_toc,
   p_war_city_sm,
   p_war_fight,
   p_war_hurt,
@@ -73,6 +74,7 @@ import {
   p_war_my_team,
   p_war_pos,
   p_war_troop_sm,
+  p_war_walk,
   p_wars_txt_log,
 } from './warsMessages.ts';
 
@@ -426,6 +428,14 @@ test('it tells what is about to happen, and the server when the player leaves', 
   game.server.push(new m_wars_camp_info_toc({ ...city, declare_end_time: now - 1 }));
   game.server.push(new m_wars_camp_update_toc({ ...city, fight_over_time: now + 20 }));
   says('已无攻击队伍');
+  // The player wonders whether his next team comes in time.
+  const next = { team_id: 1, to_city: city.city_id, end_time: now + 15 };
+  const my_teams = [new p_war_my_team({ ...next, status: WarCodes.WAR_TEAM_STATUS_WALK, to_city_id: city.city_id })];
+  game.server.push(new m_wars_team_info_toc({ ...city, my_teams }));
+  const list = [new p_war_walk({ ...next, role_id: roleState.myRoleID, start_time: now })];
+  game.server.push(new m_wars_walk_list_toc({ ...city, list }));
+  game.stage.wait(1000);
+  says('后到达');
   game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, fight_over_time: now + 20 }));
   says('本场城战剩余攻打时间');
   // An army of robbers that came long ago doesn't hide the fight that is declared now.

@@ -21,6 +21,7 @@ import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { backToMap } from '../../war/backToMap.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { arrivalAt } from '../arrivalAt.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
@@ -242,7 +243,9 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   private get tip(): string {
-    return this.camp ? tipOf(this.camp, roleState.serverTimeSeconds, this.isStaged) : '';
+    const { camp, cityId, warType } = this;
+    const now = roleState.serverTimeSeconds;
+    return camp ? tipOf(camp, now, this.isStaged, arrivalAt(cityId, warType) - now) : '';
   }
 
   /** The city is fought for, or is about to be. */
@@ -317,8 +320,11 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 }
 
-/** What comes next; empty while they simply fight. Times that are over hide nothing that still comes. */
-function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean): string {
+/**
+ * What comes next; empty while they simply fight. Times that are over hide nothing that still comes. `untilHelp`: in how many
+ * seconds a team of the player is there, who may wonder whether it comes in time.
+ */
+function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean, untilHelp: number): string {
   const { robot_fight_status, robot_end_time, fight_over_time, declare_end_time, attack_family_name, lf_rest_num } =
     camp;
   const until = (end: number) => green(DateUtil.GetHMS(end - now));
@@ -330,7 +336,8 @@ function tipOf(camp: m_wars_camp_info_toc, now: number, isStaged: boolean): stri
   if (declare_end_time >= now) return `战斗将在 ${until(declare_end_time)} 后开始`;
   if (fight_over_time < now) return lf_rest_num > 0 ? '' : peace;
   if (lf_rest_num > 0) return `本场城战剩余攻打时间： ${until(fight_over_time)}`;
-  return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束`;
+  const help = untilHelp > 0 ? `，援军 ${green(untilHelp)} 秒后到达` : '';
+  return `已无攻击队伍 ${green(fight_over_time - now)} 秒后结束${help}`;
 }
 
 /** The camps before a city in the fight that the guide stages. */
