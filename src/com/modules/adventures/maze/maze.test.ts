@@ -25,6 +25,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
+import { MazeChooseSpoilsDialog } from './dialog/MazeChooseSpoilsDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';
 import { MazeFightDialog } from './dialog/MazeFightDialog.ts';
 import { MazeHeroDialog } from './dialog/MazeHeroDialog.ts';
@@ -94,7 +95,10 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   expect([maze().model_pos, maze().hero_hp_list.length]).toEqual([3, 6]);
 
   const [card] = game.findAll(MazeSpoilsItem);
+  const { btnSure } = game.findAll(MazeChooseSpoilsDialog)[0]!;
+  expect(btnSure.gray).toBe(true);
   game.tap(card);
+  expect(btnSure.gray).toBe(false);
   game.tapOn('选 择');
   game.stage.wait(2000);
   expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);

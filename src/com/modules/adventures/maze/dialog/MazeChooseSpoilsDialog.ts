@@ -23,6 +23,7 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
 
   protected override initUI(): void {
     GuideMgr.ins.hideWhileOpen(this);
+    this.btnSure.gray = true;
   }
 
   protected override addEvent(): void {
@@ -56,6 +57,7 @@ export class MazeChooseSpoilsDialog extends MazeChooseSpoilsDialogUI {
 
   private choose(id: number): void {
     this.chosen = id;
+    this.btnSure.gray = false;
     for (const card of this.cards) card.isSelect = card.spoilsId === id;
   }
 

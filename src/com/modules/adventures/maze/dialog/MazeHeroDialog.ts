@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -10,6 +9,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { MazeHeroDialogUI } from '#res/maze/MazeHeroDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
+import { UIButton } from '#ui/UIButton';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { RentHeroDataCenter } from '../../rentHero/RentHeroDataCenter.ts';
@@ -100,7 +100,8 @@ export class MazeHeroDialog extends MazeHeroDialogUI {
     this.lblNum.text = `拥有：${this.potions}`;
     this.btnUse.label = isFree ? '免费使用' : '使 用';
     this.btnUse.skin = `common/btn${isFree ? 'Blue' : 'Yellow'}.png`;
-    this.btnUse.labelColors = isFree ? textColor.labelBlue : textColor.labelYellow;
+    UIButton.ResetButtonLabel(this.btnUse);
+    this.btnUse.gray = !MazeDataCenter.instance.isAnybodyHurt || (!isFree && this.potions === 0);
   }
 
   private drink(): void {
