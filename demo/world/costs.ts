@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
@@ -149,11 +150,21 @@ export function packedBy(claim: () => unknown): Price[] {
   return summed(gains);
 }
 
-/** Gives the player something that he has claimed, and shows it in the dialog of rewards. */
+/** A single thing of those that come every day. */
+const isSmall = ([gained, ...others]: readonly Price[]) =>
+  others.length === 0 && (itemOf(gained?.[0] ?? 0)?.color ?? 0) < ColorUtil.QUALITY_RED;
+
+/** Gives the player something that he has claimed, and shows it in the dialog of rewards, unless that would be too much. */
 export function reward(player: Player, gains: readonly Price[], title = 0): Message[] {
-  if (!packed) return give(player, gains, inDialog, title);
+  if (!packed) return give(player, gains, title === 0 && isSmall(gains) ? inLines : inDialog, title);
   packed.push(...gains);
   return [];
+}
+
+/** Whatever was paid for with money is worth the dialog. */
+export function celebrated(answers: Message[]): Message[] {
+  for (const answer of answers) if (answer instanceof m_item_show_gains_toc) answer.show_type = inDialog;
+  return answers;
 }
 
 /** Gives the player what he has bought; lines that float by tell of it. */

@@ -18,7 +18,7 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
+import { celebrated, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { chestOfHeroes, itemOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
@@ -164,7 +164,7 @@ function onPaid(player: Player, orderId: string): Message[] {
   if (!order) return [];
   ordersOf(player).delete(orderId);
   paidOrdersOf(player).add(order.name);
-  return [...raiseVip(player, order.yuan), ...order.deliver(), new m_payment_pay_result_toc()];
+  return [...raiseVip(player, order.yuan), ...celebrated(order.deliver()), new m_payment_pay_result_toc()];
 }
 
 let lastOrder = 0;

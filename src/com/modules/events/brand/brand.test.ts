@@ -44,7 +44,7 @@ function gather(): DemoGame {
   game.tapOn('集字任务');
   for (const _ of cardsOf(game)) {
     game.tapOn('领 奖');
-    closeTop(game);
+    game.stage.wait(400);
   }
   closeTop(game);
   return game;

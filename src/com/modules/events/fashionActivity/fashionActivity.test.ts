@@ -34,7 +34,6 @@ test('missions bring points, and points the gifts of the stages', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FASHION_ACTIVITY_DIALOG);
   game.tapOn('领 奖');
-  closeTop(game);
   expect([activity().data.score, activity().data.fetched_score]).toEqual([20, []]);
   game.tap(game.findAll(ScoreGiftItem)[0]);
   closeTop(game);
@@ -80,7 +79,6 @@ test('a tab is marked until its last reward is taken', () => {
   expect(marks()).toBe(2);
   game.tapOn('养成');
   game.tapOn('领 奖');
-  closeTop(game);
   expect(marks()).toBe(1);
 });
 

@@ -116,8 +116,6 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   const ways = game.findAll(GoodsPathItem).map(({ nameTxt, lock }) => nameTxt.text + (lock.visible ? '（锁）' : ''));
   expect(ways).toEqual(['背包', '挂机奖励', '精炼副本（锁）']);
   game.tapOn('免 费');
-  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
-  game.tapOn('点击空白处关闭');
   game.tapOn('已售馨');
   expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);

@@ -12,7 +12,6 @@ import { Purse } from '#modules/home/mainui/Purse';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
 import { TaxDataCenter } from './TaxDataCenter.ts';
 import { m_tax_silver_info_toc, m_tax_silver_info_tos, p_tax_silver } from './taxMessages.ts';
 import { TaxItem } from './view/TaxItem.ts';
@@ -27,13 +26,9 @@ test('silver and forage are collected as often as is left, for gold where they c
   expect(game.findAll(TaxItem).map(({ btnFetch }) => btnFetch.label)).toEqual(['免费领取', '20 领取', '50 领取']);
   expect(game.texts.join()).not.toContain('粮草');
   game.tapOn('20 领取');
-  BaseDialog.getTopShowDialog()!.close();
   expect([attr.silver - silver, gold - attr.gold]).toEqual([100_000, 20]);
   expect(game.texts).toContain('剩余：5');
-  for (let times = 0; times < 5; times++) {
-    game.tapOn('50 领取');
-    BaseDialog.getTopShowDialog()!.close();
-  }
+  for (let times = 0; times < 5; times++) game.tapOn('50 领取');
   game.tapOn('更多次数');
   expect(game.texts.join()).toContain('提升至VIP10级');
 

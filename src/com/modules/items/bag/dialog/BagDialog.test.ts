@@ -87,7 +87,7 @@ test('whoever chooses all pieces of a hero whom he hasn’t got yet gets the her
 test('books that were read are gone, and bring experience', () => {
   const game = openBag({ 兵书: 30 });
   for (const name of ['兵书', '立即使用']) game.tapOn(name);
-  expect(game.texts).toContain('武将经验');
+  expect(game.texts.join()).toContain('获得武将经验');
   expect(stackOf(game, '兵书')).toBeUndefined();
 });
 
