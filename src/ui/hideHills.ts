@@ -47,7 +47,8 @@ function neighboursBelow(list: Box, height: number): Sprite[] {
 
 /** Rows that are sheets of their own, not only what lies on one. */
 export function hasGround({ children: [lowest], width }: Sprite): boolean {
-  return lowest instanceof Image && lowest.width >= width;
+  if (!lowest || lowest.width < width) return false;
+  return lowest instanceof Image || hasGround(lowest);
 }
 
 export function hillsBelow(lying: Sprite): Sprite | null {

@@ -1,9 +1,9 @@
-import { growing, Image, Label, Popup, PopupList, RichText, RowGround, VBox, View } from '../kit.tsx';
+import { growing, Image, Label, ListArea, Popup, RichText, RowGround, VBox, View } from '../kit.tsx';
 
 /** What heroes of one nation gain together. */
 export const LineUpShowBuffDialog = (
   <Popup title="阵营加成" height={980}>
-    <PopupList name="listBox" bottom={132} />
+    <ListArea name="listBox" left={26} right={26} top={96} bottom={132} />
     <Image name="rivalsImg" skin="lineup/rivals.png" centerX={0} bottom={74} />
     <Label style="strong" text="阵营克制效果—增伤+10%，命中+20%" centerX={0} bottom={36} />
   </Popup>
