@@ -31,6 +31,8 @@ const hintMs = 5000;
 const cardRight = -105;
 /** The news stand below the city's name and its truce, or end above its swords. */
 const belowName = 56;
+/** The heads of the player's teams there, and how long they rest. */
+const teamsHeight = 66;
 const aboveCity = -226;
 const gap = 6;
 
@@ -143,8 +145,14 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // Missions lie over what stands high above it.
     const isFreeAbove = this.hasRoomAbove && missionType === 0;
     const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !isFreeAbove);
-    const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowName;
+    const belowTeams = belowName + (this.hasTeams ? teamsHeight : 0);
+    const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowTeams;
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
+  }
+
+  private get hasTeams(): boolean {
+    const { list } = WarState.of(this.warType).teams;
+    return list.some(({ status, city_id }) => status !== WarCodes.WAR_TEAM_STATUS_WALK && city_id === this.cityId);
   }
 
   private getBtnList(): Button[] {
