@@ -9,6 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { OnlineRewardDialog } from './dialog/OnlineRewardDialog.ts';
 import { MainIconOnlineRewardView } from './MainIconOnlineRewardView.ts';
 import { m_online_reward_info_toc } from './onlineRewardMessages.ts';
 
@@ -25,12 +26,13 @@ test('a gift can be taken once its time has come', () => {
   expect(game.texts).toContain('未到领取时间，请稍后再来');
   expect(isRed()).toBe(true);
   game.tapOn('20000');
+  expect(game.texts.join()).toContain('获得银币');
   expect(roleOf(game.player).attr.silver).toBe(silver + 20_000);
   expect(isRed()).toBe(false);
   expect(bagOf(game.player).goods.some(({ name }) => name === '银币')).toBe(false);
 });
 
-test('one tap takes all gifts that are due', () => {
+test('one tap takes all gifts that are due, and the player is back where he was', () => {
   const game = demo.enter();
   const { silver } = roleOf(game.player).attr;
   vi.setSystemTime(Date.now() + 6 * 60_000);
@@ -40,6 +42,11 @@ test('one tap takes all gifts that are due', () => {
   expect(roleOf(game.player).attr.silver).toBe(silver + 30_000);
   expect(game.texts).toEqual(expect.arrayContaining(['30000', '银币', '进阶丹']));
   expect(isRed()).toBe(false);
+  game.stage.wait(1000);
+  game.tapOn('点击空白处关闭');
+  expect(game.findAll(OnlineRewardDialog)).toEqual([]);
+  game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
+  expect(game.texts).toContain('礼包预览');
 });
 
 test('the icon shows the present gift and its time, and goes with the last one', () => {

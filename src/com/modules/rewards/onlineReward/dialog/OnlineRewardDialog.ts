@@ -5,9 +5,10 @@ import { UIList } from '#ui/UIList';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
 
-/** All gifts for staying, and how long the next one takes. */
+/** All gifts for staying, and how long the next one takes. Whoever came for those that are due has no more to do here. */
 export class OnlineRewardDialog extends OnlineRewardPanelUI {
   private list!: UIList<OnlineRewardItem>;
+  private isReady = false;
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.listBox, OnlineRewardItem);
@@ -20,6 +21,12 @@ export class OnlineRewardDialog extends OnlineRewardPanelUI {
   }
 
   protected override Refresh(): void {
+    const hadGifts = this.isReady;
+    this.isReady = OnlineRewardDataCenter.instance.isOnLineRewardRedPoint();
+    if (hadGifts && !this.isReady) {
+      this.close();
+      return;
+    }
     this.list.array = OnlineRewardDataCenter.instance.getRewardCfgList();
     this.showTime();
   }
