@@ -19,7 +19,7 @@ import {
 export const HeroShowDialog = (
   <Screen>
     <Image name="bgimg" centerX={0} centerY={0} />
-    <Box name="figureBox" {...fill}>
+    <Box name="figureBox" left={0} right={0} bottom={0} height={380}>
       <Sprite name="heroImg" x={360} />
       <Image skin="res/ui/hero_show/mist.png" left={0} right={0} height={520} bottom={0} />
     </Box>

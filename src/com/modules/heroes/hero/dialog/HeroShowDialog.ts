@@ -48,6 +48,8 @@ interface Scene {
 }
 
 const figureHeight = 600;
+/** What the name and the quality take above him. */
+const headRoom = 180;
 /** The hero stands so much lower until there is something to read below him. */
 const readingRoom = 340;
 const beginMs = 1000;
@@ -121,7 +123,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
     this.setBgimgSkin(landOf(param.type_id));
     this.showHero(cfg);
-    this.figureBox.y = readingRoom;
+    this.figureBox.bottom = -readingRoom;
     this.btnSkip.visible = this.skipRest !== null;
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
@@ -162,12 +164,12 @@ export class HeroShowDialog extends HeroShowDialogUI {
 
   private placeFigure(): void {
     Tween.clearAll(this.heroImg);
-    this.heroImg.y = this.height - 380;
-    this.heroImg.scale(Math.min(1.5, (this.heroImg.y - 180) / figureHeight));
+    const room = this.height - this.figureBox.height - headRoom;
+    this.heroImg.scale(Math.min(1.5, room / figureHeight));
   }
 
   private makeRoomToRead(): void {
-    Tween.to(this.figureBox, { y: 0 }, slideMs, { ease: ease.quadOut });
+    Tween.to(this.figureBox, { bottom: 0 }, slideMs, { ease: ease.quadOut });
   }
 
   // ---- the course of the reveal ----
