@@ -56,14 +56,11 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   })),
 ];
 
-/** What is said when a pass has been won. */
+/** What is said when a pass has been won. What to do about the next one scouts tell whom it concerns. */
 export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
   {
     pass: 3,
-    lines: [
-      ['关平', '符水滩有个老道，躲在盾后头放符火，够不着。'],
-      ['黄月英', '突击的够得着。……经验分给众将，谁也别落下。'],
-    ],
+    lines: [['黄月英', '前头有个老道躲在盾后，突击的够得着。经验分给众将！']],
   },
   {
     pass: 4,
@@ -75,18 +72,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 5,
-    lines: [
-      ['关平', '药棚里一味药也没有，全是符水。'],
-      ['黄月英', '喝了不知疼，也就不知怕。', 'grave'],
-      ['太史慈', '前头马蹄谷有骑兵，专冲后排。'],
-    ],
+    lines: [['黄月英', '药棚里全是符水。喝了不知疼，也就不知怕。', 'grave']],
   },
   {
     pass: 6,
     lines: [
       ['太史慈', '马臀上烙着虎牢的印。'],
       ['黄月英', '是华雄的人。五个名字，近了一个。', 'grave'],
-      ['太史慈', '烟林里还有他们的骑兵，护着一个符师。'],
     ],
   },
   {
@@ -101,16 +93,13 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
     lines: [
       ['华雄', '败两次，不冤。这条命归你。'],
       ['关平', '他方才还要拼命！'],
-      ['黄月英', '五个名字，划去一个。'],
-      ['关平', '前头是盾墙，没有骑兵。末将该守前排！'],
+      // Not everybody has moved a guard for his sake.
+      ['黄月英', '五个名字，划去一个。前头没有骑兵，后排不必留盾。'],
     ],
   },
   {
     pass: 9,
-    lines: [
-      ['太史慈', '符火台的马元义，我与他交过手，没占到便宜。'],
-      ['华雄', '符师？最怕快马。'],
-    ],
+    lines: [['太史慈', '符火台的马元义，我与他交过手，没占到便宜。']],
   },
   {
     pass: 10,
@@ -122,17 +111,15 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 11,
     lines: [
-      ['华雄', '灶还是热的，董卓往断翼河去了。他那身膘，刀砍不透。'],
-      ['关平', '有人给他报信！'],
-      ['黄月英', '……先过河。带上谋士，膘厚的怕火。', 'grave'],
+      ['华雄', '灶还是热的，有人给董卓报信！'],
+      ['黄月英', '……先过断翼河。', 'grave'],
     ],
   },
   {
     pass: 15,
     lines: [
       ['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。'],
-      ['关羽', '四世楼上弓手成排，防御武将都站到前排来。袁绍自己躲在后排。'],
-      ['华雄', '躲？突击的跟我走，去后排给他请安。'],
+      ['华雄', '袁绍躲在弓手堆里？我去给他请安。'],
     ],
   },
   {
@@ -153,8 +140,8 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   {
     pass: 23,
     lines: [
-      ['黄月英', '天灯台上是张角，于吉也在。他们的符火，盾挡不住。'],
-      ['华雄', '那就别等他们点火。突击的，都上！'],
+      ['黄月英', '天灯台上是张角，于吉也在。'],
+      ['华雄', '那就别等他们点火！'],
     ],
   },
   {
