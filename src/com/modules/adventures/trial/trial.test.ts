@@ -349,6 +349,28 @@ test('a finished floor gives its box and sells a bonus before the next one opens
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
 });
 
+test('a tap while a finished floor announces its bonuses sweeps nothing; later ones do', () => {
+  const game = demo.enter();
+  const climb = climbOf(game.player);
+  Object.assign(climb, { run: [3, 3, 3], bonusFloor: 0, boxes: new Map([[1, 3]]) });
+  game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
+  const sweep = () => {
+    const { sweepBtn } = game.findAll(TrialDialog)[0]!;
+    const { x, y } = sweepBtn.localToGlobal(new Point(sweepBtn.width / 2, sweepBtn.height / 2));
+    game.stage.tapAt(x, y);
+  };
+  game.stage.wait(1000);
+  sweep();
+  game.stage.wait(3000);
+  expect(climb.run).toHaveLength(3);
+  game.tap(game.findAll(TrialBuffItem)[0]!);
+  game.stage.wait(3000);
+  sweep();
+  game.stage.wait(500);
+  expect(climb.run.length).toBeGreaterThan(3);
+  game.closeDialogs();
+});
+
 test('whoever has swept past the end of a floor still chooses its bonus', () => {
   const game = demo.enter();
   TrialDataCenter.instance.m_climb_tower_sweep_tos(2);

@@ -182,8 +182,10 @@ export class TrialDialog extends TrialDialogUI {
     this.bottomBox.mouseEnabled = isAllowed;
   }
 
+  /** Whoever taps on meanwhile mustn't sweep the next floor, nor begin anew. */
   private announce(title: string, sound: number, event: EventName): void {
     this.showFinishedFloor();
+    this.letTouch(false);
     this.banner ??= this.addChild(new OpenTipsEffectView());
     this.banner.y = 420;
     this.banner.setTitleImg(title);
