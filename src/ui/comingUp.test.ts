@@ -11,27 +11,27 @@ import { engine } from '#engine/Engine';
 import { Dialog } from '#engine/ui/Dialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from './BaseDialog.ts';
-import { openWhenFree, whenAtRest, whenFree } from './comingUp.ts';
+import { floatBy, openWhenFree, whenAtRest, whenFree } from './comingUp.ts';
 import { TipsUtil } from './TipsUtil.ts';
 
 const demo = useDemoWorld();
 
 const press = () => engine.pointer.down(20, 600, 0, true);
 
-/** What the player is doing, and what comes up then of a fight's result, of news, and of an offer. */
+/** What the player is doing, and what comes up then of a fight's result, of a note, of news, and of an offer. */
 const occupations: [what: string, begin: (game: DemoGame) => void, comes: string[]][] = [
-  ['looks at the city', (game) => game.openCity(), ['result', 'news', 'offer']],
-  ['has a finger on the city', (game) => [game.openCity(), press()], ['result']],
+  ['looks at the city', (game) => game.openCity(), ['result', 'note', 'news', 'offer']],
+  ['has a finger on the city', (game) => [game.openCity(), press()], ['result', 'note']],
   ['chooses a floor of the shop', (game) => [game.openCity(), game.tapOn('商店')], []],
   [
     'looks at the idle campaign',
     (game) => [game.openCity(), game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI)],
-    ['result', 'news'],
+    ['result', 'note', 'news'],
   ],
   [
     'looks at the map of a war',
     (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG)],
-    ['result', 'news'],
+    ['result', 'note', 'news'],
   ],
   ['reads a page', (game) => [game.openCity(), game.raise(ModuleCommand.OPEN_TRIAL_DIALOG)], []],
   ['reads a question', (game) => [game.openCity(), TipsUtil.showDialog(null, '？')], []],
@@ -41,7 +41,7 @@ const occupations: [what: string, begin: (game: DemoGame) => void, comes: string
       const event = ModuleCommand.OPEN_WAR_FIGHT_DIALOG;
       game.raise(event, sampleFor(event, game.player) as never);
     },
-    ['result', 'news'],
+    ['result', 'note', 'news'],
   ],
   [
     'fights',
@@ -60,6 +60,7 @@ test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, b
   const came: string[] = [];
   const result = new Dialog();
   openWhenFree(result, () => came.push('result'), { kind: 'result' });
+  floatBy({}, () => came.push('note'));
   whenFree({}, () => came.push('news'));
   whenAtRest({}, () => came.push('offer'));
   game.stage.wait(3000);

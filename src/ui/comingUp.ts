@@ -26,6 +26,8 @@ const resultMs = 1000;
 const reachMs = 2000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
+/** So long a few words that float by are read before the next ones come. */
+const readMs = 1200;
 /** Between two offers. */
 export const peaceMs = 600_000;
 
@@ -45,6 +47,8 @@ const reasonsToWait = {
   answer: [],
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
+  /** The same as news, but in a few words that float by. */
+  note: [isFighting, isWatching, isReading],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
@@ -91,6 +95,8 @@ class Waiting {
   isHeld = false;
   /** How fights have ended, as it is shown or loads. */
   results: Dialog[] = [];
+  /** Until then the player reads what floats by. */
+  readsUntil = 0;
   /** The one that comes up at this moment. */
   raised: ComingUp | null = null;
   /** As what the pop-ups wait that are put in now, though nobody has asked for them. */
@@ -247,6 +253,15 @@ export function openWhenFree(
 
 /** Tells something once the player has time for it. Another one of the same caller takes its place. */
 export const whenFree = (caller: object, tell: () => void): void => comeLater('news', caller, () => tell.call(caller));
+
+/** The same for what only floats by: it needn't wait until his finger rests. Several come one after the other. */
+export function floatBy(caller: object, tell: () => void): void {
+  const show = () => {
+    waiting().readsUntil = engine.clock.now() + readMs;
+    tell.call(caller);
+  };
+  comeLater('note', caller, show, () => engine.clock.now() >= waiting().readsUntil);
+}
 
 /** Offers something once the player has come to rest in the city, long after the last offer. */
 export const whenAtRest = (caller: object, offer: () => void): void => offerLater('offer', caller, offer);

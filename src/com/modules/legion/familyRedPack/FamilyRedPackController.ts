@@ -7,7 +7,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { isPlayerFree } from '#core/sight';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { whenFree } from '#ui/comingUp';
+import { floatBy } from '#ui/comingUp';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
 import { whenDue } from '#ui/whenDue';
@@ -146,6 +146,6 @@ export class FamilyRedPackController extends BaseController {
     if (!this.isInGame || !isOpen) return;
     // It would float by over the result of a fight.
     if (isPlayerFree()) show();
-    else whenFree(this, show);
+    else floatBy(this, show);
   }
 }

@@ -6,7 +6,8 @@ import { perRole } from '#core/perRole';
 import { isFighting, isInSuspense, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { isPopUpShown, whenFree } from '#ui/comingUp';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { floatBy, isPopUpShown } from '#ui/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { tipsHooks } from '#ui/tipsHooks';
@@ -58,7 +59,13 @@ export class TitleDataCenter {
   /** Once the player has time for it, or as soon as the power is to show that a title has brought. */
   tellLater(tell: () => void): void {
     this.untold.push(tell);
-    whenFree(this, this.tellAll);
+    floatBy(this, this.tellInPeace);
+  }
+
+  /** A guide speaks where a title and what it brings would float by. */
+  private tellInPeace(): void {
+    if (GuideMgr.ins.isGuideing) floatBy(this, this.tellInPeace);
+    else this.tellAll();
   }
 
   tellAll(): void {

@@ -13,7 +13,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { isReady } from '#modules/start/mission/missions';
 import { MissionCompleteTipViewUI } from '#res/dailyMission/MissionCompleteTipViewUI';
-import { whenFree } from '#ui/comingUp';
+import { floatBy } from '#ui/comingUp';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { VipMissionDataCenter } from '../vipMission/VipMissionDataCenter.ts';
 import { DailyMissionDataCenter, MissionTab } from './DailyMissionDataCenter.ts';
@@ -56,10 +56,11 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   /** During a fight it would lie over the names and the round: it waits until the player is back. */
   static show(mission: p_simp_mission, kind: number): void {
     const showLater = () => {
-      // By then the player may have taken all that waited for him.
-      if (kindOf(kind).known().getMissionList().some(isReady)) MissionCompleteTipView.show(mission, kind);
+      // By then the player may have taken its reward.
+      const missions = kindOf(kind).known().getMissionList();
+      if (missions.some((one) => one.id === mission.id && isReady(one))) MissionCompleteTipView.show(mission, kind);
     };
-    if (isFighting()) whenFree(mission, showLater);
+    if (isFighting()) floatBy(mission, showLater);
     else MissionCompleteTipView.slideDown(mission, kind);
   }
 

@@ -198,14 +198,17 @@ test.each([
   takeOneByOne(game);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   game.closeDialogs();
-  const [{ id }] = DailyMissionDataCenter.instance.getMissionList() as [p_simp_mission];
-  const tell = (status: number) =>
+  const [{ id }, { id: other }] = DailyMissionDataCenter.instance.getMissionList() as [p_simp_mission, p_simp_mission];
+  const tell = (status: number, id: number) =>
     game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_DAILY, mission: mission(id, status) }));
+  // The reward of another one has waited before.
+  tell(ready, other);
+  game.stage.wait(4000);
   FightKeeper.isInFight = true;
-  tell(ready);
+  tell(ready, id);
   game.stage.wait(1000);
   expect(game.texts).not.toContain('日常完成');
-  tell(status);
+  tell(status, id);
   FightKeeper.isInFight = false;
   game.stage.wait(1000);
   expect(game.texts.includes('日常完成')).toBe(isNews);
