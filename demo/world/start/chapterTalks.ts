@@ -20,15 +20,8 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   { pass: 7, guide: 410007, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
-  // A place is kept for 关羽, so one of six rests.
-  {
-    pass: 12,
-    guide: 410012,
-    lines: [
-      ['关平', '军师，前阵为何空着一位？'],
-      ['黄月英', '留给援军。人若满了，便有一位今日守营。'],
-    ],
-  },
+  // Of six one rests for it, and everybody else may be the one.
+  { pass: 12, guide: 410012, lines: [['黄月英', '前阵空着的位子，是留给援军的。']] },
   {
     pass: 12,
     guide: 101202,
