@@ -43,6 +43,6 @@ function reportOn(pass: number): string {
 }
 
 /** What scouts have seen, and what follows from it. */
-export const reports: ReadonlyMap<number, readonly string[]> = new Map(
-  Object.entries(counsel).map(([pass, words]) => [Number(pass), [reportOn(Number(pass)), words]]),
+export const reports: ReadonlyMap<number, string> = new Map(
+  Object.entries(counsel).map(([pass, words]) => [Number(pass), reportOn(Number(pass)) + words]),
 );

@@ -382,7 +382,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(placings),
   // Around fights against those who resist
   ...Object.fromEntries(resistances.map(({ pass, halt, rumour }) => [rumourBefore(pass), toldOnTheWay(halt, rumour)])),
-  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), toldOnTheWay(...words)])),
+  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), toldOnTheWay(words)])),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
