@@ -82,5 +82,5 @@ function isGuideShown(): boolean {
   return guideHandCount > 0 && curGuideId !== GuideConst.timingId;
 }
 
-/** Whether a story is about to open: it would cover what the hand points at. */
-const isStoryAhead = () => GuideMgr.ins.isHiddenBy(ScriptDialog.name);
+/** Whether a story is about to open: it would cover what the hand points at, or what the player has gone on to. */
+export const isStoryAhead = () => GuideMgr.ins.isHiddenBy(ScriptDialog.name);

@@ -48,6 +48,7 @@ import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { PopUpWindows } from '#ui/PopUpWindows';
 import { RedPointMgr } from '#ui/RedPointMgr';
+import { TipsUtil } from '#ui/TipsUtil';
 import { GuaJiController } from '../GuaJiController.ts';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
@@ -181,9 +182,11 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   expect(owned()).toBe(before + promised!.num);
 });
 
-test('no hand points at what a story is about to cover', () => {
+test('no hand points at what a story is about to cover, nor does the next fight begin before it', () => {
   const { game } = openIdleScreen();
-  const hand = HandEff.addEff(game.findAll(GuaJiDialog)[0]!.btnFight)!;
+  const { btnFight } = game.findAll(GuaJiDialog)[0]!;
+  const hand = HandEff.addEff(btnFight)!;
+  const lineUp = vi.spyOn(TipsUtil, 'openHeroLineUpDialog');
   const isShown = () => {
     game.stage.wait(400);
     return hand.visible;
@@ -191,8 +194,12 @@ test('no hand points at what a story is about to cover', () => {
   expect(isShown()).toBe(true);
   GuideMgr.ins.setHideGuideUI(true, ScriptDialog.name);
   expect(isShown()).toBe(false);
+  game.tap(btnFight);
+  expect(lineUp).not.toHaveBeenCalled();
   GuideMgr.ins.setHideGuideUI(false, ScriptDialog.name);
   expect(isShown()).toBe(true);
+  game.tap(btnFight);
+  expect(lineUp).toHaveBeenCalled();
 });
 
 test('the missions show on the open screen with the pass that opens them', () => {

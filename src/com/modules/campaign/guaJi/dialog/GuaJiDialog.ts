@@ -21,7 +21,7 @@ import { MainIconOnlineRewardView } from '#modules/rewards/onlineReward/MainIcon
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { HandEff } from '#modules/start/guide/HandEff';
+import { HandEff, isStoryAhead } from '#modules/start/guide/HandEff';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { drawReading } from '#ui/drawReading';
@@ -284,6 +284,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
   // ---- clicks ----
 
   private onClickFight(): void {
+    if (isStoryAhead()) return;
     const campaign = campaignOf();
     const { main_battle: next } = campaign;
     this.pointAtFight(false);
