@@ -137,17 +137,22 @@ export class OtherShopItem extends OtherShopItemUI {
 
   protected onBtnClick(): void {
     const { shopItem } = this;
-    const { shop_id, goods_id, costItemId, showPrice } = shopItem;
+    const { shop_id, goods_id, costItemId } = shopItem;
     if (shopItem.isSellOut) {
       TipsUtil.showTips(this.isMoreWithVip ? '提升VIP等级可增加购买次数' : '已经达到购买上限');
     } else if (!shopItem.isPayable) {
       if (!tipsHooks.offerPrivilege(costItemId, shop_id)) TipsUtil.ShowPathTypeIdToTips(costItemId, true);
     } else if (shopItem.info.max_buy_num === 1) {
       const buy = () => ShopDataCenter.instance.m_shop_buy_tos(shop_id, goods_id, 1);
-      askForGold(this, this.goods, costItemId, showPrice, buy);
+      askForGold(this, () => this.offer, buy);
     } else {
       this.dispatchEvent(ModuleCommand.REQUEST_BUY_SHOP_GOOD, shopItem);
     }
+  }
+
+  private get offer() {
+    const { goods, shopItem } = this;
+    return { goods, currency: shopItem.costItemId, price: shopItem.showPrice };
   }
 
   private get isMoreWithVip(): boolean {

@@ -188,15 +188,28 @@ test('a purchase whose answer was lost with the line is not offered again at its
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
 });
 
+/** Other goods come to the same places. */
+function exchangeGoods(game: DemoGame, shop_id: number): void {
+  const { shop_type, item_list } = ShopDataCenter.instance.getShopVoByShopID(shop_id)!;
+  const others = item_list.map(({ info }) => new p_shop_item({ ...info, item_id: ItemConst.ITEM_HERO_EXP_CARD }));
+  game.server.push(new m_shop_info_toc({ shop_id, shop_type, item_list: others }));
+  game.stage.wait(100);
+}
+
 test('whoever is asked how many he wants buys nothing else that has come to its place', () => {
   const game = openShop(ShopVO.BI_WU_GAOJI);
   game.tap(cellOf(game, '附魔精华').buyBtn);
-  const [known] = sent(game, m_shop_info_tos).slice(-1);
-  const { shop_type, item_list } = ShopDataCenter.instance.getShopVoByShopID(known!.shop_id)!;
-  const others = item_list.map(({ info }) => new p_shop_item({ ...info, item_id: ItemConst.COST_GOLD }));
-  game.server.push(new m_shop_info_toc({ shop_id: known!.shop_id, shop_type, item_list: others }));
-  game.stage.wait(100);
+  exchangeGoods(game, ShopVO.BI_WU_GAOJI);
   expect(game.findAll(ShopBuyTipDialog)).toHaveLength(0);
+});
+
+test('nor does whoever is asked whether he wants to spend gold', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_SHOP_DIALOG, { child_id: ShopVO.MYSTER_SHOP });
+  game.tap(cellOf(game, '精炼石').buyBtn);
+  exchangeGoods(game, ShopVO.MYSTER_SHOP);
+  game.tapOn('确 认');
+  expect(sent(game, m_shop_buy_tos)).toEqual([]);
 });
 
 test('nobody chooses more than he can pay for; the button for the most stops at a hundred', () => {

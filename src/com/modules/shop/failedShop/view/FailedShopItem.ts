@@ -24,11 +24,16 @@ export class FailedShopItem extends FailedShopItemUI {
 
   private onBuy(): void {
     const { shopId } = this;
-    const { item_id, price_type, gains } = this.item;
+    const { item_id } = this.item;
     const buy = () => FailedShopDataCenter.instance.m_failed_shop_buy_tos(shopId, item_id);
     // The server says why not.
     if (this.buyBtn.gray) buy();
-    else askForGold(this, GoodsVO.GetVoByTypeId(gains.type_id, gains.num), price_type, this.cost, buy);
+    else askForGold(this, () => this.offer, buy);
+  }
+
+  private get offer() {
+    const { gains, price_type: currency } = this.item;
+    return { goods: GoodsVO.GetVoByTypeId(gains.type_id, gains.num), currency, price: this.cost };
   }
 
   private get cost(): number {
