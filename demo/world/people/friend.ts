@@ -51,12 +51,15 @@ const seen = (player: Player, records: readonly p_friend_info[]) =>
       new p_friend_info({ ...one, ...presenceOf(player, one.role_id), profile: withLegion(player, one.profile) }),
   );
 
+/** Whoever asks a newcomer is there to play with him. */
+const companions = [9, 12, 15].map((place) => others[place]!);
+
 const circleOf = perPlayer((player) => {
   const { isNewcomer } = player;
+  const strangers = others.slice(8, hasPlayedToday(player) ? 8 : 11);
   return {
     friends: others.slice(0, isNewcomer ? 0 : 8).map(infoOf),
-    // Whoever asks a newcomer is there to play with him.
-    requests: (isNewcomer ? others.slice(9, 10) : others.slice(8, hasPlayedToday(player) ? 8 : 11)).map(infoOf),
+    requests: (isNewcomer ? companions : strangers).map(infoOf),
     banned: others.slice(11, isNewcomer ? 11 : 12).map(infoOf),
     /** They may come back, but what they had for the player today he has had. */
     former: [] as p_friend_info[],

@@ -57,6 +57,18 @@ const welcome: readonly Draft[] = [
     hoursAgo: 0,
     goods: goods([ItemConst.COST_HERO_EXP, 500], [armySupplies, 2], [wine, 10]),
   },
+  {
+    title: '黄月英手书',
+    content:
+      '主公：往蓟城的路，我画好了。过了荒村、断桥，便是箭坡，持盾的走前头。再往后是符水滩，水边若有人递碗来，千万莫喝。<br/><br/>莫问我如何知道。<br/><br/>月英',
+    hoursAgo: 2,
+  },
+  {
+    title: '关平军报',
+    content:
+      '主公：虎牢的后门，末将看过了。锁上没有撬痕，是有人拿钥匙开的。<br/><br/>问军师，军师只说先赶路。末将不明白，先记在这里。<br/><br/>关平',
+    hoursAgo: 9,
+  },
 ];
 
 const drafts: readonly Draft[] = [
