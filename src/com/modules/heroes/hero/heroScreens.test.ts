@@ -120,6 +120,15 @@ test('whoever holds the button goes on until something else is needed, and isn�
   reads(game, '93级', '前往升星');
 });
 
+test('on a slow line, a held button waits for each level before it pays for the next one', () => {
+  const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
+  game.server.delayMs = 700;
+  expect(hold(game, updateBtn, [1100, 500, 2000], asked)).toEqual([1, 2, 2]);
+  reads(game, '93级', '前往升星');
+});
+
 test('whoever rests his finger on the button to which a guide has led him is led on', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
