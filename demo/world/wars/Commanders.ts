@@ -14,6 +14,8 @@ const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
+/** So many come to the help of a city that the player attacks: whoever keeps at it takes it. */
+const mostAgainstPlayer = 2;
 const mostWorth = 100;
 
 /** Lead all legions: they help their cities, attack others' and gather for great ones. */
@@ -105,11 +107,12 @@ export class Commanders {
 
   private decide(): void {
     const { dice, legions, cities, rules } = this.war;
-    const besieged = [...cities.values()].filter(({ siege, owner }) => siege && owner > 0);
+    const besieged = [...cities.values()].filter((city) => city.siege && city.owner > 0 && !this.isForsaken(city));
     const inNeed = besieged.find(
       (city) => city.siege!.count(Side.Defenders) + this.helpersOnTheirWay(city) <= city.siege!.count(Side.Attackers),
     );
     if (inNeed && this.help(inNeed)) return;
+    for (const city of cities.values()) if (this.isAttackedByPlayer(city)) this.follow(this.spared(), city);
     if (dice.next() < rules.hordes.share && this.raid()) return;
     const legion = dice.pick([...legions.values()]);
     if (dice.next() < rallyShare && this.rally(legion)) return;
@@ -133,6 +136,16 @@ export class Commanders {
   private troopsFor(legion: number, city: WarCity): Army[] {
     const waiting = this.isPlayerOfficer() ? [] : this.camps.waitingOf(legion).filter(({ isInCamp }) => isInCamp);
     return [...waiting, ...this.armiesFor(legion, city)];
+  }
+
+  private isAttackedByPlayer({ siege }: WarCity): boolean {
+    const isPlayers = ({ isLedByServer, legion }: Army) => !isLedByServer && legion === siege!.attackingLegion;
+    return siege !== null && [...siege.veterans].some(isPlayers);
+  }
+
+  private isForsaken(city: WarCity): boolean {
+    const defenders = [...city.siege!.veterans].filter(({ legion }) => legion === city.owner).length;
+    return this.isAttackedByPlayer(city) && defenders + this.helpersOnTheirWay(city) >= mostAgainstPlayer;
   }
 
   private helpersOnTheirWay({ id, owner }: WarCity): number {

@@ -46,6 +46,7 @@ export const nationalWar: WarRules = {
   needsRally: (cityType) => cityType === capital,
   isSafe,
   hold: 3600,
+  warning: 120,
   guardRest: 300,
   hordes: wanderers,
   yieldOf,

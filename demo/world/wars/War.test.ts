@@ -620,9 +620,10 @@ test('who watches his legion’s city being stormed has the time to save it', ()
     Object.assign(war.neighboursOf(city)[0]!, { owner: foes });
     const armies = [...war.armies.values()].filter(({ legion }) => legion === foes);
     for (const army of armies.slice(0, 3)) war.send(army, city.id);
-    const { end } = armies[0]!.march!;
-    watch(warrior, end - war.now + 60);
-    expect(city.siege).not.toBeNull();
+    while (!city.siege) watch(warrior, 1);
+    const alarmed = war.now;
+    while (!city.siege.hasBegun) watch(warrior, 1);
+    expect(war.now - alarmed).toBeGreaterThan(100);
     for (const army of teams.armies.slice(0, helpers)) war.send(army, city.id);
     watch(warrior, 180);
     expect(city.siege).toBeNull();
@@ -631,6 +632,29 @@ test('who watches his legion’s city being stormed has the time to save it', ()
   const [lost, saved] = [defend(0), defend(3)];
   expect(saved).not.toBe(lost);
   expect(saved).toBe(new Warrior(new Player('one', 1001)).legion);
+});
+
+test('whoever keeps at a city of another legion mostly takes it within some minutes', () => {
+  const attackAfter = (seconds: number) => {
+    vi.setSystemTime(start);
+    const player = new Player('one', 1001);
+    const warrior = new Warrior(player);
+    const { nation, legion } = warrior;
+    const { war, teams } = nation;
+    watch(warrior, seconds);
+    const isTarget = (city: WarCity) => city.owner > 0 && !city.siege && war.safetyOf(city, legion, false) === '';
+    const city = [...war.cities.values()].find((one) => !war.holds(legion, one) && isTarget(one))!;
+    nation.herald.choose(city);
+    for (const army of teams.armies) march(nation, warrior, player, army, city.id);
+    for (let turn = 0; turn < 30 && city.owner !== legion; turn++) {
+      watch(warrior, 10);
+      const fallen = teams.armies.filter(({ status }) => status === WarCodes.WAR_TEAM_STATUS_DEAD);
+      for (const army of fallen) if (army.revivals < army.mostRevivals) war.revive(army);
+    }
+    return city.owner === legion;
+  };
+  const attacks = Array.from({ length: 10 }, (_, index) => attackAfter(200 + 60 * index));
+  expect(attacks.filter((isWon) => isWon).length).toBeGreaterThan(7);
 });
 
 test('the last defender of a city hears once that his other teams stand idle', () => {
@@ -861,6 +885,23 @@ test('a city under attack holds out until a player is there who marches to its d
   expect(city.siege?.armiesOf(Side.Defenders)).toEqual([army]);
   while (city.siege) watch(warrior, 1);
   expect(city.owner).toBe(warrior.legion);
+});
+
+test('an attack isn’t over before a player is there who marches to it', () => {
+  const player = new Player('one', 1001);
+  const warrior = new Warrior(player);
+  const { war, teams, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 302, guards: 1 });
+  const comrade = [...war.armies.values()].find((army) => army.legion === warrior.legion && army.isLedByServer)!;
+  war.storm(city, warrior.legion, [comrade]);
+  while (!city.siege!.hasBegun) watch(warrior, 1);
+  city.siege!.release(comrade);
+  watch(warrior, 29);
+  const [army] = teams.armies;
+  march(warrior.nation, warrior, player, army!, wancheng);
+  while (army!.march) watch(warrior, 1);
+  expect(city.siege?.armiesOf(Side.Attackers)).toEqual([army]);
 });
 
 test('a city that has been defended is safe soon, though a player has fallen for it', () => {

@@ -33,6 +33,8 @@ export interface WarRules {
   readonly levelOf?: (cityId: number) => number;
   /** So many seconds nobody attacks a city that the reader's legion has taken; as long as after any fight without it. */
   readonly hold?: number;
+  /** So many seconds before a city of the reader's legion is stormed he hears of it, and can come from whatever he does. */
+  readonly warning?: number;
   /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */
   readonly guardRest?: number;
   /** How much longer than usual its legions take to decide something. */
@@ -403,8 +405,7 @@ export class War {
   /** Players who attack needn't wait for others. */
   private besiege(city: WarCity, legion: number, isLedByServer: boolean, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
-    const isReaders = [legion, city.owner].some((one) => this.isReaders(one));
-    const begins = this.now + (isReaders && isLedByServer ? secondsToCome : secondsToGetReady);
+    const begins = this.now + (isLedByServer ? this.timeToCome(city, legion) : secondsToGetReady);
     const siege = new Siege(city, attacker, begins, this.dice, (duel) => this.fall(siege, duel));
     // Another legion that gathers there goes on waiting.
     Object.assign(city, { siege, ralliedUntil: city.ralliedBy === legion ? 0 : city.ralliedUntil });
@@ -416,6 +417,11 @@ export class War {
     this.begin(siege, begins);
     this.onSiege(city, legion);
     return siege;
+  }
+
+  private timeToCome({ owner }: WarCity, attackers: number): number {
+    if (this.isReaders(owner)) return this.rules.warning ?? secondsToCome;
+    return this.isReaders(attackers) ? secondsToCome : secondsToGetReady;
   }
 
   /** It may be put off, or brought forward, until it has begun. */
@@ -492,12 +498,11 @@ export class War {
     else this.agenda.at(this.now + 1, () => this.goOn(city, siege));
   }
 
-  /** The gates hold until a player is there who marches to their defence. */
-  private isHelpComing({ city }: Siege): boolean {
-    return [...this.armies.values()].some(
-      ({ march, legion, isLedByServer }) =>
-        march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!),
-    );
+  /** When the last army of a player is there that marches to a side's help; 0 when none does. No fight ends before. */
+  private arrivalOfHelp({ city }: Siege, side: Side): number {
+    const isOnItsWay = ({ march, legion, isLedByServer }: Army) =>
+      march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!) === (side === Side.Defenders);
+    return Math.max(0, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
   }
 
   /** How long the fight goes on without attackers. */
@@ -514,10 +519,14 @@ export class War {
   private winnerOf(siege: Siege): Side | undefined {
     if (siege.count(Side.Attackers) > 0) {
       siege.ends = 0;
-      return siege.count(Side.Defenders) === 0 && !this.isHelpComing(siege) ? Side.Attackers : undefined;
+      const isBroken = siege.count(Side.Defenders) === 0 && this.arrivalOfHelp(siege, Side.Defenders) === 0;
+      return isBroken ? Side.Attackers : undefined;
     }
     // Others may still be on their way to help.
-    siege.ends ||= this.now + this.patienceIn(siege);
+    siege.ends = Math.max(
+      siege.ends || this.now + this.patienceIn(siege),
+      this.arrivalOfHelp(siege, Side.Attackers) + 1,
+    );
     return siege.ends <= this.now ? Side.Defenders : undefined;
   }
 
