@@ -5,6 +5,7 @@ import { isFighting, isInSuspense } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
 import { isPopUpShown, isResultOpen } from '#ui/comingUp';
 
@@ -82,9 +83,12 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     Tween.to(text, { x: end }, loopSpeed * Math.max(0, text.x - end), { onComplete });
   }
 
-  /** To the lord's plate, and to what has the player's eyes for itself: the text waits where it is, and for a moment longer. */
+  /**
+   * To the lord's plate, and to a guide who speaks there or what has the player's eyes for itself: the text waits where it
+   * is, and for a moment longer.
+   */
   private giveWay(): void {
     this.toPlace();
-    if (isPlayerAbsorbed()) this.pause();
+    if (isPlayerAbsorbed() || GuideMgr.ins.speaksBelow(this)) this.pause();
   }
 }

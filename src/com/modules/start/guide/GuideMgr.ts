@@ -256,6 +256,11 @@ export class GuideMgr {
     return [...this.guideTipList.values()].some((tip) => tip.visible && !tip.isBranch);
   }
 
+  /** Something that floats by would hide its words, or its face. */
+  speaksBelow(node: Sprite): boolean {
+    return [...this.guideTipList.values()].some((tip) => tip.visible && tip.speaksBelow(node));
+  }
+
   /** Whoever does something else has answered them. */
   leaveHints(): void {
     for (const tip of [...this.guideTipList.values()]) if (tip.isBranch) tip.leaveHint();

@@ -17,7 +17,7 @@ import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
-import { areaIn, freestOf, isScrolledInSight, takenPlaces } from './freePlaces.ts';
+import { areaIn, freestOf, hiddenBy, isScrolledInSight, takenPlaces } from './freePlaces.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMask } from './GuideMask.ts';
 import { isDragToLeft, isForgeLoad, isForgeSuitView, isLineUpDrag, lineUpField } from './specialSteps.ts';
@@ -318,6 +318,11 @@ export class GuideTipIns extends GuideTipInsUI {
     if (!power) return false;
     const [words, band] = [this.words.areaAt(this.findAim()), areaIn(this, power)];
     return words.y < band.bottom && band.y < words.bottom;
+  }
+
+  /** Whether bubble or speaker lie below something that floats by. */
+  speaksBelow(node: Sprite): boolean {
+    return this.words.says && hiddenBy(this.words.areaAt(this.findAim()), [areaIn(this, node)]) > 0;
   }
 
   /** On the line-up the hand drags one hero to another place, again and again. */

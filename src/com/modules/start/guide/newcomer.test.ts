@@ -54,6 +54,10 @@ import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { CityDialog } from '#modules/home/city/CityDialog';
+import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
+import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
+import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
+import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { NewTipsMgr } from '#ui/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
@@ -317,6 +321,24 @@ test('the hand waits until the player has closed the rewards that he has open', 
   // A new level, say, is praised over it.
   game.raise(ModuleCommand.OPEN_PASS_REWARD_DIALOG);
   expect(hands()).toEqual([['icon2', false]]);
+  GuideMgr.ins.clear();
+});
+
+test('announcements don’t run across the face of the guide who speaks there', () => {
+  const game = enter();
+  for (let seconds = 0; seconds < 200 && GuideMgr.ins.getCurCfg()?.ui_name !== 'HeroActListDialog'; seconds++) {
+    game.stage.wait(1000);
+    obey(game);
+  }
+  MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', ChatDataCenter.SYSTEM));
+  const isRunning = () => {
+    game.stage.wait(1500);
+    return game.findAll(MarqueeItemView).length > 0;
+  };
+  expect(isRunning()).toBe(false);
+  // The next hand needs no words.
+  obey(game);
+  expect([GuideMgr.ins.isGuideing, isRunning()]).toEqual([true, true]);
   GuideMgr.ins.clear();
 });
 

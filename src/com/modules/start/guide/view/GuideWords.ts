@@ -41,6 +41,11 @@ export class GuideWords extends GuideWordsUI {
     this.bubble2.height = this.content2.textHeight + 36;
   }
 
+  /** Whether there are words at all, or only the hand. */
+  get says(): boolean {
+    return this.visible && (this.bubble.visible || this.bubble2.visible);
+  }
+
   /**
    * Above or below the hand: as the step wants it (1 above, 2 below), or where there is room. It goes farther away from
    * the hand where it would hide what is to be read there.
