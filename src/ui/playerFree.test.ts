@@ -76,6 +76,19 @@ test('a tap that was aimed before news could be seen reaches what it was meant f
   expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
 });
 
+test('news that have just come up are closed by no tap beside them, until the player has noticed them', () => {
+  const game = demo.enter();
+  game.openCity();
+  tellOfSkin(game);
+  while (!names().includes('HeroSkinActiviteDialog')) game.stage.wait(20);
+  const left = [300, 700].map((ms) => {
+    game.stage.wait(ms);
+    game.stage.tapAt(5, 5);
+    return names().at(-1);
+  });
+  expect(left).toEqual(['HeroSkinActiviteDialog', 'CityDialog']);
+});
+
 test('what the player wins on a page comes at once, though the page has covered news, which is there when he leaves', () => {
   const game = demo.enter();
   game.openCity();

@@ -7,6 +7,8 @@ import { View } from './View.ts';
 
 /** A dialog can't be closed by a tap so soon after it has opened: the tap was meant for what lies below. */
 const freshMs = 400;
+/** Nor one that the player hasn't asked for, until he has noticed it. */
+const surpriseMs = 1000;
 
 /**
  * A screen that is opened over others and closed again. It has no children before its first opening: what they show
@@ -63,7 +65,7 @@ export class Dialog extends View {
 
   /** Only its buttons hear of taps yet. */
   get isFresh(): boolean {
-    return engine.clock.now() - this.shownAt < freshMs;
+    return engine.clock.now() - this.shownAt < (this.isUnexpected ? surpriseMs : freshMs);
   }
 
   get isUnseen(): boolean {
