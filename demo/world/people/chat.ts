@@ -275,8 +275,8 @@ export function remark(player: Player, words: readonly string[]): void {
 }
 
 /**
- * Sends members of the legion to a city to which the player calls them, and answers who they are; nothing where nobody
- * fights. The war fills it in.
+ * Sends members of the legion to a city to which the player calls them, and answers who they are; nothing where they
+ * neither fight nor gather. The war fills it in.
  */
 export const legionHelp: { send: (player: Player, city: string) => readonly number[] | undefined } = {
   send: () => undefined,

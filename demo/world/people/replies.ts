@@ -191,12 +191,20 @@ export const cheersFor = (city: string): readonly string[] => [
   `刚从${city}城头下来，风景不错`,
 ];
 
-/** What members say to a call to a fight: their armies are on their way there, or all of them fight elsewhere. */
+/** What it says when they have attacked one in vain. */
+export const consolationsFor = (city: string): readonly string[] => [
+  `${city}就差一口气，歇一歇再来`,
+  `${city}没啃下来，下回多叫几个人[@002]`,
+  `虽败犹荣，${city}的城墙记住我们了`,
+  `等队伍都养好伤，再去会会${city}的守军`,
+];
+
+/** What members say to a call to a city: their armies are on their way there, or all of them fight elsewhere. */
 export const answersInFight = (city: string, isComing: boolean): readonly string[] =>
   isComing
     ? [
         `来了！我的队伍正往${city}赶`,
-        `${city}撑住，我的人马已经出营`,
+        `${city}等着我，我的人马已经出营`,
         `看到了，正往${city}跑，马都跑出汗了`,
         `这就到${city}，给我留几个`,
         `${city}是吧？已经在路上了`,

@@ -47,6 +47,8 @@ export interface Reader {
   onLost(war: War, siege: Siege): Message[];
   /** They have taken the city with their legion. */
   onTaken(war: War, city: number): void;
+  /** They have attacked it in vain. */
+  onRepelled(war: War, city: number): void;
 }
 
 const [everyone, newAttackers, more] = [1, 2, 3];
@@ -356,7 +358,7 @@ export class Herald implements WarNews {
     if (part) {
       if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
       const { war } = this;
-      if (side === winner && side === Side.Attackers) this.reader.onTaken(war, siege.city);
+      if (side === Side.Attackers) this.reader[winner === side ? 'onTaken' : 'onRepelled'](war, siege.city);
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
       const name = war.rules.land.cities.get(siege.city)?.name ?? '';

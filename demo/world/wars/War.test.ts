@@ -11,7 +11,7 @@ import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
-import { m_chat_channel_tos } from '#modules/people/chat/chatMessages';
+import { m_chat_channel_toc, m_chat_channel_tos } from '#modules/people/chat/chatMessages';
 import { type m_letter_open_toc, m_letter_open_tos, m_letter_send_toc } from '#modules/people/letter/letterMessages';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
@@ -48,6 +48,7 @@ import { type Price, rewardFor } from '../costs.ts';
 import { features } from '../features.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { legionFor, newMember, part, serverOf } from '../legion/legions.ts';
+import { chat } from '../people/chat.ts';
 import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { roleOf } from '../role.ts';
@@ -1138,6 +1139,35 @@ test('comrades come to a fight to which the player calls them', () => {
   war.storm(city, warrior.legion, teams.armies.slice(0, 1));
   world.answering(call)!(call, player, undefined as never);
   expect(coming().map(({ legion }) => legion)).toEqual([warrior.legion, warrior.legion]);
+});
+
+test('comrades who answer a call to a rally are in it, and talk of it when it has failed', () => {
+  const world = new World(features);
+  const player = world.playerOf('one');
+  const warrior = warriorOf(player);
+  const { war, teams, camps, commanders } = warrior.nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 60 });
+  const rally = camps.declare(city, warrior.legion, teams.armies[0]!.leader);
+  camps.join(rally, teams.armies[0]!);
+  const said = () =>
+    chat.happenings
+      .flatMap(({ push }) => [push(player) ?? []].flat())
+      .filter((one) => one instanceof m_chat_channel_toc)
+      .filter(({ channel_type }) => channel_type === ChatDataCenter.FAMILY);
+  const call = new m_chat_channel_tos({ channel_type: ChatDataCenter.FAMILY, msg: '集结宛城，速来' });
+  world.answering(call)!(call, player, undefined as never);
+  vi.setSystemTime(Date.now() + 6000);
+  const [answer] = said();
+  expect(rally.armies.map(({ leader }) => leader.role_id)).toContain(answer?.from_role.role_id);
+  camps.launch(rally);
+  while (city.siege) watch(warrior, 1);
+  vi.setSystemTime(Date.now() + 6000);
+  expect(
+    said()
+      .map(({ msg }) => msg)
+      .join(),
+  ).toMatch(/宛城.*(再来|下回)|虽败犹荣|养好伤/);
 });
 
 test('whoever lies beyond the border, in a truce or in a capital is safe from single armies', () => {

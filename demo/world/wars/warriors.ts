@@ -7,7 +7,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
 import { legionFor, legionIdOf, serverOf } from '../legion/legions.ts';
 import { legionHelp, remark } from '../people/chat.ts';
-import { cheersFor, lamentsFor } from '../people/replies.ts';
+import { cheersFor, consolationsFor, lamentsFor } from '../people/replies.ts';
 import { roleOf } from '../role.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import type { Army, Leader, Troops } from './Army.ts';
@@ -160,6 +160,11 @@ export class Warrior implements Reader {
     this.nation.herald.tell(conquestBy(roleOf(this.player).base, info, name));
   }
 
+  onRepelled(war: War, cityId: number): void {
+    const name = war.rules.land.cities.get(cityId)?.name;
+    if (name) remark(this.player, consolationsFor(name));
+  }
+
   onAttacked(war: War, { id, siege }: WarCity): Message[] {
     return this.isCalledBy(war) ? alarm(siege!, war.rules.land.cities.get(id)!.name) : [];
   }
@@ -176,12 +181,15 @@ export class Warrior implements Reader {
     return war === this.nation.war && roleOf(this.player).attr.level >= warLevel;
   }
 
-  /** Comrades come to a fight of the legion, wherever the player calls for them. */
+  /** Comrades come to where the legion fights or gathers, wherever the player calls for them. */
   callTo(cityName: string): readonly number[] | undefined {
-    const { war, commanders } = this.nation;
+    const { war, commanders, camps } = this.nation;
     const city = [...war.cities.values()].find(({ id }) => war.rules.land.cities.get(id)?.name === cityName);
+    const rally = city && camps.at(this.legion, city.id);
+    if (rally) commanders.gather(rally, true);
     const isOurs = city?.siege && [city.owner, city.siege.attackingLegion].includes(this.legion);
-    return isOurs ? commanders.support(this.legion, city).map(({ leader }) => leader.role_id) : undefined;
+    const helpers = rally?.armies ?? (isOurs ? commanders.support(this.legion, city) : undefined);
+    return helpers?.map(({ leader }) => leader.role_id);
   }
 
   /** It comes soon, whatever he does: its window waits by itself until it disturbs nothing. Only fights are over first. */
