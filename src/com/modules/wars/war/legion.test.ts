@@ -188,7 +188,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
   tell(wancheng, CITY_STATUS_AVOID_WAR);
   game.stage.wait(500);
   // It stays under his finger, and tells him why nobody sets out.
-  expect(game.texts.join()).toContain('宛城免战中');
+  expect(game.texts.join()).toContain('宛城之战已结束');
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
   const [troops] = game.findAll(WarTroopsListDialog);

@@ -99,9 +99,8 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
     const { closedCity, order } = this;
     const city = warCityRow(order.war_type, order.city_id)?.name;
     const name = ColorUtil.GetColorHtml(city ?? '', ColorUtil.FONT_GREEN);
-    const goal = closedCity
-      ? `${name}${ColorUtil.GetColorHtml(closedCity.statusName, ColorUtil.FONT_RED)}`
-      : `前往${name}`;
+    const ending = order.type === TYPE_DEFEND ? '已失守' : '之战已结束';
+    const goal = closedCity ? `${name}${ColorUtil.GetColorHtml(ending, ColorUtil.FONT_RED)}` : `前往${name}`;
     this.targetTxt.innerHTML = city ? goal : '';
   }
 
