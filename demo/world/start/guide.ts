@@ -397,7 +397,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
     {
-      ...press('HeroInheritDialog', 'btbInherit', '【{0}】不费分毫。关平甘愿从头练起，主公放心继续！', '继承'),
+      ...press('HeroInheritDialog', 'btbInherit', '关平甘愿从头练起，主公放心【{0}】！', '继承'),
       param: `${guanYu},${guanPing}`,
     },
   ],
