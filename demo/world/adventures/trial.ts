@@ -104,6 +104,8 @@ const formationEvery = 6;
 const hasFormation = (pass: number) => pass % formationEvery === 0;
 /** Within reach of whoever climbs as soon as the tower is open. */
 const experienceFor = (pass: number) => Math.min(120, 12 + pass);
+/** Whoever is so many levels beyond that needn't read of it. */
+const longPast = 20;
 /** What it takes from everybody's attack, in hundredths of a percent. */
 const suppression = 1000;
 
@@ -175,7 +177,8 @@ function info(player: Player): m_climb_tower_info_toc {
   const stars = starsOf(run);
   const next = run.length + 1;
   const max_progress = experienceFor(next);
-  const progress = Math.min(roleOf(player).attr.level, max_progress);
+  const { level } = roleOf(player).attr;
+  const progress = Math.min(level, max_progress);
   const condition = new p_pre_fight_event({ event_type: 1, progress, max_progress });
   return new m_climb_tower_info_toc({
     cur_pass: run.length,
@@ -191,7 +194,7 @@ function info(player: Player): m_climb_tower_info_toc {
     attr_list: [...bonuses].map(([key, val]) => new p_kv({ key, val })),
     floor_attr: bonusFloor ? bonusPrices.map((price, index) => offer(price, bonusOf(bonusFloor, index))) : [],
     pass_status: run.map((val, index) => new p_kv({ key: index + 1, val })),
-    event_list: hasFormation(next) ? [condition] : [],
+    event_list: hasFormation(next) && level < max_progress + longPast ? [condition] : [],
   });
 }
 

@@ -203,9 +203,15 @@ test('the cards of a pass stand below its title, in the same place whether its f
   const calm = look(5);
   expect(calm).toMatchObject({ isTold: false, isTitled: true });
   climbOf(game.player).run.push(3);
-  TrialDataCenter.instance.m_climb_tower_info_tos();
-  game.stage.wait(500);
-  expect(look(6)).toEqual({ ...calm, isTold: true });
+  const lookAs = (level: number) => {
+    game.setRole({ level });
+    TrialDataCenter.instance.m_climb_tower_info_tos();
+    game.stage.wait(500);
+    return look(6);
+  };
+  expect(lookAs(18)).toEqual({ ...calm, isTold: true });
+  // It never held somebody like him.
+  expect(lookAs(70)).toEqual(calm);
 });
 
 test('who has lifted the hold elsewhere reads it on his return, and fights without it', () => {
