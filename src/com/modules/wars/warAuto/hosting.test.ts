@@ -19,6 +19,7 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { AlertDialog } from '#ui/AlertDialog';
 import { BaseDialog } from '#ui/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarExchangeDialog } from '../wars/dialog/WarExchangeDialog.ts';
@@ -297,6 +298,18 @@ test('whoever hands over his teams as the line breaks finds them so, and isn’t
   expect(hosting().is_server_auto).toBe(true);
   expect(game.texts).not.toContain('网络不给力，刚才的操作可能未生效');
   expect(game.findAll(WarAutoDialog)).toEqual([]);
+});
+
+test('whoever dissolves a team as the line breaks isn’t asked once more whether to do so', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[2]!.btnDel);
+  game.server.delayMs = 1000;
+  game.tapOn('确 认');
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect(WarDataCenter.instance.my_teams).toHaveLength(2);
+  expect(game.findAll(AlertDialog)).toEqual([]);
 });
 
 test('who comes back sees that his teams are still led by others', () => {

@@ -36,7 +36,8 @@ export class WarAutoTeamItem2 extends WarAutoTeamItem2UI {
     const disband = () => {
       WarDataCenter.instance.m_wars_team_op_tos_req(type.teamsOf, WarCodes.ROLE_TEAM_OP_DEL, [], data.team_id);
     };
-    TipsUtil.showDialog(this, `是否删除${teams.nameOf(data.team_id)}`, '提示', disband);
+    const about = () => teams.find(data.team_id) !== undefined;
+    TipsUtil.showDialog(this, `是否删除${teams.nameOf(data.team_id)}`, '提示', disband, { about });
   }
 
   UpdateItem({ index, data, parameter: war_type }: UIListItemData<p_war_my_team, number>): void {
