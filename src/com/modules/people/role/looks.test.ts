@@ -17,6 +17,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -173,6 +174,11 @@ test('the server gives titles, raises them and takes them away', () => {
 
 test.each([
   ['during a fight', () => (FightKeeper.isInFight = true), () => (FightKeeper.isInFight = false)],
+  [
+    'while a guide speaks',
+    () => vi.spyOn(GuideMgr.ins, 'isGuideing', 'get').mockReturnValue(true),
+    () => vi.restoreAllMocks(),
+  ],
   [
     'while a draw turns out',
     () => {

@@ -73,8 +73,12 @@ export class TitleDataCenter {
   }
 }
 
-/** The player follows a fight, also one that is about to begin, or a draw, or reads what has just come up, such as a reward. */
-export const isElsewhere = () => isFighting() || LayerManager.currentMap !== null || isInSuspense() || isPopUpShown();
+/**
+ * The player follows a fight, also one that is about to begin, a draw or a guide, or reads what has just come up, such as
+ * a reward.
+ */
+export const isElsewhere = () =>
+  isFighting() || LayerManager.currentMap !== null || isInSuspense() || GuideMgr.ins.isGuideing || isPopUpShown();
 
 /** Others may have won it for the player: he reads what strengthens him. */
 function celebrate(title: p_title, before?: p_title): void {
