@@ -25,7 +25,7 @@ import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
-import { bossOf, rescue, strongholds } from './chapterOne.ts';
+import { rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
 import { facesAt } from './garrisons.ts';
 import { findsAt, idleState, incomeOf, travelScore } from './idleRewards.ts';
@@ -39,6 +39,9 @@ const talksAt = (id: number) =>
     .filter(({ pass }) => pass === id)
     .map(({ guide, round = 0 }) => `${guide}|0|${round}`)
     .join(',');
+
+/** Help comes in the one, and the chapter ends with the other. */
+const watchedToTheEnd = [12, 24];
 
 /** Who holds each pass: the client loads their models before the fight begins. */
 const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
@@ -54,8 +57,7 @@ const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id
   guide: talksAt(id) || '0',
   hero_id: leaderOf(id)?.id ?? 0,
   guaji_monsters: guards[id - 1]!.map((person) => `${person.id},1`).join('|'),
-  // The bosses of the first chapter belong to the story: each of their fights is watched to its end.
-  is_skip: bossOf(id) ? 1 : 0,
+  is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: levelAt(id),
   ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
   guaji_reward_4: cellOf(travelScore),
