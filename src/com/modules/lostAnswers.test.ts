@@ -13,6 +13,7 @@ import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.t
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';
 import { FamilyAlertDialog } from './legion/family/dialog/FamilyAlertDialog.ts';
 import { FamilyDataCenter } from './legion/family/FamilyDataCenter.ts';
+import { FriendManager } from './people/friend/FriendManager.ts';
 import { DataCenter } from './start/login/DataCenter.ts';
 import { WarKillRankItem } from './wars/war/view/WarKillRankItem.ts';
 
@@ -73,6 +74,20 @@ test('whoever begins a fight as the line breaks is told to begin it once more, t
   game.cutLine(game.greetings);
   game.stage.wait(200);
   expect(game.texts).toContain(maybeLost);
+});
+
+test.each([
+  ['ends a friendship', () => FriendManager.instance.requestDelFriend(5001, '程牧野')],
+  ['forgives somebody', () => FriendManager.instance.requestDelBlackFriend(5012, '北风其凉')],
+])('whoever %s as the line breaks isn’t asked once more', (_, ask) => {
+  const game = demo.enter();
+  game.raise(command.OPEN_FRIEND_DIALOG);
+  ask();
+  game.server.delayMs = 1000;
+  game.tapOn('确 认');
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect(game.findAll(AlertDialog)).toEqual([]);
 });
 
 test('whoever saves his wishes as the line breaks isn’t told that they may not count', () => {

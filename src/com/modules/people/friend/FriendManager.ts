@@ -19,12 +19,15 @@ export class FriendManager {
 
   requestDelFriend(roleId: number, name: string): void {
     const question = `是否与${HtmlUtil.escape(name)}断交，你们的友情是否真的走到了尽头？`;
-    TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_delete(roleId));
+    const remove = () => FriendDataCenter.instance.do_friend_delete(roleId);
+    TipsUtil.showDialog(this, question, '提示', remove, { about: () => this.isMyFriend(roleId) });
   }
 
   requestDelBlackFriend(roleId: number, name: string): void {
     const question = `是否将${HtmlUtil.escape(name)}移除黑名单`;
-    TipsUtil.showDialog(this, question, '提示', () => FriendDataCenter.instance.do_friend_del_black(roleId));
+    const { instance: friends } = FriendDataCenter;
+    const remove = () => friends.do_friend_del_black(roleId);
+    TipsUtil.showDialog(this, question, '提示', remove, { about: () => friends.checkBlack(roleId) });
   }
 
   requestAddBlackFriend(roleId: number): void {

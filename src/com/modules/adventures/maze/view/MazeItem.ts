@@ -198,8 +198,10 @@ export class MazeItem extends MazeItemUI {
   }
 }
 
-const askToGoOn = (text: string) =>
-  TipsUtil.showDialog(MazeDataCenter, text, '提 示', () => maze().m_maze_pass_tos_req(false));
+function askToGoOn(text: string): void {
+  const goOn = () => maze().m_maze_pass_tos_req(false);
+  TipsUtil.showDialog(MazeDataCenter, text, '提 示', goOn, { about: () => maze().cur_floor });
+}
 
 function goToHardMaze(): void {
   const name = ColorUtil.GetColorHtml('困难模式', ColorUtil.RED);

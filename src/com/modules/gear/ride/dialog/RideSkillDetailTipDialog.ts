@@ -25,7 +25,8 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
   protected override addClick(): void {
     this.addOnClick(this, this.btnForget, () => {
       const text = '遗忘技能后，坐骑将卸下此技能，<br/>技能不会消失，坐骑可重新学习此技能。';
-      TipsUtil.showDialog(this, text, '提示', () => workOnSkill(TYPE_LEARN_SKILL, this.skill.skill_id, 1, 0));
+      const forget = () => workOnSkill(TYPE_LEARN_SKILL, this.skill.skill_id, 1, 0);
+      TipsUtil.showDialog(this, text, '提示', forget, { about: () => this.isLearnt });
     });
     this.addOnClick(this, this.btnReset, () => askForReset(this.skill.skill_id));
     this.addOnClick(this, this.btnUpdate, () => workOnSkill(TYPE_SKILL_UPDATE_LEVEL, this.skill.skill_id, 1));
@@ -40,10 +41,13 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
     this.Refresh();
   }
 
+  private get isLearnt(): boolean {
+    return RideSkillDataCenter.instance.getRideSkillBelongRide(this.skill.skill_id) !== null;
+  }
+
   protected override Refresh(): void {
-    const { isShowButton, skill_id } = this.skill;
     // The mount may have forgotten it while the line was cut.
-    this.actions.visible = isShowButton && RideSkillDataCenter.instance.getRideSkillBelongRide(skill_id) !== null;
+    this.actions.visible = this.skill.isShowButton && this.isLearnt;
     super.onOpen(this.skill);
     this.btnReset.visible = this.skill.skill_level > 1;
     this.markButton(this.btnUpdate, RideSkillDataCenter.instance.checkRideSkillCanUpLv(this.skill.skill_id));
