@@ -263,11 +263,12 @@ function answerOf(player: Player, channel: number, speaker: p_role_profile, word
   return message;
 }
 
-/** Somebody of the legion has something to say about what happens to it. */
-export function remark(player: Player, words: readonly string[]): void {
+/** Somebody of the legion, or of some of its members, has something to say about what happens to it. */
+export function remark(player: Player, words: readonly string[], members?: readonly number[]): void {
   if (!legionFor(player)) return;
   const { dice, coming } = talkOf(player);
-  const [speaker] = shuffled(speakersIn(player, FAMILY), dice);
+  const isAsked = ({ role_id }: p_role_profile) => members?.includes(role_id) ?? true;
+  const speaker = shuffled(speakersIn(player, FAMILY), dice).find(isAsked);
   const chosen = shuffled(words, dice).find((one) => !saidOf(player).has(one));
   if (!speaker || !chosen) return;
   saidOf(player).add(chosen);

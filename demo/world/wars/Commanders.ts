@@ -236,14 +236,17 @@ export class Commanders {
     return true;
   }
 
-  /** Members join one after the other as they get free. Called by their officers, some come at once, even from their rest. */
+  /** Members join one after the other as they get free, the first at once. Called by their officers, some come at once, even from their rest. */
   gather(rally: Rally, isCalled = false): void {
     const own = this.volunteers().filter(({ legion }) => legion === rally.legion);
     for (const army of own) if (this.isOpen(rally)) this.camps.join(rally, army);
     if (isCalled) {
       this.wake(rally.legion);
       for (let more = mostCalled; more > 0; more--) this.joinNext(rally);
-    } else this.joinLater(rally);
+    } else {
+      this.joinNext(rally);
+      this.joinLater(rally);
+    }
   }
 
   private isOpen(rally: Rally): boolean {

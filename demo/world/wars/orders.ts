@@ -132,7 +132,8 @@ function declare(front: Front, request: wars.m_wars_operate_tos, warrior: Warrio
   commanders.gather(rally);
   if (rally.attacksAt === 0) waitForDeputy(front, player, rally);
   const name = war.rules.land.cities.get(city_id)?.name;
-  if (name) remark(player, promisesFor(name));
+  const comrades = rally.armies.filter(({ isLedByServer }) => isLedByServer).map(({ leader }) => leader.role_id);
+  if (name) remark(player, promisesFor(name), comrades);
   return paid;
 }
 
