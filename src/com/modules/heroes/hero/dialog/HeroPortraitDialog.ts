@@ -28,8 +28,8 @@ const figureHeight = 600;
 const largestFigure = 1.5;
 /** What the foot of the screen has beside the page: power, tabs and edges. */
 const footEdges = 166;
-/** From the top of the foot to where figures stand, behind the tabs. */
-const ground = 130;
+/** From the top of the foot to where figures stand: just behind the sheet, beside which wide capes can be seen. */
+const ground = 90;
 /** Windows as high as this have room for all round buttons in one column at each edge, beside the figure. */
 const oneColumnFrom = 1440;
 
