@@ -405,6 +405,12 @@ test('the hills of a sheet of paper show below the rows of a list, not between t
   expect(plain()).toEqual([[-20, 440, 300]]);
   // What would be left of them are scraps.
   expect(hills.alpha).toBe(0);
+  // A list that isn't shown hides nothing.
+  box.visible = false;
+  list.array = words(9);
+  play.frame();
+  expect(hills.alpha).toBe(1);
+  box.visible = true;
 
   // Another list at its left must stay in sight.
   box.pos(240, 0);

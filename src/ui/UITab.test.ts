@@ -6,6 +6,7 @@ import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
+import { Image } from '#engine/ui/Image';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage, type TestStage } from '#test/harness';
 import { RedPointMgr } from './RedPointMgr.ts';
@@ -94,6 +95,18 @@ test('a tab makes its page once and opens it at each choice; a locked one keeps 
   expect([log, tabs.selectedIndex, shownPages()]).toEqual([['asked'], 0, [first]]);
   expect(guides).toEqual(['BagDialog_5', 'BagDialog_6', 'BagDialog_5']);
   DispatchManager.removeEventListenerAllCaller(guides);
+});
+
+test('hills that the list of a page has hidden are back on the next page', () => {
+  const sheet = screen.addChildAt(new Image(), 0);
+  const hills = sheet.addChild(new Image());
+  hills.name = 'hills';
+  tabs.array = threeTabs();
+  play.frame();
+  hills.alpha = 0;
+  play.tapAt(150, 20);
+  play.frame();
+  expect(hills.alpha).toBe(1);
 });
 
 test('of several choices in one frame the last one shows its page', () => {

@@ -10,6 +10,7 @@ import type { Box } from '#engine/ui/Box';
 import { BaseDialog } from './BaseDialog.ts';
 import { drawReading } from './drawReading.ts';
 import { GameSoundManager } from './GameSoundManager.ts';
+import { showHillsBelow } from './hideHills.ts';
 import { MusicUtil } from './MusicUtil.ts';
 import { openAsking } from './questions.ts';
 import { RedPointMgr } from './RedPointMgr.ts';
@@ -266,7 +267,11 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   }
 
   private hidePage(): void {
-    if (this.curBaseView) this.curBaseView.visible = false;
+    const { curBaseView: page } = this;
+    if (page) {
+      page.visible = false;
+      showHillsBelow(page);
+    }
     this.currIndexData = null;
   }
 

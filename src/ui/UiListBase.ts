@@ -261,10 +261,10 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private hideHills(): void {
     const { isVertical, list, perLine, spread, isFillGrid, _itemList: views } = this;
     const [row] = views;
-    // The sheet can be seen between the cells of a grid, so its hills are hidden only if the cells fill the whole box.
+    // The sheet can be seen between the cells of a grid, so it is covered only if the cells fill the whole box.
     const isFull = isFillGrid || (perLine === 1 && row !== undefined && hasGround(row));
     const height = Math.min(list.height, list.height - this.heightLeftBy(this.length));
-    if (isVertical && !spread) hideHillsBehind(list, isFull ? height : 0);
+    if (isVertical) hideHillsBehind(list, height, isFull && !spread);
   }
 
   private get rowsInSight(): Map<number, View> {

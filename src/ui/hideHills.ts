@@ -11,17 +11,18 @@ const skin = 'common/plain_sheet.png';
 const edges = '12,12,64,12';
 
 /** Where the rows leave less, trunks and roofs would look out from under them: then there are no hills. */
-const lowestView = 150;
+const lowestView = 170;
 
 /**
  * Sheets of paper have hills painted at their foot, which would look like stains between the rows of a list. This
- * covers them with plain paper as far as the rows reach.
+ * covers them with plain paper as far as the rows reach, unless the sheet can be seen between these.
  */
-export function hideHillsBehind(list: Box, height: number): void {
+export function hideHillsBehind(list: Box, height: number, isCovering: boolean): void {
   const old = list.getChildByName(skin) as Image | null;
   const hills = hillsBelow(list);
-  if (hills) hills.alpha = height > 0 && heightBelow(hills, list) - height < lowestView ? 0 : 1;
-  if (!hills || height <= 0) {
+  const isLow = hills !== null && height > 0 && heightBelow(hills, list) - height < lowestView;
+  if (hills) hills.alpha = isLow && list.isUnhidden ? 0 : 1;
+  if (!hills || height <= 0 || !isCovering) {
     old?.destroy();
     return;
   }
@@ -33,6 +34,12 @@ export function hideHillsBehind(list: Box, height: number): void {
   const right = Math.min(start + hills.width, ...beside.map(({ x }) => x - list.x).filter((x) => x >= list.width));
   sheet.x = left;
   sheet.size(right - left, height);
+}
+
+/** Pages share their sheet: what a list has hidden isn't missing on the next page. */
+export function showHillsBelow(page: Sprite): void {
+  const hills = hillsBelow(page);
+  if (hills) hills.alpha = 1;
 }
 
 /** From the upper edge of the list to the foot of the hills. */

@@ -45,7 +45,7 @@ export const LetterItem = (
 export const LetterDetailPanel = (
   <Popup title="邮 件" height={940}>
     <Label name="subjectTxt" style="name" centerX={0} top={98} maxWidth={560} />
-    <PaperPanel left={30} right={30} top={146} bottom={112} />
+    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={146} bottom={112} />
     <Panel name="contentPanel" left={54} right={54} top={172}>
       <RichText name="contentTxt" width={532} />
     </Panel>
