@@ -197,6 +197,19 @@ test('when the answer to a throw is lost, the board still shows where it has led
   expect([walker.x, walker.y]).toEqual([feetOn(3).x, feetOn(3).y]);
 });
 
+test('whoever throws a dragon die as the line breaks isn’t led to throw the next one', () => {
+  const game = demo.enter();
+  const board = openBoard(game);
+  DiceDataCenter.instance.kind = DiceKind.Dragon;
+  game.tap(board.btnDice1);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.server.delayMs = 1000;
+  game.tapOn('确 认');
+  game.server.delayMs = 0;
+  game.cutLine(game.greetings);
+  expect([DiceDataCenter.instance.info!.cur_pos, game.findAll(LimitTimeDragonDiceTipDialog)]).toEqual([5, []]);
+});
+
 test('who passes a guard by is asked first; without dice the player is offered some', () => {
   const game = demo.enter();
   const board = openBoard(game);

@@ -6,9 +6,12 @@ import { DiceDataCenter, DiceKind } from '../DiceDataCenter.ts';
 export class LimitTimeDragonDiceTipDialog extends LimitTimeDragonDiceTipDialogUI {
   private pass!: number;
   private face!: number;
+  /** The dragon dice that the player had when he was asked. */
+  private owned!: number;
 
   override onOpen({ cur_pass }: { cur_pass: number }): void {
     this.pass = cur_pass;
+    this.owned = dragonDice();
     this.choose(1);
   }
 
@@ -29,4 +32,11 @@ export class LimitTimeDragonDiceTipDialog extends LimitTimeDragonDiceTipDialogUI
     const { x, y } = this.faces[face - 1]!;
     this.imgSelect.pos(x - 8, y - 8);
   }
+
+  /** Thrown already, though the answer was lost with the line: a second yes would cost the next die. */
+  protected override get isCurrent(): boolean {
+    return dragonDice() === this.owned;
+  }
 }
+
+const dragonDice = () => DiceDataCenter.instance.countOf(DiceKind.Dragon);
