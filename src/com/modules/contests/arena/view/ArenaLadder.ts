@@ -14,8 +14,6 @@ const scrollStep = 30;
 const rollRatio = 0.9;
 /** So little of an opponent at the lower edge doesn't count as seen. */
 const footEdge = 6;
-/** Opponents fade as they pass below the screen's head, between these heights of their upper edges. */
-const fade = { gone: 70, whole: 170 };
 /** Below the last opponent. */
 const footHeight = 230;
 /** The last opponent stands so far from the upper edge when the player isn't among them. */
@@ -114,10 +112,6 @@ export class ArenaLadder {
   private lookThrough(): void {
     const { panel, roleBox } = this.screen;
     const top = panel.vScrollBar.value;
-    for (const item of this.roleItem) {
-      const y = item.y + roleBox.y - top;
-      item.alpha = Math.min(1, Math.max(0, (y - fade.gone) / (fade.whole - fade.gone)));
-    }
     if (this.lookedAt !== -1 && Math.abs(top - this.lookedAt) < scrollStep) return;
     this.lookedAt = top;
     for (const item of this.roleItem) {
