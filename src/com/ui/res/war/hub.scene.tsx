@@ -43,6 +43,8 @@ export const WarTabCount = (
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
   <View width={720} height={862} {...fill}>
+    {/* The hills of the sheet show only where a high screen leaves room for them. */}
+    <Image skin="common/plain_sheet.png" sizeGrid="12,12,64,12" width={668} height={840} centerX={0} top={0} />
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
