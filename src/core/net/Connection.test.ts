@@ -236,6 +236,15 @@ describe('requests', () => {
     return server.requests.length - before;
   }
 
+  /** How many of them a tap sends out. */
+  function tapFor(...requests: Message[]): number {
+    const before = server.requests.length;
+    engine.pointer.replaceClick(() => {
+      for (const request of requests) Connection.instance.sendMessage(request);
+    });
+    return server.requests.length - before;
+  }
+
   test.each<[string, Message, () => void]>([
     ['its answer', new m_shop_buy_tos({ shop_id: 1 }), () => server.push(new m_shop_buy_toc())],
     [
@@ -281,7 +290,7 @@ describe('requests', () => {
     expect(spend(request)).toBe(1);
   });
 
-  test('while one thing is being bought, so can another, and heroes rise many levels in a row', () => {
+  test('while one thing is being bought, so can another, and heroes rise a level with each tap', () => {
     hearSpendings();
     server.letIn();
     const one = new m_shop_buy_tos({ goods_id: 1 });
@@ -290,26 +299,20 @@ describe('requests', () => {
     // Answers come in their order.
     server.push(new m_shop_buy_toc());
     expect([spend(one), spend(other)]).toEqual([1, 0]);
-    expect(spend(new m_hero_upgrade_tos({ hero_id: 1, up_type: 1 }), 5)).toBe(5);
+    const level = new m_hero_upgrade_tos({ hero_id: 1, up_type: 1 });
+    expect([spend(level, 5), tapFor(level), tapFor(level)]).toEqual([1, 1, 1]);
   });
 
   test('who presses again before the answer asks for nothing twice, unless something has changed meanwhile', () => {
     const [one, other] = [new m_guide_finish_tos({ guide_id: 1 }), new m_guide_finish_tos({ guide_id: 2 })];
     server.answer(m_guide_finish_tos, () => undefined);
     server.letIn();
-    const press = (...requests: Message[]) => {
-      const before = server.requests.length;
-      engine.pointer.replaceClick(() => {
-        for (const request of requests) Connection.instance.sendMessage(request);
-      });
-      return server.requests.length - before;
-    };
-    expect([press(one, other), press(one, other)]).toEqual([2, 0]);
+    expect([tapFor(one, other), tapFor(one, other)]).toEqual([2, 0]);
     server.push(new m_guide_finish_toc());
-    expect([press(one, other), press(other), press(one)]).toEqual([2, 0, 0]);
-    expect([press(new m_guide_finish_tos({ guide_id: 3 })), press(one)]).toEqual([1, 1]);
+    expect([tapFor(one, other), tapFor(other), tapFor(one)]).toEqual([2, 0, 0]);
+    expect([tapFor(new m_guide_finish_tos({ guide_id: 3 })), tapFor(one)]).toEqual([1, 1]);
     wait(3000);
-    expect([press(one), spend(one)]).toEqual([1, 2]);
+    expect([tapFor(one), spend(one)]).toEqual([1, 2]);
   });
 
   test('only WebSocket addresses are called', () => {

@@ -77,12 +77,14 @@ export class Spendings {
     }
     for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
     const command = commandOf(request);
-    if (!engine.pointer.maySpend(command, whole, request.isClaim() || request.isStep())) return false;
+    // Taps follow one another. A button that is held waits until the player could see what it has brought.
+    const isStep = request.isStep() && engine.pointer.isReleasing;
+    if (!engine.pointer.maySpend(command, whole, request.isClaim() || isStep)) return false;
     const key = request.isOneAtATime() ? String(command) : whole;
-    if (!request.isStep() && (this.waiting.has(key) || this.claimed.has(key))) return false;
+    if (!isStep && (this.waiting.has(key) || this.claimed.has(key))) return false;
     // Spending changes the player's state, so earlier requests may be sent again.
     this.latestPress.forget();
-    if (request.isStep()) return true;
+    if (isStep) return true;
     this.waiting.set(key, { request, sentAt: now });
     return true;
   }

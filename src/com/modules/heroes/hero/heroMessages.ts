@@ -1,6 +1,5 @@
 import { bool, float64, forGood, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
-import { engine } from '#engine/Engine';
 
 export class p_hero_lineup extends record({ type: int16, hero_id_list: listOf(int32) }) {}
 
@@ -33,9 +32,8 @@ export class m_hero_upgrade_tos extends spending(37, 4739, {
   is_auto: bool,
   goods_list: listOf(int32),
 }) {
-  /** Taps on a level follow one another; a button that is held waits until the player could see what it has brought. */
   override isStep(): boolean {
-    return this.up_type === 1 && engine.pointer.isReleasing;
+    return this.up_type === 1;
   }
 }
 
