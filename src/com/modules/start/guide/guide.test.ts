@@ -415,19 +415,19 @@ test('what is said before a fight is said once, however often that is tried', ()
   ]);
 });
 
-test('what is said before a fight goes by itself once it can have been read; other words wait for the player', () => {
-  fillGuides({ 1: [words('一')], 7: [words('别踩灭了烟。'), words('死人要认路的。')] });
+test('words during a fight wait for the player, and the fight for them', () => {
+  fillGuides({ 7: [words('别踩灭了烟。'), words('死人要认路的。')] });
   const goesOn = vi.fn();
   DispatchManager.addEventListener(ModuleCommand.FIGHT_PAUSE, {}, goesOn);
   const talk = () => dialogs.topDialog((dialog) => dialog instanceof GuidefightDialog) as GuidefightDialog | null;
   DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, 7);
-  play.wait(3000);
-  expect([talk()!.descHtml.innerHTML, goesOn.mock.calls]).toEqual(['死人要认路的。', []]);
-  play.wait(3000);
-  expect([talk(), goesOn.mock.calls]).toEqual([null, [[false]]]);
-  startGuide(1);
   play.wait(20_000);
-  expect(dialogue()!.descHtml.innerHTML).toBe('一');
+  expect([talk()!.descHtml.innerHTML, goesOn.mock.calls]).toEqual(['别踩灭了烟。', []]);
+  for (const _line of [1, 2]) {
+    play.tap(talk()!);
+    play.wait(1000);
+  }
+  expect([talk(), goesOn.mock.calls]).toEqual([null, [[false]]]);
 });
 
 test('leaving a dialogue passes over its fights and ends the guide as skipped', () => {

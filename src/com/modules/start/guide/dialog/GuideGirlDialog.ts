@@ -46,9 +46,6 @@ export class GuideGirlDialog extends GuidefightDialog {
     this.visible = !GuideMgr.ins.isHideGirl;
   }
 
-  /** Nothing waits for him to have done. */
-  protected override awaitReader(): void {}
-
   protected override reach(index: number): void {
     GuideMgr.ins.curStep = index;
   }

@@ -11,10 +11,8 @@ import { isSpoken, isTold } from '../stepContent.ts';
 import { TalkDialog } from '../TalkDialog.ts';
 
 const storyFightReached = 13;
-/** What reading takes, and each character of it. */
-const reading = { ms: 1500, perCharacter: 130 };
 
-/** Tells a guide's steps while a fight waits for them. It goes on by itself once they can have been read. */
+/** Tells a guide's steps while a fight waits for them. */
 export class GuidefightDialog extends TalkDialog {
   static override readonly wideLayout: WideLayout = { isPlace: true };
 
@@ -70,11 +68,6 @@ export class GuidefightDialog extends TalkDialog {
     this.index++;
     this.say(step);
     this.offerLeaving(step.skip > 0, step.show_skip_cd);
-    this.awaitReader(step);
-  }
-
-  protected awaitReader({ dialogue }: cfg_guide_helper): void {
-    this.timer.once(reading.ms + reading.perCharacter * dialogue.length, this, this.goOn);
   }
 
   /** The dialogue waits for no fight: if the server refuses it, the next line is there. */
