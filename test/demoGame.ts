@@ -296,6 +296,14 @@ export class DemoGame {
     Object.assign(LoginController, { ACCOUNT_NAME: '', SERVER_ID: 0 });
   }
 
+  /** The line breaks as he does something: the server hears of it, but its answer is lost. */
+  cutLineDuring(deed: () => void): void {
+    this.server.delayMs = 1000;
+    deed();
+    this.server.delayMs = 0;
+    this.cutLine(this.greetings);
+  }
+
   /** The player reloads the page: the client knows what the server tells it, and what it has stored. */
   reload(): void {
     this.closeDialogs();

@@ -386,7 +386,7 @@ function enter(player: Player, request: m_fight_start_pass_tos): Message[] | m_c
 
 const talkOfRescue = fightTalks.find(({ pass }) => pass === rescue.pass)!.guide;
 
-/** Once it has been said that somebody stays in camp, the player hears who it is. */
+/** Once it has been said for whom a place is free, the player hears who stays in camp: he may have chosen anew. */
 function tellWhoRests({ guide_id }: m_guide_finish_tos, player: Player): Message[] {
   const begun = guide_id === talkOfRescue && runningOf(player).get(campaign);
   const resting = begun && restingFor(player, begun.request.fighter_list);

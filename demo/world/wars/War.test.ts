@@ -888,14 +888,21 @@ test('a city under attack holds out until a player is there who marches to its d
   expect(city.owner).toBe(warrior.legion);
 });
 
+/** A city that one comrade of the player has set out to storm. */
+function stormed({ nation, legion }: Warrior, of: { owner: number; guards: number }) {
+  const { war, commanders } = nation;
+  commanders.rest();
+  const city = Object.assign(war.cities.get(wancheng)!, of);
+  const comrade = [...war.armies.values()].find((army) => army.legion === legion && army.isLedByServer)!;
+  war.storm(city, legion, [comrade]);
+  return { city, comrade };
+}
+
 test('an attack isn’t over before a player is there who marches to it', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);
-  const { war, teams, commanders } = warrior.nation;
-  commanders.rest();
-  const city = Object.assign(war.cities.get(wancheng)!, { owner: 302, guards: 1 });
-  const comrade = [...war.armies.values()].find((army) => army.legion === warrior.legion && army.isLedByServer)!;
-  war.storm(city, warrior.legion, [comrade]);
+  const { teams } = warrior.nation;
+  const { city, comrade } = stormed(warrior, { owner: 302, guards: 1 });
   while (!city.siege!.hasBegun) watch(warrior, 1);
   city.siege!.release(comrade);
   watch(warrior, 29);
@@ -920,11 +927,8 @@ test('a city that has been defended is safe soon, though a player has fallen for
 test('a fight that comrades put off until the player is there tells him so', () => {
   const player = new Player('one', 1001);
   const warrior = new Warrior(player);
-  const { war, teams, commanders } = warrior.nation;
-  commanders.rest();
-  const city = Object.assign(war.cities.get(wancheng)!, { owner: 0, guards: 8 });
-  const comrade = [...war.armies.values()].find((army) => army.legion === warrior.legion && army.isLedByServer)!;
-  war.storm(city, warrior.legion, [comrade]);
+  const { war, teams } = warrior.nation;
+  const { city } = stormed(warrior, { owner: 0, guards: 8 });
   war.begin(city.siege!, war.now + 1);
   const answers = march(warrior.nation, warrior, player, teams.armies[0]!, wancheng);
   expect(city.siege!.begins).toBeGreaterThan(war.now + 1);

@@ -77,10 +77,7 @@ test.each(questions)('in %s, who loses the line as he answers isn’t asked abou
   const game = demo.enter();
   game.raise(event, param === undefined ? sampleFor(event, game.player) : param);
   game.tapOn(text);
-  game.server.delayMs = 1000;
-  game.tapOn(confirmation);
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tapOn(confirmation));
   game.stage.wait(1000);
   expect(game.findAll(AlertDialog).length).toBe(0);
 });

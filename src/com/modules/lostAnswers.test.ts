@@ -34,12 +34,8 @@ test.each(presses)(
   (event, ...buttons) => {
     const game = demo.enter();
     game.raise(event, sampleFor(event, game.player));
-    for (const [index, button] of buttons.entries()) {
-      game.server.delayMs = index === buttons.length - 1 ? 1000 : 0;
-      game.tapOn(button);
-    }
-    game.server.delayMs = 0;
-    game.cutLine(game.greetings);
+    for (const button of buttons.slice(0, -1)) game.tapOn(button);
+    game.cutLineDuring(() => game.tapOn(buttons.at(-1)!));
     game.stage.wait(1000);
     expect(game.findAll(CommonRewardDialog).length === 1 || game.texts.includes('操作成功')).toBe(true);
     expect(game.findAll(AlertDialog)).toEqual([]);
@@ -83,10 +79,7 @@ test.each([
   const game = demo.enter();
   game.raise(command.OPEN_FRIEND_DIALOG);
   ask();
-  game.server.delayMs = 1000;
-  game.tapOn('确 认');
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tapOn('确 认'));
   expect(game.findAll(AlertDialog)).toEqual([]);
 });
 
@@ -107,10 +100,7 @@ test('whoever sets who may join his legion as the line breaks finds that done', 
   game.raise(command.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
   const [form] = game.findAll(FamilyAlertDialog);
   form!.settings.inputLevel.typed('60');
-  game.server.delayMs = 1000;
-  game.tap(form!.btnOk);
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tap(form!.btnOk));
   game.stage.wait(1000);
   expect([FamilyDataCenter.instance.familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
 });
@@ -118,10 +108,7 @@ test('whoever sets who may join his legion as the line breaks finds that done', 
 test('whoever only wanted to see something as the line broke is told to try again', () => {
   const game = demo.enter();
   game.raise(command.OPEN_WAR_KILL_RANK_DIALOG);
-  game.server.delayMs = 1000;
-  game.tap(game.findAll(WarKillRankItem)[0]);
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tap(game.findAll(WarKillRankItem)[0]));
   expect(game.texts).toContain('网络不给力，请重试');
   expect(game.texts).not.toContain(maybeLost);
 });

@@ -509,10 +509,7 @@ test.each([
     game.stage.wait(300);
     if (button === '创建队伍') game.tapOn(button);
     game.stage.wait(300);
-    game.server.delayMs = 1000;
-    game.tapOn(button);
-    game.server.delayMs = 0;
-    game.cutLine(game.greetings);
+    game.cutLineDuring(() => game.tapOn(button));
     game.stage.wait(300);
     expect(room(game)).toBeDefined();
     expect([...game.findAll(CrossTeamJoinTeamDialog), ...game.findAll(CrossTeamDifficultyDialog)]).toEqual([]);

@@ -203,10 +203,7 @@ test('whoever throws a dragon die as the line breaks isn’t led to throw the ne
   DiceDataCenter.instance.kind = DiceKind.Dragon;
   game.tap(board.btnDice1);
   game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
-  game.server.delayMs = 1000;
-  game.tapOn('确 认');
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tapOn('确 认'));
   expect([DiceDataCenter.instance.info!.cur_pos, game.findAll(LimitTimeDragonDiceTipDialog)]).toEqual([5, []]);
 });
 

@@ -12,8 +12,8 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 type Amounts = ReadonlyMap<number, number>;
 
 /**
- * Remembers what the player has, and his legion. The answer tells later whether that has changed: the server has done what he asked for,
- * though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
+ * Remembers what the player has, and his legion. The answer tells later whether that has changed: the server has done
+ * what he asked for, though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
   const [amounts, heroes, { myPower: power, myFamilyId: legion }] = [amountsNow(), heroesNow(), DataCenter];

@@ -4,7 +4,7 @@ import type { p_war_notice } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { arrivalAt } from '../wars/arrivalAt.ts';
+import { arrivalAt } from '../wars/arrivals.ts';
 import { cityOfTeam } from '../wars/cityOfTeam.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';

@@ -291,10 +291,7 @@ test('who has no team yet founds his first one at once', () => {
 test('whoever hands over his teams as the line breaks finds them so, and isn’t led to take them back', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.server.delayMs = 1000;
-  game.tapOn('开始托管');
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tapOn('开始托管'));
   expect(hosting().is_server_auto).toBe(true);
   expect(game.texts).not.toContain('网络不给力，刚才的操作可能未生效');
   expect(game.findAll(WarAutoDialog)).toEqual([]);
@@ -304,10 +301,7 @@ test('whoever dissolves a team as the line breaks isn’t asked once more whethe
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   game.tap(game.findAll(WarAutoTeamItem2)[2]!.btnDel);
-  game.server.delayMs = 1000;
-  game.tapOn('确 认');
-  game.server.delayMs = 0;
-  game.cutLine(game.greetings);
+  game.cutLineDuring(() => game.tapOn('确 认'));
   expect(WarDataCenter.instance.my_teams).toHaveLength(2);
   expect(game.findAll(AlertDialog)).toEqual([]);
 });

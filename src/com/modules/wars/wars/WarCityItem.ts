@@ -18,6 +18,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
 import { MusicUtil } from '#ui/MusicUtil';
 import { TiledCityItem } from '#world/TiledCityItem';
+import { teamsIn } from './teamsIn.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -115,14 +116,7 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
 
   private showTeams(): void {
     const { boxTeams } = this.signs;
-    const { id, tiledxy } = this.cfg;
-    const { bornCityId, type } = this.war;
-    // Cities of former chapters have the place of the camp: whoever was left there sets out from it.
-    const isAtHome = ({ city_id, to_city_id }: p_war_my_team) =>
-      city_id > 0 ? type.cityCfg.get(city_id)?.tiledxy === tiledxy : to_city_id === 0;
-    const isHere = (team: p_war_my_team) =>
-      team.status !== WarCodes.WAR_TEAM_STATUS_WALK && (team.city_id === id || (id === bornCityId && isAtHome(team)));
-    const teams = this.war.teams.list.filter(isHere);
+    const teams = teamsIn(this.cfg, this.war);
     boxTeams.destroyChildren();
     const rests = teams.flatMap((team) => {
       const head = boxTeams.addChild(new MapHeadUI());

@@ -8,7 +8,7 @@ import { WarTeamInfoItemUI } from '#res/war/WarTeamInfoItemUI';
 import { isTold } from '#ui/questions';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
-import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
+import { arrivalOf } from './arrivals.ts';
 import { recallTeam } from './teamOrders.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -101,8 +101,7 @@ function markOf(team: p_war_my_team, warType: number): string {
 }
 
 /** How long it is still on its way, as far as the server has told. */
-function marchOf({ team_id }: p_war_my_team, warType: number): string {
-  const march = CrossbaseDataCenter.instance.GetWarsRoleTeam(warType, roleState.myRoleID, team_id);
-  const left = secondsUntil(march?.end_time ?? 0);
+function marchOf(team: p_war_my_team, warType: number): string {
+  const left = secondsUntil(arrivalOf(team, warType));
   return left > 0 ? DateUtil.GetMS(left) : '';
 }

@@ -3,9 +3,9 @@ import {
   Box,
   Check,
   fill,
-  grids,
   Image,
   Label,
+  PlainPaper,
   Popup,
   Question,
   RichText,
@@ -56,7 +56,7 @@ export const CheerSkillUpDialog = (
     <Box name="nowBox" x={150} y={112} width={108} height={142} />
     <Image name="arrowImg" skin="common/arrow.png" size={40} centerX={0} top={142} />
     <Box name="nextBox" x={382} y={112} width={108} height={142} />
-    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={276} bottom={224} />
+    <PlainPaper left={30} right={30} top={276} bottom={224} />
     <Box name="attrList" left={60} right={60} top={300} bottom={248} />
     <Label name="tipstxt" style="strong" color="bad" centerX={0} bottom={158} />
     <Label name="btnnumtxt" style="strong" centerX={0} bottom={158} />

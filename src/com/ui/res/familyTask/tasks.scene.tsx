@@ -1,6 +1,5 @@
 import {
   Box,
-  grids,
   Image,
   Label,
   ListArea,
@@ -8,6 +7,7 @@ import {
   Panel,
   PaperList,
   PaperPanel,
+  PlainPaper,
   ProgressBar,
   RichText,
   RoleHead,
@@ -32,8 +32,7 @@ export const FamilyTaskPanel = (
     </Image>
     <ProgressBar name="scoreBar" left={160} top={506} width={480} />
     <Box name="boxes" left={160} top={402} width={480} height={150} />
-    {/* It ends below the tasks, so no hills have room on it. */}
-    <Image name="paper" skin="common/sub_bg.png" sizeGrid={grids.panel} left={22} right={22} top={580} bottom={130} />
+    <PlainPaper name="paper" left={22} right={22} top={580} bottom={130} />
     <ListArea name="listBox" left={40} right={40} top={598} bottom={148} />
   </Page>
 );

@@ -30,12 +30,17 @@ const hasHills = ({ top, bottom, height = 0, topShare, bottomShare }: BoxAttribu
   return top === undefined ? bottom !== undefined && Number(height) >= 340 : Boolean(bottom);
 };
 
+/** Paper that is covered down to its foot: hills would run through what stands there, or look out from under it. */
+export const PlainPaper = (attributes: ImageAttributes) => (
+  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes} />
+);
+
 /** Light ground for what is read or compared. */
 export const PaperPanel = ({ children, ...attributes }: ImageAttributes) => (
-  <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes}>
+  <PlainPaper {...attributes}>
     {hasHills(attributes) ? <Hills /> : null}
     {children}
-  </Image>
+  </PlainPaper>
 );
 
 /** Dark ground for messages and overlays on pictures. */

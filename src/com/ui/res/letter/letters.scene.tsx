@@ -1,6 +1,5 @@
 import {
   Field,
-  grids,
   growing,
   Image,
   Label,
@@ -8,6 +7,7 @@ import {
   Page,
   Panel,
   PaperPanel,
+  PlainPaper,
   Popup,
   RichText,
   RowGround,
@@ -45,7 +45,7 @@ export const LetterItem = (
 export const LetterDetailPanel = (
   <Popup title="邮 件" height={940}>
     <Label name="subjectTxt" style="name" centerX={0} top={98} maxWidth={560} />
-    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={146} bottom={112} />
+    <PlainPaper left={30} right={30} top={146} bottom={112} />
     <Panel name="contentPanel" left={54} right={54} top={172}>
       <RichText name="contentTxt" width={532} />
     </Panel>
@@ -73,7 +73,7 @@ export const ComServerPanel = (
     <Label style="strong" text="合服倒计时" right={350} top={104} />
     <Label name="countdownTxt" style="figure" left={386} top={102} />
     <Label name="dateTxt" style="note" centerX={0} top={140} />
-    <Image skin="common/sub_bg.png" sizeGrid={grids.panel} left={30} right={30} top={178} bottom={32} />
+    <PlainPaper left={30} right={30} top={178} bottom={32} />
     <Panel name="contentPanel" left={54} right={54} top={204} bottom={58}>
       <RichText name="contentTxt" width={532} />
     </Panel>

@@ -1,4 +1,16 @@
-import { Box, fill, grids, Image, Label, ListArea, NightPanel, Screen, Sprite, TopInsAuto, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PlainPaper,
+  Screen,
+  Sprite,
+  TopInsAuto,
+  View,
+} from '../kit.tsx';
 
 /** Wide enough for the name of a legion. */
 const nameLine = { align: 'center', width: 120, anchorX: 0.5 } as const;
@@ -9,7 +21,7 @@ export const WorldSmallMapDialog = (
   <Screen>
     <NightPanel left={-4} right={-4} top={-4} bottom={-4} />
     <TopInsAuto name="topIns" title="天下地图" top={0} />
-    <Image name="paper" skin="common/sub_bg.png" sizeGrid={grids.panel} left={10} right={10} top={104} bottom={128} />
+    <PlainPaper name="paper" left={10} right={10} top={104} bottom={128} />
     <Box name="view" left={30} right={30} top={124} bottom={148} />
     <Image name="leftArrow" skin="common/img_left.png" size={44} left={8} centerY={0} />
     <Image name="rightArrow" skin="common/img_right.png" size={44} right={8} centerY={0} />

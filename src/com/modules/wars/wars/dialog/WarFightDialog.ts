@@ -21,7 +21,7 @@ import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { backToMap } from '../../war/backToMap.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { arrivalAt } from '../arrivalAt.ts';
+import { arrivalAt } from '../arrivals.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';

@@ -12,6 +12,7 @@ import { MainOpenTipsView } from '#ui/MainOpenTipsView';
 import { openAsking } from '#ui/questions';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { CityOrders, enterKingWar } from '../CityOrders.ts';
+import { teamsIn } from '../teamsIn.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
@@ -145,14 +146,10 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     // Missions lie over what stands high above it.
     const isFreeAbove = this.hasRoomAbove && missionType === 0;
     const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !isFreeAbove);
-    const belowTeams = belowName + (this.hasTeams ? teamsHeight : 0);
+    const hasTeams = teamsIn(city.cfgCity, WarState.of(this.warType)).length > 0;
+    const belowTeams = belowName + (hasTeams ? teamsHeight : 0);
     const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowTeams;
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
-  }
-
-  private get hasTeams(): boolean {
-    const { list } = WarState.of(this.warType).teams;
-    return list.some(({ status, city_id }) => status !== WarCodes.WAR_TEAM_STATUS_WALK && city_id === this.cityId);
   }
 
   private getBtnList(): Button[] {
