@@ -11,7 +11,13 @@ import { rowsOf } from './rows.ts';
 /** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
 export const Buff = {
-  ...{ Shield: 101, Courage: 102, Burn: 103, Weakness: 104, Frost: 105, Shock: 106, Poise: 107 },
+  Shield: 101,
+  Courage: 102,
+  Burn: 103,
+  Weakness: 104,
+  Frost: 105,
+  Shock: 106,
+  Poise: 107,
   /** The client raises the life that its holder can have. */
   Vigour: 461,
 } as const;
@@ -33,41 +39,85 @@ const onSide = { play_pos: place.enemies };
 const thrown = { back: 1, up: 2, far: 3 };
 
 export const hits = {
-  ...{ cut: 201, fire: 202, light: 203, cure: 204, pierce: 205, arrow: 206, courage: 207, magic: 208, ice: 209 },
-  ...{ cuts: 210, pierces: 211, arrows: 212, ground: 213, shield: 214, inferno: 215, glacier: 216 },
-  ...{ storm: 217, eye: 218, critical: 219, last: 220 },
+  cut: 201,
+  fire: 202,
+  light: 203,
+  cure: 204,
+  pierce: 205,
+  arrow: 206,
+  courage: 207,
+  magic: 208,
+  ice: 209,
+  cuts: 210,
+  pierces: 211,
+  arrows: 212,
+  ground: 213,
+  shield: 214,
+  inferno: 215,
+  glacier: 216,
+  storm: 217,
+  eye: 218,
+  critical: 219,
+  last: 220,
 };
 
 /** A weapon is on its way for so long, and so is who leaps up for something great; a shield is raised at once. */
 const [plainMs, greatMs, shieldMs] = [340, 780, 120];
 const blow = (effect_id: number, effect: string, sound: string, hit_effect_id: number): EffectRow => ({
-  ...{ effect_id, effect, sound, hit_effect_id, ...onTarget },
-  ...{ delay: plainMs, time_out: 420 },
+  effect_id,
+  effect,
+  sound,
+  hit_effect_id,
+  ...onTarget,
+  delay: plainMs,
+  time_out: 420,
 });
 const missile = (effect_id: number, name: string, sound: string, hit_effect_id: number) => ({
-  ...{ effect_id, effect: `fly_${name}`, sound, hit_effect_id },
-  ...{ fly: fly.one, delay: 390, fly_speed: 1600 },
+  effect_id,
+  effect: `fly_${name}`,
+  sound,
+  hit_effect_id,
+  fly: fly.one,
+  delay: 390,
+  fly_speed: 1600,
 });
 /** What strategists call up flies to everybody, in a bow. */
 const spell = (...row: Parameters<typeof missile>) => ({
   ...missile(...row),
-  ...{ fly: fly.each, bezier: 120, delay: 380, fly_speed: 0 },
+  fly: fly.each,
+  bezier: 120,
+  delay: 380,
+  fly_speed: 0,
 });
 const great = (effect_id: number, effect: string, sound: string, hit_effect_id: number, hitMs = 0): EffectRow => ({
-  ...{ effect_id, effect, sound, hit_effect_id, ...onSide },
-  ...{ delay: greatMs, time_out: 900, delay_harm: hitMs > 0 ? `{${hitMs},100}` : '' },
+  effect_id,
+  effect,
+  sound,
+  hit_effect_id,
+  ...onSide,
+  delay: greatMs,
+  time_out: 900,
+  delay_harm: hitMs > 0 ? `{${hitMs},100}` : '',
 });
 /** Of guards, who stand where they are. */
 const stand = (...row: Parameters<typeof great>) => ({ ...great(...row), delay: shieldMs });
 const bulwark = (effect_id: number, nation: number): EffectRow => ({
   ...stand(effect_id, `bulwark${nation}`, 'block', hits.shield, 160),
   // What is written on it can be read on both sides.
-  ...{ ...onUser, offsetX: 56, offsetY: -84, mirror: 1 },
+  ...onUser,
+  offsetX: 56,
+  offsetY: -84,
+  mirror: 1,
 });
 /** What is heard again and again sounds a little different each time. */
 const varied = (sound: string) => [sound, ...[2, 3, 4].map((other) => `${sound}${other}`)].join('|');
 const hit = (effect_id: number, effect: string, sound = varied('hit'), time_out = 400): EffectRow => ({
-  ...{ effect_id, effect, sound, time_out, ...onTarget, fly_type: thrown.back },
+  effect_id,
+  effect,
+  sound,
+  time_out,
+  ...onTarget,
+  fly_type: thrown.back,
 });
 
 /** One hurt that is felt as three, each stronger than the one before it. */
@@ -156,13 +206,44 @@ const effects: EffectRow[] = [
 
 /** What makers call them. */
 const names: Readonly<Record<string, string>> = {
-  ...{ slash: '横斩', thrust: '直刺', flurry: '连刺', crossCut: '十字斩', reap: '回旋', quake: '震地' },
-  ...{ fly_arrow: '飞箭', fly_blade: '飞刃', fly_soul: '飞魂', fly_petal: '飞花', fly_wave: '音波', fly_brew: '飞酒' },
-  ...{ fly_light: '灵光', fly_fire: '火球', fly_ice: '冰锥', fly_bolt: '飞雷' },
-  ...{ bulwark1: '魏盾', bulwark2: '蜀盾', bulwark3: '吴盾', bulwark4: '群盾', stampede: '铁骑', tiger: '虎影' },
-  ...{ moonCut: '月斩', fly_crescent: '赤月斩', moonCutGreen: '青龙斩', greatFlurry: '暴雨枪', arrowRain: '箭雨' },
-  ...{ firestorm: '火海', blizzard: '暴雪', thunderstorm: '雷暴', warDrum: '战鼓', springRain: '甘霖', roar: '怒吼' },
-  ...{ halberds: '双戟', father: '父影', stampedeRed: '赤骑', sevenRides: '七进七出', woodenOx: '木牛' },
+  slash: '横斩',
+  thrust: '直刺',
+  flurry: '连刺',
+  crossCut: '十字斩',
+  reap: '回旋',
+  quake: '震地',
+  fly_arrow: '飞箭',
+  fly_blade: '飞刃',
+  fly_soul: '飞魂',
+  fly_petal: '飞花',
+  fly_wave: '音波',
+  fly_brew: '飞酒',
+  fly_light: '灵光',
+  fly_fire: '火球',
+  fly_ice: '冰锥',
+  fly_bolt: '飞雷',
+  bulwark1: '魏盾',
+  bulwark2: '蜀盾',
+  bulwark3: '吴盾',
+  bulwark4: '群盾',
+  stampede: '铁骑',
+  tiger: '虎影',
+  moonCut: '月斩',
+  fly_crescent: '赤月斩',
+  moonCutGreen: '青龙斩',
+  greatFlurry: '暴雨枪',
+  arrowRain: '箭雨',
+  firestorm: '火海',
+  blizzard: '暴雪',
+  thunderstorm: '雷暴',
+  warDrum: '战鼓',
+  springRain: '甘霖',
+  roar: '怒吼',
+  halberds: '双戟',
+  father: '父影',
+  stampedeRed: '赤骑',
+  sevenRides: '七进七出',
+  woodenOx: '木牛',
 };
 const nameOf = ({ effect = '' }: EffectRow) => names[effect] ?? '';
 
@@ -217,8 +298,12 @@ export const greatSkillOf = (person: Person) => person.id * 10 + 1;
 
 /** The great skills of those who strike or cast, by their art; all others have that of their career. */
 const greatArts: Partial<Record<Art, number>> = {
-  ...{ flurry: 45, halberd: 44, bow: 46 },
-  ...{ fire: 47, ice: 48, thunder: 49 },
+  flurry: 45,
+  halberd: 44,
+  bow: 46,
+  fire: 47,
+  ice: 48,
+  thunder: 49,
 };
 
 /** Who is remembered for one that nobody else has. */

@@ -41,7 +41,12 @@ export function combatantOf(hero: p_hero): Combatant {
   const { type_id, skin_id, level, star, stage, fight, skill_list } = hero;
   const increased = (value: number, increase: number) => value * (1 + increase / 10_000);
   return {
-    ...{ person: personOf(type_id), skin_id, level, star, stage, power: hero.power },
+    person: personOf(type_id),
+    skin_id,
+    level,
+    star,
+    stage,
+    power: hero.power,
     hp: Math.round(increased(fight.hp, fight.hp_inc) / 5),
     attack: Math.round(increased(fight.attack, fight.attack_inc - commonIncrease)),
     ...aidOf(hero),
@@ -163,7 +168,8 @@ export function measuredBy(
   const factor = (key: 'hp' | 'attack') => (share[key] * sumOf(own, key)) / sumOf(side, key);
   const [hp, attack] = [factor('hp'), factor('attack')];
   return side.map((one) => ({
-    ...{ ...one, ...upgradedAs(own) },
+    ...one,
+    ...upgradedAs(own),
     hp: Math.round(one.hp * hp),
     attack: Math.round(one.attack * attack),
   }));

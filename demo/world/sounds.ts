@@ -41,12 +41,23 @@ const places: Readonly<Record<string, readonly string[]>> = {
   bg_smithy: ['SmithyDialog', 'ForgeDialog'],
   /** Where people drink, deal and try their luck. */
   bg_tavern: [
-    ...['LotteryDialog', 'ThousandLotteryDialog', 'ShopDialog', 'OtherShopDialog', 'SpringShopDialog'],
-    ...['TimeActivityDialog', 'FestivalActivityDialog', 'TreasureDialog', 'FortuneCatDialog'],
+    'LotteryDialog',
+    'ThousandLotteryDialog',
+    'ShopDialog',
+    'OtherShopDialog',
+    'SpringShopDialog',
+    'TimeActivityDialog',
+    'FestivalActivityDialog',
+    'TreasureDialog',
+    'FortuneCatDialog',
   ],
   bg_war: [
-    ...['PlotGameStartDialog', 'WarWorldSceneDialog', 'KingWarSceneDialog', 'CsgdWarSceneDialog'],
-    ...['FamilyTrialWarSceneDialog', 'SiegelordSceneDialog'],
+    'PlotGameStartDialog',
+    'WarWorldSceneDialog',
+    'KingWarSceneDialog',
+    'CsgdWarSceneDialog',
+    'FamilyTrialWarSceneDialog',
+    'SiegelordSceneDialog',
   ],
 };
 /** Screens that come with news, or that are opened like a scroll. */

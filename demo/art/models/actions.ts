@@ -135,15 +135,17 @@ const actions: Readonly<Record<string, Action>> = {
     poses: [0, 0.25, 0.5, 0.75, 1].map((at) => {
       const [sin, cos] = [Math.sin(at * 2 * Math.PI), Math.cos(at * 2 * Math.PI)];
       const pose: Pose = {
-        ...{
-          move: [0, -2.4, 0],
-          legLeft: [-14, 0, 8],
-          shinLeft: [24, 0, 0],
-          legRight: [-10, 0, -8],
-          shinRight: [24, 0, 0],
-        },
-        ...{ hips: [8 + cos * 4, 0, sin * 6], chest: [8, 0, sin * 5], head: [12 + cos * 12, 0, sin * 16] },
-        ...{ armLeft: [-12, 0, 10], armRight: [-18, 0, -10], glaive: [12, 0, -sin * 10] },
+        move: [0, -2.4, 0],
+        legLeft: [-14, 0, 8],
+        shinLeft: [24, 0, 0],
+        legRight: [-10, 0, -8],
+        shinRight: [24, 0, 0],
+        hips: [8 + cos * 4, 0, sin * 6],
+        chest: [8, 0, sin * 5],
+        head: [12 + cos * 12, 0, sin * 16],
+        armLeft: [-12, 0, 10],
+        armRight: [-18, 0, -10],
+        glaive: [12, 0, -sin * 10],
       };
       return [at, pose] as const;
     }),
@@ -153,15 +155,19 @@ const actions: Readonly<Record<string, Action>> = {
     poses: [0, 0.25, 0.5, 0.75, 1].map((at, index) => {
       const shiver = index % 2 ? 1.4 : -1.4;
       const pose: Pose = {
-        ...{ move: [shiver * 0.3, -1.6, 0], hips: [6, shiver, 0], chest: [10, 0, shiver], head: [12, shiver * 1.5, 0] },
-        ...{
-          armLeft: [-44, -30, 8],
-          handLeft: [-84, 0, 0],
-          armRight: [-34, 26, -4],
-          handRight: [-40, 0, 0],
-          glaive: [4, 0, 0],
-        },
-        ...{ legLeft: [-8, 0, -3], shinLeft: [16, 0, 0], legRight: [-8, 0, 3], shinRight: [16, 0, 0] },
+        move: [shiver * 0.3, -1.6, 0],
+        hips: [6, shiver, 0],
+        chest: [10, 0, shiver],
+        head: [12, shiver * 1.5, 0],
+        armLeft: [-44, -30, 8],
+        handLeft: [-84, 0, 0],
+        armRight: [-34, 26, -4],
+        handRight: [-40, 0, 0],
+        glaive: [4, 0, 0],
+        legLeft: [-8, 0, -3],
+        shinLeft: [16, 0, 0],
+        legRight: [-8, 0, 3],
+        shinRight: [16, 0, 0],
       };
       return [at, pose] as const;
     }),

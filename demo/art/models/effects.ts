@@ -46,18 +46,38 @@ export function brawl(material: Material): Group {
   return new Group().add(
     thrown('dust', puff, material, {
       ...round,
-      ...{ count: 34, life: [0.45, 0.78], size: [0.07, 0.15], growth: [0.5, 1, 1.1, 0.9, 0] },
-      ...{ radius: [0.04, 0.3], speed: [0.1, 0.4], lift: [-0.3, 0.42], spin: [-120, 120] },
+      count: 34,
+      life: [0.45, 0.78],
+      size: [0.07, 0.15],
+      growth: [0.5, 1, 1.1, 0.9, 0],
+      radius: [0.04, 0.3],
+      speed: [0.1, 0.4],
+      lift: [-0.3, 0.42],
+      spin: [-120, 120],
     }),
     thrown('blades', blade, material, {
       ...round,
-      ...{ count: 6, life: [0.5, 0.7], size: [0.2, 0.26], growth: [0.5, 1, 1, 0.6], radius: [0.1, 0.26] },
-      ...{ speed: [0.4, 0.7], lift: [0.9, 1.5], gravity: 2.4, spin: [300, 700] },
+      count: 6,
+      life: [0.5, 0.7],
+      size: [0.2, 0.26],
+      growth: [0.5, 1, 1, 0.6],
+      radius: [0.1, 0.26],
+      speed: [0.4, 0.7],
+      lift: [0.9, 1.5],
+      gravity: 2.4,
+      spin: [300, 700],
     }),
     thrown('sparks', star(4, '#ffc02e', '#fff7d6'), flat(), {
       ...round,
-      ...{ count: 9, life: [0.2, 0.34], size: [0.1, 0.2], growth: [0, 1, 0.8, 0], radius: [0.16, 0.46] },
-      ...{ speed: [0, 0.3], lift: [-0.6, 1.6], spin: [-90, 90], facesCamera: true },
+      count: 9,
+      life: [0.2, 0.34],
+      size: [0.1, 0.2],
+      growth: [0, 1, 0.8, 0],
+      radius: [0.16, 0.46],
+      speed: [0, 0.3],
+      lift: [-0.6, 1.6],
+      spin: [-90, 90],
+      facesCamera: true,
     }),
   );
 }
@@ -71,8 +91,19 @@ export function shadow(): Group {
   const material = new MeshBasicMaterial({ vertexColors: true, transparent: true, opacity: 0.28, depthWrite: false });
   return new Group().add(
     thrown('shadow', new Clay().patch(edge, palette.ink), material, {
-      ...{ count: 1, births: 0, duration: 1, looping: true, life: [2, 2], size: [1, 1], growth: [1, 1] },
-      ...{ radius: [0, 0], speed: [0, 0], lift: [0, 0], gravity: 0, spin: [0, 0], facesCamera: false },
+      count: 1,
+      births: 0,
+      duration: 1,
+      looping: true,
+      life: [2, 2],
+      size: [1, 1],
+      growth: [1, 1],
+      radius: [0, 0],
+      speed: [0, 0],
+      lift: [0, 0],
+      gravity: 0,
+      spin: [0, 0],
+      facesCamera: false,
     }),
   );
 }

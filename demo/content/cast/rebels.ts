@@ -157,7 +157,12 @@ const officers = [
     name: '程远志',
     look: {
       ...dressed(4, 'crimson', '#f4d070', 'amber', '#f0b840', 'bronze'),
-      ...{ weapon: 'glaive', pose: 'shoulder', beard: 'full', hat: 'horned', build: 1.15, stature: 1.05 },
+      weapon: 'glaive',
+      pose: 'shoulder',
+      beard: 'full',
+      hat: 'horned',
+      build: 1.15,
+      stature: 1.05,
     },
   },
   {
@@ -166,7 +171,11 @@ const officers = [
     rides: true,
     look: {
       ...dressed(4, 'ink', '#f0c060', 'amber', '#f0b840', 'iron'),
-      ...{ weapon: 'spear', pose: 'riding', beard: 'handlebar', hat: 'furcap', stature: 1.03 },
+      weapon: 'spear',
+      pose: 'riding',
+      beard: 'handlebar',
+      hat: 'furcap',
+      stature: 1.03,
     },
   },
   {
@@ -174,7 +183,13 @@ const officers = [
     name: '马元义',
     look: {
       ...dressed(4, 'cream', '#d8a040', 'violet', '#a8322a'),
-      ...{ weapon: 'staff', pose: 'cast', beard: 'long', hair: hairs.grey, hat: 'ridged', holds: 'charm', caped: true },
+      weapon: 'staff',
+      pose: 'cast',
+      beard: 'long',
+      hair: hairs.grey,
+      hat: 'ridged',
+      holds: 'charm',
+      caped: true,
     },
   },
 ] as const;
@@ -183,11 +198,20 @@ const officers = [
 const comrades: readonly Partial<Look>[] = [
   {
     ...dressed(4, 'earth', '#e8c878', 'olive', '#f0c04a', 'bronze'),
-    ...{ skin: skins.ruddy, beard: 'chops', form: 'gaunt', brows: 'bushy', stature: 0.92 },
+    skin: skins.ruddy,
+    beard: 'chops',
+    form: 'gaunt',
+    brows: 'bushy',
+    stature: 0.92,
   },
   {
     ...dressed(4, 'cream', '#a8682a', 'wine', '#c98a2c', 'iron'),
-    ...{ skin: skins.dark, hair: hairs.russet, beard: 'boxed', form: 'round', mark: 'scar', stature: 1.06 },
+    skin: skins.dark,
+    hair: hairs.russet,
+    beard: 'boxed',
+    form: 'round',
+    mark: 'scar',
+    stature: 1.06,
   },
 ];
 

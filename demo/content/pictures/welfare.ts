@@ -70,7 +70,12 @@ export default [
     war_1_bg7: () => sheet(),
     bgt: () =>
       poster('heroPass', {
-        ...{ text: '魔将首通', note: '首杀有赏', mood: 'fire', width: 680, height: 240, framed: true },
+        text: '魔将首通',
+        note: '首杀有赏',
+        mood: 'fire',
+        width: 680,
+        height: 240,
+        framed: true,
         actors: [
           hero(424, personOf(personNamed('华雄').id), { flip: true }),
           hero(596, personOf(personNamed('董卓').id)),

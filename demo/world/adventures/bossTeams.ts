@@ -42,8 +42,13 @@ export interface Membership {
 }
 
 const newMembership = (team: p_fb_team): Membership => ({
-  ...{ team, guests: [], removed: new Set() },
-  ...{ quiet: 0, hasFought: false, knowsOfSkipping: false, hasBegunItself: false },
+  team,
+  guests: [],
+  removed: new Set(),
+  quiet: 0,
+  hasFought: false,
+  knowsOfSkipping: false,
+  hasBegunItself: false,
 });
 
 export interface Hunter {

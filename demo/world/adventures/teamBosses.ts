@@ -115,7 +115,9 @@ export const teamBosses = feature()
   .table(
     tables.cfg_team_boss_addn,
     bonuses.map(({ num, attack, hp }) => ({
-      ...{ num, attr_1: `${attackIncrease}|${100 * attack}`, attr_2: `${hpIncrease}|${100 * hp}` },
+      num,
+      attr_1: `${attackIncrease}|${100 * attack}`,
+      attr_2: `${hpIncrease}|${100 * hp}`,
     })),
   )
   .table(

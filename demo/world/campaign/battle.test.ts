@@ -121,7 +121,12 @@ test('passive skills that do something in fights are called out, by those who ha
   const places = [0, 1, 3, 2];
   const sideOf = (names: readonly string[], star: number) =>
     names.map((name, index) => ({
-      ...{ person: personNamed(name), place: places[index]!, level: 60, star, hp: 5000, attack: 900 },
+      person: personNamed(name),
+      place: places[index]!,
+      level: 60,
+      star,
+      hp: 5000,
+      attack: 900,
     }));
   const famous = '黄忠 周瑜 诸葛亮 刘备 貂蝉 华佗 关羽 张飞 赵云 曹操 典韦 夏侯惇 张辽 吕布'.split(' ');
   const calledOut = (star: number) => {

@@ -415,7 +415,10 @@ export class Battle {
     one.hurt += amount;
     const params = [isBlocked && mark.block, isCritical && mark.critical, preysOn(one, enemy) && counterMark, defiance];
     return new p_fight_hurt({
-      ...{ ...hurt, hurt_type: 1, hurt_val: -amount, dest_val: enemy.left },
+      ...hurt,
+      hurt_type: 1,
+      hurt_val: -amount,
+      dest_val: enemy.left,
       params: params.filter((one) => one !== false),
       extras: shield > 0 ? [shielded(Math.round(whole * shield), -amount)] : [],
     });

@@ -31,18 +31,22 @@ export const boons = {
   keepCalm: { buff: Buff.Shield, share: 0.3, reaches: himself },
   surprise: { buff: Buff.Courage, share: 0.2, reaches: himself },
   command: {
-    ...{ buff: Buff.Courage, share: 0.15 },
+    buff: Buff.Courage,
+    share: 0.15,
     reaches: ({ one, comrades }) => comrades.filter(({ person }) => nationOf(person) !== nationOf(one.person)),
   },
   daunt: {
-    ...{ buff: Buff.Weakness, share: 0.15 },
+    buff: Buff.Weakness,
+    share: 0.15,
     reaches: ({ enemies }) => enemies.filter(({ monster, buffs }) => !monster && !buffs.has(Buff.Weakness)).slice(0, 1),
   },
   rideAlone: { buff: Buff.Courage, share: 0.2, lasts: true, reaches: himselfAlone },
   holdBridge: { buff: Buff.Shield, share: 0.25, lasts: true, reaches: himselfAlone },
   defyWounds: { buff: Buff.Courage, share: 0.2, lasts: true, reaches: himselfIf(({ one }) => isHurt(one)) },
   defyOdds: {
-    ...{ buff: Buff.Courage, share: 0.2, lasts: true },
+    buff: Buff.Courage,
+    share: 0.2,
+    lasts: true,
     reaches: himselfIf(({ comrades, enemies }) => enemies.length > comrades.length + 1),
   },
 } satisfies Partial<Record<Virtue, Boon>>;

@@ -23,8 +23,13 @@ const groundsOf: readonly (readonly string[])[] = [
 ];
 /** What the idle world shows of it. */
 const idleLandOf: Readonly<Record<string, number>> = {
-  ...{ rice: 8002, river: 8002, bamboo: 8002 },
-  ...{ pass: 8003, desert: 8003, fire: 8003, snow: 8004 },
+  rice: 8002,
+  river: 8002,
+  bamboo: 8002,
+  pass: 8003,
+  desert: 8003,
+  fire: 8003,
+  snow: 8004,
 };
 export const passesPerChapter = 24;
 /** What armies meet on their way to any city behind the first, from the border to its hall. */

@@ -133,13 +133,21 @@ export const cityStories = feature()
   .sparseTable(tables.cfg_chapter_script, [
     ...stories.flatMap((story) =>
       story.lines.map(([npc_name, dialog], index) => ({
-        ...{ script_id: scriptOf(story, Moment.CityOpens), step: index + 1, npc_name, dialog },
-        ...{ model: String(idOf(npc_name)), position: String(1 + (index % 2)) },
+        script_id: scriptOf(story, Moment.CityOpens),
+        step: index + 1,
+        npc_name,
+        dialog,
+        model: String(idOf(npc_name)),
+        position: String(1 + (index % 2)),
       })),
     ),
     ...challenges.map(({ story, text }) => ({
-      ...{ script_id: scriptOf(story, Moment.FightBegins), step: 1, npc_name: '我', dialog: text },
+      script_id: scriptOf(story, Moment.FightBegins),
+      step: 1,
+      npc_name: '我',
+      dialog: text,
       // Whoever speaks as the player looks like his role; any model shows him.
-      ...{ model: '1', position: '1' },
+      model: '1',
+      position: '1',
     })),
   ]);

@@ -365,12 +365,17 @@ const placesToGrow = [
 ] as const;
 const firstWay = 101;
 const waysToGrow = placesToGrow.map(([eventId, systemName], index) => ({
-  ...{ id: firstWay + index, eventId, systemName },
-  ...{ linkType: 1, link: String(eventId) },
+  id: firstWay + index,
+  eventId,
+  systemName,
+  linkType: 1,
+  link: String(eventId),
 }));
 const advice = placesToGrow.map(([, , min_level], index) => ({
-  ...{ id: index + 1, path: String(firstWay + index) },
-  ...{ min_level, max_level: 200 },
+  id: index + 1,
+  path: String(firstWay + index),
+  min_level,
+  max_level: 200,
 }));
 
 /** What a fight costs, or why the player may not fight it. */

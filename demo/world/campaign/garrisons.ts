@@ -44,7 +44,10 @@ function guard(pass: number, place: number, person: Person, might: Might = {}): 
   const hero = strengthen(new p_hero({ type_id: person.id, level, star }));
   const fighter = combatantOf(hero);
   return {
-    ...{ ...fighter, place, person, level: Math.ceil(hero.level) },
+    ...fighter,
+    place,
+    person,
+    level: Math.ceil(hero.level),
     hp: Math.round(enduranceAt(pass) * life * fighter.hp),
     attack: Math.round(attack * fighter.attack),
   };
@@ -122,7 +125,8 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
   const [life, attack] = [growth('hp'), growth('attack')];
   const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / Math.max(1, first.length)));
   return holders.map((one) => ({
-    ...{ ...one, level },
+    ...one,
+    level,
     hp: Math.round(life * one.hp),
     attack: Math.round(attack * one.attack),
   }));

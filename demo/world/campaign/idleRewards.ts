@@ -86,7 +86,12 @@ const specialities = [
 ];
 /** Far lands have these, too, one on each pass: otherwise only shops do, which aren't open to everybody. */
 const rarities = [
-  ...[titleDecree, ItemConst.COST_RIDE_EXP, starDust, chartSeal, soulIron, annals],
+  titleDecree,
+  ItemConst.COST_RIDE_EXP,
+  starDust,
+  chartSeal,
+  soulIron,
+  annals,
   ...[...lordMaterials, ...divineMaterials, ...weaponMaterials].map(({ type_id }) => type_id),
   ...lordKinds.map((kind) => lordPiece(kind, 1)),
 ];

@@ -82,7 +82,8 @@ const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
 /** Rewards for chapters, in steps of two. */
 const chapterGold = 300;
 const chapterRewards = [2, 4, 6, 8, 10].map((chapter, index) => ({
-  ...{ id: index + 1, chapter },
+  id: index + 1,
+  chapter,
   reward_1: cellOf([ItemConst.COST_GOLD, chapterGold]),
 }));
 

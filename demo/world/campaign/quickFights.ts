@@ -77,7 +77,11 @@ export const quickFights = feature()
   )
   .sparseTable(tables.cfg_item, [
     {
-      ...{ type_id: card, name: '全民快速战斗特权', icon: 'token_11', color: 4, get_path: String(wayToPrivileges) },
+      type_id: card,
+      name: '全民快速战斗特权',
+      icon: 'token_11',
+      color: 4,
+      get_path: String(wayToPrivileges),
       desc: '每日可多进行一次快速战斗，立即获得两小时的挂机奖励，武将升级更快。',
     },
   ])

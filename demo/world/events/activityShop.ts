@@ -92,7 +92,12 @@ export function activityShopInfo(player: Player, big_type: number, type: number)
   const { rewardSet: rewards_id = 0, theme: theme_type = 0, showRewards = [], score } = first;
   return [
     new m_activity_shop_info_toc({
-      ...{ big_type, type, rewards_id, theme_type, score: score?.(player) ?? 0, shop_list },
+      big_type,
+      type,
+      rewards_id,
+      theme_type,
+      score: score?.(player) ?? 0,
+      shop_list,
       show_rewards: showRewards.map(([type_id, num]) => new p_item({ type_id, num })),
       end_time: first.endTime(player),
     }),

@@ -213,7 +213,11 @@ export const cornucopia = feature()
   .activity(ActBigType.CORNUCOPIA, ActSubType.CORNUCOPIA, { days, info: infoFor, isWaiting })
   .sparseTable(tables.cfg_item, [
     {
-      ...{ type_id: score, name: '聚宝积分', icon: 'token_19', color: 4, desc: '聚宝所得，可购买聚宝礼包。' },
+      type_id: score,
+      name: '聚宝积分',
+      icon: 'token_19',
+      color: 4,
+      desc: '聚宝所得，可购买聚宝礼包。',
       get_path: String(wayToActivity.cauldron),
     },
   ])

@@ -59,16 +59,25 @@ const isSpoil = ({ type_id }: p_item) => type_id > boardOnly;
 const skillBooks = mountSkills.map(({ skill_id, name, color, career_limit }, index) => ({
   career_limit,
   item: {
-    ...{ type_id: 21_010_001 + index, name, icon: `book_${index + 1}`, color, prop_value: skill_id },
-    ...{ kind: ItemConst.ITEM_KIND_RIDE_SKILL, big_type: mounts[0]!.big_type },
+    type_id: 21_010_001 + index,
+    name,
+    icon: `book_${index + 1}`,
+    color,
+    prop_value: skill_id,
+    kind: ItemConst.ITEM_KIND_RIDE_SKILL,
+    big_type: mounts[0]!.big_type,
   },
 }));
 const bookOf = (place: number) => onBoard(pick(skillBooks, place).item.type_id);
 const suits = (career: number) => `适合${StringUtil.getJobTxt(career)}武将的坐骑技能。`;
 
 const spoilItem = (item: Item, use = '') => ({
-  ...{ ...item, type_id: onBoard(item.type_id), name: `游城${item.name}` },
-  ...{ trans_attr: '0', params_list: '0', get_path: String(wayToActivity.dice) },
+  ...item,
+  type_id: onBoard(item.type_id),
+  name: `游城${item.name}`,
+  trans_attr: '0',
+  params_list: '0',
+  get_path: String(wayToActivity.dice),
   // Suits are those that heroes wear.
   suit_id: 0,
   desc: `${use}掷骰游城的战利品，只在该活动的【布阵】中出战，不进武将与背包。`,

@@ -353,7 +353,10 @@ export const heroAct = feature()
         get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
       },
       {
-        ...{ type_id: heroTreasury.currency, name: '招贤印', icon: 'jade_5', desc: '可在珍宝阁兑换奖励。' },
+        type_id: heroTreasury.currency,
+        name: '招贤印',
+        icon: 'jade_5',
+        desc: '可在珍宝阁兑换奖励。',
         get_path: String(wayToActivity.heroAct),
       },
     ].map((one) => ({ ...one, color: 5, big_type: 1, bag_page_id: 2, trans_attr: '0', params_list: '0' })),
@@ -405,7 +408,10 @@ export const heroAct = feature()
     [RankKeys.RANK_KEY_HERO_ACT_HURT, RankKeys.RANK_KEY_HERO_ACT_LOTTERY].flatMap((rank_key) =>
       draws.flatMap(({ id: rewards_id }) =>
         places.map(([min_rank, max_rank, gold]) => ({
-          ...{ rewards_id, rank_key, min_rank, max_rank },
+          rewards_id,
+          rank_key,
+          min_rank,
+          max_rank,
           rank_score: rankedDrawScore,
           ...rewardCells(placeGains(gold)),
         })),
@@ -419,7 +425,10 @@ export const heroAct = feature()
   .sparseTable(
     tables.cfg_skill,
     lentSouls.map(({ skill_id, name, attack, hp }) => ({
-      ...{ skill_id, name, icon: String(skill_id), color: 5 },
+      skill_id,
+      name,
+      icon: String(skill_id),
+      color: 5,
       skill_desc: `${[attack && `攻击提升${attack}%`, hp && `生命提升${hp}%`].filter(Boolean).join('，')}。`,
     })),
   )

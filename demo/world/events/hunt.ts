@@ -56,7 +56,10 @@ const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: nu
   ['fight', '挑战8场战斗', 8],
 ];
 const missions = todo.map(([deed, event_name, max_progress], index) => ({
-  ...{ id: index + 1, deed, event_name, max_progress },
+  id: index + 1,
+  deed,
+  event_name,
+  max_progress,
   rewards: [
     [TREASURE_COMMON, 3 + index],
     [COST_GOLD, 20 * (index + 1)],
@@ -224,8 +227,12 @@ export const hunt = countDeeds(feature(), advance)
   )
   .sparseTable(tables.cfg_item, [
     {
-      ...{ type_id: score, name: '寻宝积分', icon: 'token_20', color: 4 },
-      ...{ desc: '开启寻宝宝箱所得，可在秘宝商店兑换。', get_path: String(wayToActivity.huntBoxes) },
+      type_id: score,
+      name: '寻宝积分',
+      icon: 'token_20',
+      color: 4,
+      desc: '开启寻宝宝箱所得，可在秘宝商店兑换。',
+      get_path: String(wayToActivity.huntBoxes),
     },
   ])
   .sparseTable(tables.cfg_huoqutujing_, [

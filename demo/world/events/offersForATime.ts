@@ -352,14 +352,18 @@ export const offersForATime = feature()
   )
   .activity(LIMIT_TIME, weekend.subType, weekend.rule({ order: 14, days: tenYears, isOn: isWeekend }))
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_DROP, {
-    ...{ order: 16, isOn: () => !isWeekend(), endsAt: () => midnight(saturday()) },
+    order: 16,
+    isOn: () => !isWeekend(),
+    endsAt: () => midnight(saturday()),
     info: (_, end) => drops(end),
   })
   .activity(LIMIT_TIME, ActSubType.LIMIT_TIME_GIFT, { order: 18, days: 3 })
   .activity(LIMIT_TIME, recharges.subType, recharges.rule({ order: 20, days: 7 }))
   .activity(LIMIT_TIME, daysWithRecharge.subType, daysWithRecharge.rule({ order: 22, days: 7 }))
   .activity(ActBigType.HERO_RESET, ActSubType.HERO_RESET, {
-    ...{ order: 90, level: recyclingLevel, isOn: () => rebirthDays.includes(weekday()) },
+    order: 90,
+    level: recyclingLevel,
+    isOn: () => rebirthDays.includes(weekday()),
     endsAt: () => midnight(today() + 1 + rebirthDays.at(-1)! - weekday()),
   })
   .table(tables.cfg_activity_desc, [

@@ -67,7 +67,11 @@ const missionGains: readonly Price[] = [
   [ItemConst.PREPARE_SENIOR_SACRIFICE, 2],
 ];
 const missions = todo.map(([page, deed, event_name, max_progress], index) => ({
-  ...{ id: index + 1, page, deed, event_name, max_progress },
+  id: index + 1,
+  page,
+  deed,
+  event_name,
+  max_progress,
   rewards: missionGains,
 }));
 const stages = [10, 50, 100, 200, 350, 500];
@@ -341,7 +345,9 @@ export const prepare = countDeeds(feature(), advance)
   .activity(PREPARE, PREPARE_SGIN, { order: 1, days, info: sign, isWaiting: (player) => !today(player).isSigned })
   .activity(PREPARE, PREPARE_SACRIFICE, { order: 2, days, info: altar, isWaiting: isAltarWaiting })
   .activity(PREPARE, PREPARE_TASK, {
-    ...{ order: 3, days, info: missionList },
+    order: 3,
+    days,
+    info: missionList,
     isWaiting: (player) => missionList(player).mission.some(({ status }) => status === MissionStatus.Ready),
   })
   .activity(PREPARE, PREPARE_LOTTERY, { order: 4, days, info: lottery })

@@ -40,7 +40,10 @@ const todo: readonly (readonly [deed: Deed, system: number])[] = [
 ];
 const piecesFor = (mission: number): Price => [puzzleItem(1 + (mission % columns)), 2];
 const missions = todo.map(([deed, system], index) => ({
-  ...{ id: index + 1, deed, max_progress: 1, system },
+  id: index + 1,
+  deed,
+  max_progress: 1,
+  system,
   rewards: [piecesFor(index + 1), piecesFor(index + 3)],
 }));
 const forged = 5;

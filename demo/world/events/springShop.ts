@@ -129,14 +129,20 @@ interface Mission {
 }
 const spending = [500, 2000, 5000, 10_000].map(
   (goal, index): Mission => ({
-    ...{ id: index + 1, name: `累计消耗${goal}元宝`, goal },
-    ...{ gift: [chestOfHeroes, index + 1], coins: 10 * (index + 1) },
+    id: index + 1,
+    name: `累计消耗${goal}元宝`,
+    goal,
+    gift: [chestOfHeroes, index + 1],
+    coins: 10 * (index + 1),
   }),
 );
 const recharges = [6, 30, 98, 198].map(
   (goal, index): Mission => ({
-    ...{ id: index + 1, name: `累计充值${goal}元`, goal },
-    ...{ gift: [gold, 100 * (index + 1)], coins: 20 * (index + 1) },
+    id: index + 1,
+    name: `累计充值${goal}元`,
+    goal,
+    gift: [gold, 100 * (index + 1)],
+    coins: 20 * (index + 1),
   }),
 );
 const missionsOf = new Map([

@@ -52,7 +52,10 @@ function tasksOf(
   rewardsAt: (place: number) => readonly Price[],
 ) {
   return todo.map(([deed, event_name, max_progress], index) => ({
-    ...{ id: index + 1, deed, event_name, max_progress },
+    id: index + 1,
+    deed,
+    event_name,
+    max_progress,
     rewards: rewardsAt(index + 1),
   }));
 }

@@ -168,7 +168,9 @@ export const castingSoul = feature()
     tables.cfg_skill_level,
     souls.flatMap(({ skill_id, codes }) =>
       stages.map((level) => ({
-        ...{ skill_id, level, power: 300 * level },
+        skill_id,
+        level,
+        power: 300 * level,
         skill_desc: `全体武将${inWords([skillGain(codes, level)])}`,
       })),
     ),

@@ -373,7 +373,9 @@ const filters = [
 /** So many pieces that are carved as far make a suit, and each further one makes more of it. */
 const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
   [2, 3, 4].map((num) => ({
-    ...{ level: index + 1, num, suit_name },
+    level: index + 1,
+    num,
+    suit_name,
     gains: [
       [hp, 200 * num * (index + 1)],
       [speed, 2 * num],

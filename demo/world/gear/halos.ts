@@ -128,7 +128,11 @@ export const halos = feature()
     tables.cfg_item,
     rowsOf(tables.cfg_item, [
       {
-        ...{ type_id: anyHeroChip, name: '武将碎片', icon: 'piece_5', color: 5, get_path: String(wayTo.tavern) },
+        type_id: anyHeroChip,
+        name: '武将碎片',
+        icon: 'piece_5',
+        color: 5,
+        get_path: String(wayTo.tavern),
         desc: '不限武将：下方列出的碎片皆可使用。',
       },
     ]),

@@ -106,7 +106,11 @@ export const stable = feature()
     numbersFrom(1, lastLevel).map((level) => {
       const [ssr_rate, sr_rate, r_rate] = sharesAt(level);
       return {
-        ...{ level, ssr_rate, sr_rate, r_rate, n_rate: 0 },
+        level,
+        ssr_rate,
+        sr_rate,
+        r_rate,
+        n_rate: 0,
         total_time: secondsPerMount(level),
         rise_cost: cellOf(trainingPrice),
         speed_cost: cellOf(whipPrice),

@@ -22,7 +22,11 @@ export const heroMaterials: readonly Material[] = [
   { type_id: GameConst.ITEM_TYPE_TEMPLE_SOUL, name: '星魂', icon: 'gem_15', color: 5, stock: 40 },
   { type_id: titleDecree, name: '晋封诏书', icon: 'scroll_9', color: 5, stock: 60 },
   {
-    ...{ type_id: ItemConst.ITEM_TU_JIAN_PING_FEN, name: '图鉴评分', icon: 'book_11', color: 5, stock: 320 },
+    type_id: ItemConst.ITEM_TU_JIAN_PING_FEN,
+    name: '图鉴评分',
+    icon: 'book_11',
+    color: 5,
+    stock: 320,
     desc: '激活图鉴所得，用来点亮星图。',
   },
   { type_id: starDust, name: '星屑', icon: 'gem_11', color: 4, stock: 900 },

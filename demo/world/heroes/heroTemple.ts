@@ -117,8 +117,13 @@ const loadShare: Operation = (player, { row_id, grid_id, hero_id }) => {
   if (!hero || !main || !row || !isUnlocked(row, grid_id) || isTaken || mains.some((one) => one.hero_id === hero_id))
     return refusal('此共享位不能装载该武将');
   const share = new p_temple_grid({
-    ...{ grid_id, hero_id, row_id },
-    ...{ old_level: hero.level, old_stage: hero.stage, new_level: main.level, new_stage: main.stage },
+    grid_id,
+    hero_id,
+    row_id,
+    old_level: hero.level,
+    old_stage: hero.stage,
+    new_level: main.level,
+    new_stage: main.stage,
   });
   shares.push(share);
   return [...heroesChanged(player), new m_temple_load_toc({ load_grid: share })];

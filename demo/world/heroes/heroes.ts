@@ -288,7 +288,10 @@ export const heroes = feature()
   .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
   .sparseTable(tables.cfg_hero_base, [
     ...people.map((person) => ({
-      ...{ ...typeRow(person), is_team: 1, is_hero: 1, is_wish: Number(person.quality >= leastWishedQuality) },
+      ...typeRow(person),
+      is_team: 1,
+      is_hero: 1,
+      is_wish: Number(person.quality >= leastWishedQuality),
       sound1: callsOf(person.id),
       sound2: strokeSoundOf(person),
       is_show_nation_eff: Number(person.quality === mostFamous),

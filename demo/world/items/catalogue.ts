@@ -55,8 +55,13 @@ const earned: readonly (readonly [way: number, types: readonly number[]])[] = [
   [
     wayTo.campaign,
     [
-      ...[ItemConst.COST_GOLD, ItemConst.COST_SILVER, ItemConst.COST_EXP, ItemConst.COST_HERO_HUN],
-      ...[ItemConst.ITEM_HERO_STAGE_SMALL, chestOfHeroes, chestOfThree],
+      ItemConst.COST_GOLD,
+      ItemConst.COST_SILVER,
+      ItemConst.COST_EXP,
+      ItemConst.COST_HERO_HUN,
+      ItemConst.ITEM_HERO_STAGE_SMALL,
+      chestOfHeroes,
+      chestOfThree,
       // The tavern doesn't have them yet, but the chests do.
       ...piecesOf(comingHeroes),
     ],

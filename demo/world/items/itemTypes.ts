@@ -65,8 +65,13 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_SILVER, name: '银币', icon: 'coin_1', color: 3, trans_attr: 'silver' },
   { type_id: ItemConst.COST_EXP, name: '主公经验', icon: 'book_1', color: 4, trans_attr: 'exp' },
   {
-    ...{ type_id: ItemConst.COST_HERO_EXP, name: '武将经验', icon: 'talisman_5', color: 4, trans_attr: 'hero_exp' },
-    ...{ desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。', get_path: `1|${wayOfTime}` },
+    type_id: ItemConst.COST_HERO_EXP,
+    name: '武将经验',
+    icon: 'talisman_5',
+    color: 4,
+    trans_attr: 'hero_exp',
+    desc: '用于提升武将等级。背包里的兵书，读罢即化作武将经验。',
+    get_path: `1|${wayOfTime}`,
   },
   { type_id: ItemConst.COST_HERO_HUN, name: '将魂', icon: 'incense_1', color: 4, trans_attr: 'hero_soul' },
   { type_id: ItemConst.COST_MING_WANG, name: '名望', icon: 'medal_4', color: 4, trans_attr: 'prestige' },
@@ -74,7 +79,11 @@ const currencies: Item[] = [
   { type_id: ItemConst.COST_TRIVAL, name: '政务值', icon: 'scroll_2', color: 4, trans_attr: 'travel_score' },
   { type_id: GameConst.ITEM_TYPE_GONG_JI, name: '功勋', icon: 'medal_6', color: 4, trans_attr: 'zhan_gong' },
   {
-    ...{ type_id: ItemConst.COST_HUFU, name: '虎符', icon: 'token_10', color: 5, trans_attr: 'hufu' },
+    type_id: ItemConst.COST_HUFU,
+    name: '虎符',
+    icon: 'token_10',
+    color: 5,
+    trans_attr: 'hufu',
     get_path: String(wayToActivity.drops),
   },
 ];
@@ -121,7 +130,8 @@ export const props: Item[] = [
   prop(wine, '杜康酒', 'wine_3', 4, { desc: '在【充值】的商城可换取进阶丹与兵书。' }),
   prop(vintageWine, '陈年杜康', 'jar_3', 5, { ...opened, light: 50 }),
   prop(ItemConst.COST_JIAN_LIAN_SHI_1, '精炼石', 'jade_2', 3, {
-    ...{ kind: ItemConst.COST_JIAN_LIAN_SHI, prop_value: 10 },
+    kind: ItemConst.COST_JIAN_LIAN_SHI,
+    prop_value: 10,
     desc: '在【铁匠铺】精炼装备时使用，提升装备属性。',
     link: String(PanelEventConstants.SMITHY),
   }),
@@ -161,7 +171,9 @@ export const props: Item[] = [
   prop(pennant, '锦旗', 'flag_3', 3),
   prop(12000135, '青铜钥匙', 'key_2', 2),
   prop(silverCharm, '银币符', 'token_21', 4, {
-    ...{ kind: 1107, prop_value: charmHours, can_use: 1 },
+    kind: 1107,
+    prop_value: charmHours,
+    can_use: 1,
     desc: `使用后，立即获得挂机${charmHours}小时所得的银币。`,
   }),
   prop(12000137, '封禅香炉', 'incense_4', 5, { open_day_limit: 45 }),
@@ -188,11 +200,13 @@ export const orders: readonly Item[] = [
   prop(ItemConst.JINGLI, '讨伐令', 'token_6', 4),
   prop(ItemConst.ITEM_TRAVEL_REFRESH_ID, '政务令', 'token_7', 3),
   prop(ItemConst.WORLD_BOSS_BUY, '御敌令', 'token_8', 4, {
-    ...{ can_use: 1, prop_value: 1 },
+    can_use: 1,
+    prop_value: 1,
     desc: '使用后增加1次【乱世首领】的御敌次数，首领撤离时失效。',
   }),
   prop(70010001, '神秘药水', 'bottle_12', 5, {
-    ...{ can_use: 1, get_path: String(wayToActivity.maze) },
+    can_use: 1,
+    get_path: String(wayToActivity.maze),
     desc: '复活【平定中原】中阵亡的武将，并恢复所有武将的全部血量。',
   }),
 ];
@@ -316,7 +330,8 @@ export const boxes: Item[] = [
     desc: [byCareer.slice(0, 3), byCareer.slice(3)].map((careers) => careers.join(' ')).join('<br/>'),
   }),
   box(chestOfNations, '四国名将箱', 'box_28', 6, ItemConst.COST_SELECT_BOX, {
-    ...{ light: 60, sub_type: 1 },
+    light: 60,
+    sub_type: 1,
     // Nothing else in the bag is worth as much.
     effect: 'item_6',
   }),
@@ -337,7 +352,9 @@ export const [mensFashionBox, womensFashionBox] = [40030004, 40030005] as const;
 
 const fashionBoxes = [mensFashionBox, womensFashionBox].map((type_id) =>
   box(type_id, '灵辉时装自选礼盒', 'box_29', 6, ItemConst.COST_SELECT_BOX, {
-    ...{ light: 60, desc: '内有魏蜀吴群四国灵辉时装，可任选一件。', get_path: String(wayToFashions) },
+    light: 60,
+    desc: '内有魏蜀吴群四国灵辉时装，可任选一件。',
+    get_path: String(wayToFashions),
   }),
 );
 
@@ -392,7 +409,11 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
 /** It carries its master, and nobody else. */
 export const loyalMount: Item = {
   ...mounts[1]!,
-  ...{ type_id: 20120004, name: '白龙驹', icon: 'horse_4', color: 5, hero_limit: 230301 },
+  type_id: 20120004,
+  name: '白龙驹',
+  icon: 'horse_4',
+  color: 5,
+  hero_limit: 230301,
 };
 
 export const souls: Item[] = [1, 2, 3, 4].map((place) => ({

@@ -143,8 +143,17 @@ function found(player: Player, request: m_family_create_tos): Answers {
   const founder = newMember(roleOf(player), FAMILY_TITLE_OWNER);
   const { role_id, role_name } = founder;
   const legion = new Legion({
-    ...{ family_id: 401 + state.founded++, level: 1, family_name, flag_name, public_notice, is_audit },
-    ...{ level_limit, power_limit, create_role_id: role_id, owner_role_id: role_id, owner_role_name: role_name },
+    family_id: 401 + state.founded++,
+    level: 1,
+    family_name,
+    flag_name,
+    public_notice,
+    is_audit,
+    level_limit,
+    power_limit,
+    create_role_id: role_id,
+    owner_role_id: role_id,
+    owner_role_name: role_name,
     members: [founder],
   });
   legion.note(Happening.Founded, founder);

@@ -38,7 +38,12 @@ const gainsOf = (scores: number): Price[] => [
   [COST_SILVER, scores * 1000],
 ];
 const missions = todo.map(([type, deed, event_name, max_progress, scores], index) => ({
-  ...{ id: index + 1, type, deed, event_name, max_progress, scores },
+  id: index + 1,
+  type,
+  deed,
+  event_name,
+  max_progress,
+  scores,
   rewards: gainsOf(scores),
 }));
 const places = placeBands(500, 10);

@@ -61,8 +61,12 @@ const festive = { type: 12, name: '普天同庆', price: 88, amount: 880, shares
 /** The legion thanks whoever has been there for so long: he sends these without paying. */
 const secondsForBonus = 600;
 const thanks = [1, 2, 3, 4].map((times) => ({
-  ...{ type: 20 + times, name: `在线${(times * secondsForBonus) / 60}分钟` },
-  ...{ price: 6, amount: 60, shares: 5, most: 0 },
+  type: 20 + times,
+  name: `在线${(times * secondsForBonus) / 60}分钟`,
+  price: 6,
+  amount: 60,
+  shares: 5,
+  most: 0,
 }));
 /** Each comes out of an item of the bag. */
 const ownPacket = { type: 13, name: '军团红包', price: 88, amount: 888, shares: 10, most: 0 };

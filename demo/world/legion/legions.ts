@@ -104,8 +104,20 @@ export class Legion {
     const { family_id, level, create_role_id, owner_role_id, cur_members, is_audit, level_limit, power_limit } = info;
     const { create_time, flag_id, family_name, owner_role_name, flag_name } = info;
     return new p_family_summary({
-      ...{ family_id, level, create_role_id, owner_role_id, cur_members, max_members, is_audit, level_limit },
-      ...{ power_limit, create_time, flag_id, family_name, owner_role_name, flag_name },
+      family_id,
+      level,
+      create_role_id,
+      owner_role_id,
+      cur_members,
+      max_members,
+      is_audit,
+      level_limit,
+      power_limit,
+      create_time,
+      flag_id,
+      family_name,
+      owner_role_name,
+      flag_name,
     });
   }
 
@@ -152,7 +164,15 @@ export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CH
   const place = others.indexOf(profile);
   const contrib = Math.max(0, 120 - 24 * place);
   return new p_family_member({
-    ...{ role_id, role_name, role_level: level, vip_level, head, power, prefix, qq_vip, family_title },
+    role_id,
+    role_name,
+    role_level: level,
+    vip_level,
+    head,
+    power,
+    prefix,
+    qq_vip,
+    family_title,
     join_time: now() - 20 * day,
     today_contrib: contrib,
     family_contrib: 40 * contrib,
@@ -166,7 +186,11 @@ export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CH
 export const justJoined = (profile: p_role_profile): p_family_member =>
   Object.assign(memberOf(profile), {
     join_time: now(),
-    ...{ today_contrib: 0, family_contrib: 0, total_contrib: 0, today_active: 0, family_active: 0 },
+    today_contrib: 0,
+    family_contrib: 0,
+    total_contrib: 0,
+    today_active: 0,
+    family_active: 0,
   });
 
 /** A legion of players who can be met, the first one leading. */
@@ -175,8 +199,11 @@ function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   const titles = [FAMILY_TITLE_OWNER, FAMILY_TITLE_ELITE, FAMILY_TITLE_ELITE];
   const [owner] = profiles;
   const legion = new Legion({
-    ...{ family_id, family_name: owner!.family_name },
-    ...{ create_role_id: owner!.role_id, owner_role_id: owner!.role_id, owner_role_name: owner!.role_name },
+    family_id,
+    family_name: owner!.family_name,
+    create_role_id: owner!.role_id,
+    owner_role_id: owner!.role_id,
+    owner_role_name: owner!.role_name,
     members: profiles.map((one, index) => memberOf(one, titles[index])),
     ...info,
   });

@@ -84,7 +84,8 @@ const abroad = Object.fromEntries(
   crossServerWars.flatMap((warType): [number, Ranking][] => {
     const war = warTraits(warType);
     const of = (rows: (contest: Contest) => p_rank_row[]): Ranking => ({
-      ...{ value: '积分', desc: '按跨服战积分排名。' },
+      value: '积分',
+      desc: '按跨服战积分排名。',
       rows: (player) => rows(contestsOf(player).get(warType)!),
     });
     return [
@@ -266,19 +267,23 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     isLive: true,
   },
   [RankKeys.RANK_KEY_KING_MATCH_PRE_SCORE]: {
-    ...{ value: '积分', desc: '按预赛期间的个人积分排名。' },
+    value: '积分',
+    desc: '按预赛期间的个人积分排名。',
     rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).scores),
   },
   [RankKeys.RANK_KEY_KING_MATCH_FINAL_SCORE]: {
-    ...{ value: '积分', desc: '按决赛期间的个人积分排名。' },
+    value: '积分',
+    desc: '按决赛期间的个人积分排名。',
     rows: (player) => leaderRows(warriorOf(player).nation.war, kingMatchOf(player).finals.scores),
   },
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_SCORE]: {
-    ...{ value: '积分', desc: '按预赛期间的军团积分排名。' },
+    value: '积分',
+    desc: '按预赛期间的军团积分排名。',
     scores: (player) => kingMatchOf(player).familyScores,
   },
   [RankKeys.RANK_KEY_FAMILY_KING_MATCH_FINALS]: {
-    ...{ value: '积分', desc: '按决赛期间的军团积分排名。' },
+    value: '积分',
+    desc: '按决赛期间的军团积分排名。',
     scores: (player) => kingMatchOf(player).finals.familyScores,
     more: (player, { info }) => {
       const { wins, finals } = kingMatchOf(player);

@@ -162,8 +162,12 @@ function infoOf(player: Player): m_seven_goal_info_toc {
   const { score: finish_num, gifts: fetched_score_gifts } = goalsOf(player);
   const end_time = endOf(player);
   return new m_seven_goal_info_toc({
-    ...{ create_days: openDaysOf(player), is_finished: now() >= end_time, end_time },
-    ...{ close_time: closeOf(player), finish_num, fetched_score_gifts },
+    create_days: openDaysOf(player),
+    is_finished: now() >= end_time,
+    end_time,
+    close_time: closeOf(player),
+    finish_num,
+    fetched_score_gifts,
     task_list: goals.map((goal) => recordOf(player, goal)),
   });
 }

@@ -46,15 +46,24 @@ interface Pass {
 /** What the steps of each pass go by: chapters of the campaign, stars of the tower, levels of the lord. */
 const passes: readonly Pass[] = [
   {
-    ...{ type: WAR_MAKES_TYPE_1, name: '征战战令', step: passesPerChapter, steps: 3 },
+    type: WAR_MAKES_TYPE_1,
+    name: '征战战令',
+    step: passesPerChapter,
+    steps: 3,
     reached: (player) => campaignOf(player).pass,
   },
   {
-    ...{ type: WAR_MAKES_TYPE_2, name: '无双战令', step: 6, steps: 8 },
+    type: WAR_MAKES_TYPE_2,
+    name: '无双战令',
+    step: 6,
+    steps: 8,
     reached: (player) => climbOf(player).bestStars,
   },
   {
-    ...{ type: WAR_MAKES_TYPE_3, name: '等级战令', step: 4, steps: 8 },
+    type: WAR_MAKES_TYPE_3,
+    name: '等级战令',
+    step: 4,
+    steps: 8,
     reached: (player) => roleOf(player).attr.level,
   },
 ];

@@ -45,7 +45,9 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   { pass: 21, guide: 410021, lines: [['程远志', '刀砍得动，算你过城！']] },
   { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
   ...commanders.map(({ pass, leader, words }): (typeof fightTalks)[number] => ({
-    ...{ pass, guide: 410_000 + pass, lines: [[leader.name, words]] },
+    pass,
+    guide: 410_000 + pass,
+    lines: [[leader.name, words]],
   })),
 ];
 

@@ -37,7 +37,10 @@ const warCouncil = [
 export const plot = feature()
   .sparseTable(tables.cfg_chapter_dialog, [
     ...afterwards.map(({ script_id, pass }) => ({
-      ...{ script_id, condition_type: afterPass, condition_param: pass, skip: 1 },
+      script_id,
+      condition_type: afterPass,
+      condition_param: pass,
+      skip: 1,
       ...(script_id === firstScript && { bg_img: 'plot/luoyang.jpg' }),
     })),
   ])

@@ -158,11 +158,18 @@ export class Levy implements Troops {
         stage,
       } = own[place] ?? {
         type_id: people[(first + 5 * place) % people.length]!.id,
-        ...{ level: this.level, star: 5 - (place >> 1), stage: Math.floor(this.level / 10) },
+        level: this.level,
+        star: 5 - (place >> 1),
+        stage: Math.floor(this.level / 10),
       };
       const share = (1.25 - 0.1 * place) / teamSize;
       return new p_hero_sm({
-        ...{ hero_id: place + 1, type_id: id, hero_type_id: id, level, star, stage },
+        hero_id: place + 1,
+        type_id: id,
+        hero_type_id: id,
+        level,
+        star,
+        stage,
         power: Math.round(this.power * share),
       });
     });

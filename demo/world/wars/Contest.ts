@@ -283,7 +283,11 @@ export class Contest {
     const { round } = this.current;
     const { schedule, state } = this;
     return new m_csm_war_status_toc({
-      ...{ war_type: this.warType, state, round, world_level: worldLevel, is_start: isFoughtIn(state) },
+      war_type: this.warType,
+      state,
+      round,
+      world_level: worldLevel,
+      is_start: isFoughtIn(state),
       start_time: schedule[0]?.begins ?? 0,
       end_time: schedule.at(-1)?.begins ?? 0,
       final_reward_level: this.stars,
@@ -398,7 +402,9 @@ export class Contest {
     return ranked([...front.war.legions.values()], isOwn, ({ info, level }) => {
       const { family_id, family_name, owner_name, owner_id, owner_head: head, server_id } = info;
       return new p_rank_row({
-        ...{ entity_id: family_id, entity_name: family_name, secnd_name: owner_name },
+        entity_id: family_id,
+        entity_name: family_name,
+        secnd_name: owner_name,
         sort_val: tally.familyScores.get(family_id) ?? 0,
         entity_info: new p_rank_entity({ owner_id, head, server_id, family_level: level }),
       });
@@ -418,7 +424,9 @@ export function leaderRows({ armies, legions }: War, scores: ReadonlyMap<number,
     const info = legions.get(legion)?.info;
     const { role_id, role_name, head, level: role_level } = leader;
     return new p_rank_row({
-      ...{ entity_id: role_id, entity_name: role_name, secnd_name: info?.family_name ?? '' },
+      entity_id: role_id,
+      entity_name: role_name,
+      secnd_name: info?.family_name ?? '',
       sort_val: scores.get(role_id) ?? 0,
       entity_info: new p_rank_entity({
         role_level,

@@ -363,7 +363,8 @@ export class Herald implements WarNews {
       const isHeard = this.isHeard && !this.teams.isHosted;
       const name = war.rules.land.cities.get(siege.city)?.name ?? '';
       const feat: Feat = {
-        ...{ kills: part.kills, isWon: side === winner },
+        kills: part.kills,
+        isWon: side === winner,
         outcome: `${name}${outcomeWords[outcomes[side][side === winner ? 'won' : 'lost'] - 1]}`,
       };
       // After the result: what is shown before it would be closed unseen by the way back to the map.

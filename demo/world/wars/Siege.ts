@@ -279,8 +279,14 @@ export class Siege {
     };
     const rounds = (3 + Math.round(3 * closeness)) * (this.isWatched ? watchedShare : 1);
     return {
-      ...{ lane: attacker.lane, winner, loser, rounds, start: now, end: now + rounds * secondsPerRound },
-      ...{ attacker: woundOf(attacker), defender: woundOf(defender) },
+      lane: attacker.lane,
+      winner,
+      loser,
+      rounds,
+      start: now,
+      end: now + rounds * secondsPerRound,
+      attacker: woundOf(attacker),
+      defender: woundOf(defender),
     };
   }
 }

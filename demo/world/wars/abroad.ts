@@ -110,13 +110,21 @@ export interface Foreigners {
 export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, leaders }, place) => {
   const server_id = serverBefore(place + 1);
   const roles = leaders.split(' ').map((role_name, index) => ({
-    ...{ role_id: 8001 + 100 * place + index, role_name, level: 72 - 2 * index },
+    role_id: 8001 + 100 * place + index,
+    role_name,
+    level: 72 - 2 * index,
     head: people[(place * 11 + index * 3) % people.length]!.id,
   }));
   const [owner] = roles;
   const info = new p_war_family_info({
-    ...{ family_id: 1000 * server_id + 1, family_name: name, flag_name: flag, flag_id: 1 + (place % 4), server_id },
-    ...{ owner_id: owner!.role_id, owner_name: owner!.role_name, owner_head: owner!.head },
+    family_id: 1000 * server_id + 1,
+    family_name: name,
+    flag_name: flag,
+    flag_id: 1 + (place % 4),
+    server_id,
+    owner_id: owner!.role_id,
+    owner_name: owner!.role_name,
+    owner_head: owner!.head,
   });
   return { info, level: 5 + (place % 3), leaders: roles };
 });

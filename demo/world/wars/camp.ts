@@ -29,8 +29,13 @@ const { FAMILY_TITLE_SEC_OWNER: deputy } = FamilyDataCenter;
 
 const teamRecord = ({ id, leader, team, troops }: Army) =>
   new wars.p_war_family_team({
-    ...{ team_id: id, role_id: leader.role_id, role_name: leader.role_name, head: leader.head },
-    ...{ role_team_id: team, power: troops.power, server_name: '洛阳' },
+    team_id: id,
+    role_id: leader.role_id,
+    role_name: leader.role_name,
+    head: leader.head,
+    role_team_id: team,
+    power: troops.power,
+    server_name: '洛阳',
   });
 
 const overview = ({ war, camps }: Front, legion: number) => {
@@ -60,7 +65,9 @@ const campAt = ({ war, camps }: Front, legion: number, city_id: number) => {
   const rally = camps.at(legion, city_id);
   const armies = city_id > 0 ? (attackers ?? rally?.armies ?? []) : camps.waitingOf(legion);
   return new wars.m_wars_family_camp_toc({
-    ...{ war_type: war.type, city_id, auto_attack_time: attackers ? longAgo : (rally?.attacksAt ?? 0) },
+    war_type: war.type,
+    city_id,
+    auto_attack_time: attackers ? longAgo : (rally?.attacksAt ?? 0),
     team_list: armies.map(teamRecord),
   });
 };

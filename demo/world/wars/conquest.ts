@@ -171,7 +171,11 @@ export const warConquest = feature()
   .table(
     tables.cfg_csfjj_war_mission,
     errands.map(({ desc, goal, city }, index) => ({
-      ...{ id: index + 1, group: 1, plot_id: index === 0 ? 1 : 0, desc, max_progress: goal },
+      id: index + 1,
+      group: 1,
+      plot_id: index === 0 ? 1 : 0,
+      desc,
+      max_progress: goal,
       link: String(city ?? 0),
     })),
   )

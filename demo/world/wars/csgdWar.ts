@@ -99,7 +99,10 @@ export const csgdWar = feature()
     [...warDays.keys()].flatMap((map_type) =>
       [own, family].flatMap((type) =>
         goalsOf(type).map((score, index) => ({
-          ...{ map_type, id: 100 * type + index + 1, type, score },
+          map_type,
+          id: 100 * type + index + 1,
+          type,
+          score,
           ...rewardCells(scoreGainsAbroad(index + 1, type === own)),
         })),
       ),

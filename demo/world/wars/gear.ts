@@ -51,7 +51,10 @@ const attributes = commanderKinds.flatMap(({ kind }, index) =>
   colors.flatMap((color) =>
     ages.map(({ growth, ...levels }, age) => ({
       id: 1000 * (index + 1) + 10 * color + age,
-      ...{ type: kind, color, ...levels, career: index + 1 },
+      type: kind,
+      color,
+      ...levels,
+      career: index + 1,
       ...numbered('all_attr_', [gain(own[index]!, color * color * growth)]),
       ...numbered('attr_', [gain(attack, color * growth), gain(hp, color * growth)]),
     })),
@@ -132,7 +135,9 @@ function buffsOf(war: War, legion: number, { buffLevel }: Arsenal): cross.m_csm_
   const lossOf = ({ attack, defence }: Burden) => [attack, defence];
   const attrs = buffGains.map(([key, val]) => new p_kv_64({ key, val: val * buffLevel }));
   return new cross.m_csm_war_buff_info_toc({
-    ...{ war_type: war.type, city_num: cities.length, buff_lv: buffLevel },
+    war_type: war.type,
+    city_num: cities.length,
+    buff_lv: buffLevel,
     occ_attrs: lossOf(ofCities(cities.length)),
     attrs: buffLevel > 0 ? buffedCareers.map((career) => new cross.p_csm_war_buff_attr({ career, attrs })) : [],
     alone_buff: cities
@@ -190,7 +195,9 @@ export const warGear = feature()
     tables.cfg_csm_war_equip,
     commanderKinds.flatMap(({ kind }) =>
       colors.map((color) => ({
-        ...{ type: kind, color, id: commanderPiece(kind, color) },
+        type: kind,
+        color,
+        id: commanderPiece(kind, color),
         group_1_cost_1: costsOf(color, Step.Forge).map(cellOf)[0]!,
         ...numbered('group_2_cost_', costsOf(color, Step.Raise).map(cellOf)),
       })),

@@ -286,6 +286,9 @@ export const warHosting = feature()
   ])
   .opensWith(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, () => ({ teamId: 1, times: 1 }))
   .opensWith(ModuleCommand.OPEN_WAR_CITY_SELECT_DIALOG, () => ({
-    ...{ war_type: GameConst.MATCH_TYPE_WAR, city_item_type: EWarAutoSetCityItemType.attack },
-    ...{ target_city_item_index: 0, city_id: 0, city_list: [] },
+    war_type: GameConst.MATCH_TYPE_WAR,
+    city_item_type: EWarAutoSetCityItemType.attack,
+    target_city_item_index: 0,
+    city_id: 0,
+    city_list: [],
   }));

@@ -31,7 +31,10 @@ function profileOf({ leader, legion }: Army, power: number, war: War): p_role_pr
 /** Whoever has fought before comes with less power: that tells why he has lost. */
 const logOf = (war: War, { id, time, city, attacker, defender, isTaken, power }: PastDuel) =>
   new p_wars_pk_log({
-    ...{ log_id: id, log_time: time, city_id: city, win_result: isTaken ? attackerWon : defenderWon },
+    log_id: id,
+    log_time: time,
+    city_id: city,
+    win_result: isTaken ? attackerWon : defenderWon,
     left_profile: profileOf(attacker, power.attacker, war),
     right_profile: profileOf(defender, power.defender, war),
   });

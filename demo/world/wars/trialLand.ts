@@ -26,8 +26,12 @@ const levels = [20, 22, 24, 26, 30, 34, 38, 42, 46, 50, 56, 62, 70, 75, 80];
 export const stages: readonly Stage[] = chapters
   .flatMap((names, chapter) => names.split(' ').map((name, index) => ({ name, chapter, index })))
   .map(({ name, chapter, index }, number) => ({
-    ...{ id: camp + 1 + number, name, chapter: chapter + 1, place: camp + 1 + index },
-    ...{ level: levels[number]!, guards: 3 + index + 2 * chapter },
+    id: camp + 1 + number,
+    name,
+    chapter: chapter + 1,
+    place: camp + 1 + index,
+    level: levels[number]!,
+    guards: 3 + index + 2 * chapter,
   }));
 
 export const chapterOf = (cityId: number) => Math.max(1, Math.ceil((cityId - camp) / citiesPerChapter));

@@ -48,7 +48,8 @@ const killGains = (kills: number): Price[] => [
   [silver, 2000 * kills],
 ];
 const rankBands = [1, 2, 3, 4].map((min_rank, index) => ({
-  ...{ min_rank, max_rank: index < 3 ? min_rank : 10 },
+  min_rank,
+  max_rank: index < 3 ? min_rank : 10,
   gains: [[merit, 80 - 20 * index] as const, [silver, 50_000 - 12_000 * index] as const],
 }));
 
@@ -213,7 +214,10 @@ class Trials {
         const { role_name, head } = known ?? own.base;
         const role_level = known?.level ?? own.attr.level;
         return new p_rank_row({
-          ...{ order_id: index + 1, entity_id, entity_name: role_name, sort_val },
+          order_id: index + 1,
+          entity_id,
+          entity_name: role_name,
+          sort_val,
           entity_info: new p_rank_entity({ role_level, head, owner_id: entity_id }),
         });
       });
@@ -284,8 +288,11 @@ export function trialRanking(player: Player, cityId: number): m_family_ranking_l
   const rows = trialsOf(player)?.rowsOf(cityId) ?? [];
   const own = rows.find(({ entity_id }) => entity_id === player.id);
   return new m_family_ranking_list_toc({
-    ...{ rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE, param: cityId, ranking_list: rows },
-    ...{ self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0 },
+    rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE,
+    param: cityId,
+    ranking_list: rows,
+    self_ranking: own?.order_id ?? 0,
+    self_progress: own?.sort_val ?? 0,
   });
 }
 
@@ -311,7 +318,12 @@ export const familyTrials = feature()
   .table(tables.cfg_fmlwar_fb, [
     { id: camp, name: '大营', map_city_id: camp, open_level: 0, chapter_id: 1, npc_level: 0 },
     ...stages.map(({ id, name, place, level, chapter }) => ({
-      ...{ id, name, map_city_id: place, open_level: level, chapter_id: chapter, npc_level: level + 10 },
+      id,
+      name,
+      map_city_id: place,
+      open_level: level,
+      chapter_id: chapter,
+      npc_level: level + 10,
       ...rewardCells(cityGains(id - camp)),
     })),
   ])

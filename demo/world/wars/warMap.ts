@@ -53,8 +53,11 @@ const reports = ({ war, herald }: Front, { legion }: Warrior) =>
         .map((city) => {
           const info = war.legions.get(city.owner)?.info;
           return new wars.p_wars_txt_log({
-            ...{ log_type: city.owner === legion ? taken : lost, city_id: city.id, log_time: city.since },
-            ...{ role_name: info?.owner_name ?? '', family_name: info?.family_name ?? '' },
+            log_type: city.owner === legion ? taken : lost,
+            city_id: city.id,
+            log_time: city.since,
+            role_name: info?.owner_name ?? '',
+            family_name: info?.family_name ?? '',
           });
         }),
       ...herald.deeds,
@@ -108,7 +111,11 @@ function singleTeam({ war }: Front, roleId: number, team: number): Answers {
   return new wars.m_wars_team_single_toc({
     war_type: war.type,
     team_list: new wars.p_war_role_team({
-      ...{ role_id: leader.role_id, role_name: leader.role_name, level: leader.level, team_id: team, status },
+      role_id: leader.role_id,
+      role_name: leader.role_name,
+      level: leader.level,
+      team_id: team,
+      status,
       show_hero_type: championOf(army)?.type_id ?? 0,
       power: troops.power,
       fighter_list: troops.heroes.map((hero) => new p_hero({ ...hero, type_id: hero.hero_type_id })),

@@ -46,8 +46,14 @@ import { GrowDailyMissionTab } from './view/GrowDailyMissionTab.ts';
 const demo = useDemoWorld(
   [items, bag, heroes, blows, fighters, fights, payment, dailyCopies],
   [
-    ...[GrowDailyMissionController, FightResultController, LineUpController],
-    ...[BagController, GoodsController, CommonController, RoleController, HeroController],
+    GrowDailyMissionController,
+    FightResultController,
+    LineUpController,
+    BagController,
+    GoodsController,
+    CommonController,
+    RoleController,
+    HeroController,
   ],
 );
 type Game = ReturnType<typeof demo.enter>;

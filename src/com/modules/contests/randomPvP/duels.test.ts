@@ -46,8 +46,15 @@ import { RandomPvPRankItem } from './view/RandomPvPRankItem.ts';
 
 /** All but those who would play the fights. */
 const demo = useDemoWorld(undefined, [
-  ...[RandomPvPController, FightResultController, MissionController, RankController, HeroController],
-  ...[CommonController, TipsController, BagController, GoodsController],
+  RandomPvPController,
+  FightResultController,
+  MissionController,
+  RankController,
+  HeroController,
+  CommonController,
+  TipsController,
+  BagController,
+  GoodsController,
 ]);
 type Game = ReturnType<typeof demo.enter>;
 

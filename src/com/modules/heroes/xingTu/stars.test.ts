@@ -134,7 +134,9 @@ test('a chart opens with the value of all stars, and goes out again with an earl
   game.server.finish();
   game.server.finish();
   expect([sky().getXingTuScoreByChapter(), sky().isXingTuPointAct(201), sky().isXingTuChapterAct(2)]).toEqual([
-    ...[0, false, false],
+    0,
+    false,
+    false,
   ]);
   expect(RedPointMgr.ins.getRedNum(id.XING_TU, 1)).toBe(1);
   game.tapOn('重 置');

@@ -142,7 +142,9 @@ test('what is missing can be composed, as far as the pieces reach for all of it'
   const costing = (num: number) => ({ ...entryRow(401, 0)!, cost_item: `{${target_item_id},${num}}` });
   expect([canCompose(target_item_id, most), canCompose(target_item_id, most + 1)]).toEqual([true, false]);
   expect([owned, owned + most, owned + most + 1].map((num) => isCovered(costing(num), true))).toEqual([
-    ...[true, true, false],
+    true,
+    true,
+    false,
   ]);
   expect(isCovered(costing(owned + 1), false)).toBe(false);
 

@@ -39,8 +39,16 @@ const [running, ready, taken] = [0, 1, 2];
 const demo = useDemoWorld(
   [items, bag, idleRewards, missions],
   [
-    ...[LoginController, BagController, GoodsController, CommonController, GuaJiController, EventConfigController],
-    ...[MissionController, DailyMissionController, AchievementController, VipMissionController],
+    LoginController,
+    BagController,
+    GoodsController,
+    CommonController,
+    GuaJiController,
+    EventConfigController,
+    MissionController,
+    DailyMissionController,
+    AchievementController,
+    VipMissionController,
   ],
 );
 

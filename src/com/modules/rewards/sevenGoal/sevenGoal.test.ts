@@ -86,7 +86,10 @@ test('after the end only rewards that wait can be taken', () => {
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG, { child_id: 12 });
   expect(game.findAll(SevenGoalMissionItem).map(({ getRewardBtn }) => getRewardBtn.label)).toEqual([
-    ...['领取', '已结束', '已结束', '已结束'],
+    '领取',
+    '已结束',
+    '已结束',
+    '已结束',
   ]);
   expect(game.texts.join()).toContain('关闭时间');
 });

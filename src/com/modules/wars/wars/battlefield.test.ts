@@ -515,7 +515,8 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
   game.stage.wait(2000);
   game.server.push(
     new m_item_show_gains_toc({
-      ...{ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, get_type: rewardFor.victoryInWar },
+      show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN,
+      get_type: rewardFor.victoryInWar,
       gains: [new p_item({ type_id: ItemConst.COST_GOLD, num: 5 })],
     }),
   );
@@ -565,7 +566,8 @@ test('what victories bring names the cities that were won, one after the other',
     // It may wait until the player has time for it, but is for the city that was won just before it came.
     game.server.push(
       new m_item_show_gains_toc({
-        ...{ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, get_type: rewardFor.victoryInWar },
+        show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN,
+        get_type: rewardFor.victoryInWar,
         gains: [new p_item({ type_id: ItemConst.COST_GOLD, num: 5 })],
       }),
     );
