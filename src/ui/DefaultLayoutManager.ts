@@ -11,23 +11,23 @@ export interface LayoutManager {
 
 /** Columns of entries, each stacked on its own. */
 export class DefaultLayoutManager implements LayoutManager {
-  private readonly _gridSize: number;
+  private readonly columns: number;
   /** Where the next entry of each column goes. */
-  private colPosY: number[] = [];
+  private nextY: number[] = [];
 
-  constructor(gridSize = 1) {
-    this._gridSize = gridSize;
+  constructor(columns = 1) {
+    this.columns = columns;
   }
 
   resize(): void {
-    this.colPosY = [];
+    this.nextY = [];
   }
 
   layout(helper: XViewHelper, listView: XListView): void {
-    const column = helper.index % this._gridSize;
+    const column = helper.index % this.columns;
     const before = column > 0 ? listView.getItemHelper(helper.index - 1) : null;
-    const y = this.colPosY[column] ?? 0;
+    const y = this.nextY[column] ?? 0;
     helper.pos(before ? before.x + before.measureWidth + listView.spaceX : 0, y);
-    this.colPosY[column] = y + helper.measureHeight + listView.spaceY;
+    this.nextY[column] = y + helper.measureHeight + listView.spaceY;
   }
 }

@@ -29,7 +29,7 @@ export class GameSoundManager {
   /** By piece, the second at which it was left: players come and go, and would hear its first bars only. */
   private readonly leftAt = new Map<string, number>();
   /** Sounds that may not be heard twice at once, by their addresses. */
-  private readonly _SCDic = new Map<string, SoundChannel>();
+  private readonly playingAlone = new Map<string, SoundChannel>();
   /** By address, the frame in which a sound last began. */
   private readonly begunIn = new Map<string, number>();
   /** By cell: which of its sounds was heard last, and in which frame. */
@@ -114,15 +114,15 @@ export class GameSoundManager {
     if (this.begunIn.get(url) === engine.clock.frame) return null;
     this.begunIn.set(url, engine.clock.frame);
     if (!isOnly) return sounds.playSound(url, loops, anotherTouch());
-    this.clearSCDic();
-    if (this._SCDic.has(url)) return null;
+    this.forgetStopped();
+    if (this.playingAlone.has(url)) return null;
     const channel = sounds.playSound(url, loops);
-    this._SCDic.set(url, channel);
+    this.playingAlone.set(url, channel);
     return channel;
   }
 
-  private clearSCDic(): void {
-    for (const [url, channel] of this._SCDic) if (channel.isStopped) this._SCDic.delete(url);
+  private forgetStopped(): void {
+    for (const [url, channel] of this.playingAlone) if (channel.isStopped) this.playingAlone.delete(url);
   }
 
   /** Plays the sound of a row of `cfg_music`. */

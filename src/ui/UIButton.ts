@@ -64,12 +64,11 @@ export class UIButton {
   isOn = true;
   /** A click within the cool-down, or a held press, isn't told to the node's parents. */
   stopPropagation = true;
-  private _btn: Sprite | null = null;
-  private _eventType = '';
-  private m_call: Handler | null = null;
+  private node: Sprite | null = null;
+  private eventType = '';
+  private call: Handler | null = null;
   private disableTime = 0;
-  /** When the last click was accepted. */
-  private nextClickTime = 0;
+  private acceptedAt = 0;
   /** While the node is held. */
   private pressedAt: number | null = null;
 
@@ -124,7 +123,7 @@ export class UIButton {
   /** Sets the cool-down; the next click is accepted in any case. 0 for none. */
   SetDisableTime(time = 1500): void {
     this.disableTime = time;
-    this.nextClickTime = engine.timer.currTimer - time;
+    this.acceptedAt = engine.timer.currTimer - time;
   }
 
   On(
@@ -134,9 +133,9 @@ export class UIButton {
     eventType: string = EventType.CLICK,
     args: unknown[] | null = null,
   ): void {
-    this._btn = btn;
-    this._eventType = eventType;
-    this.m_call = new Handler(caller, listener, args);
+    this.node = btn;
+    this.eventType = eventType;
+    this.call = new Handler(caller, listener, args);
     UIButton.ResetButtonLabel(btn);
     if (btn instanceof Label) btn.hitArea ??= aroundWords(btn);
     if (eventType === UIButton.LONG_CLICK) {
@@ -150,15 +149,15 @@ export class UIButton {
 
   private OnClick(event: StageEvent): void {
     if (!this.isOn || event.isAnswered) return;
-    if (event.type === EventType.CLICK) UIButton.getPathName(this._btn);
+    if (event.type === EventType.CLICK) UIButton.getPathName(this.node);
     if (this.disableTime > 0) {
       const now = engine.timer.currTimer;
-      if (now < this.nextClickTime + this.disableTime) {
+      if (now < this.acceptedAt + this.disableTime) {
         event.isAnswered = true;
         if (this.stopPropagation) event.stopPropagation();
         return;
       }
-      this.nextClickTime = now;
+      this.acceptedAt = now;
     }
     event.isAnswered = event.type === EventType.CLICK;
     this.callFun(event);
@@ -185,21 +184,21 @@ export class UIButton {
   }
 
   private callFun(event: StageEvent): void {
-    if (event.type === EventType.CLICK || this._eventType === UIButton.LONG_CLICK) this.PlayVoice();
+    if (event.type === EventType.CLICK || this.eventType === UIButton.LONG_CLICK) this.PlayVoice();
     // The listener may destroy the node, and this binding may serve another one before it returns.
-    const call = this.m_call!;
+    const call = this.call!;
     answerTap(() => {
       for (let left = Math.max(1, UIButton.butClickCount); left > 0; left--) call.runWith(event);
     });
   }
 
   private PlayVoice(): void {
-    this.musicId ||= closeNames.includes(this._btn!.name) ? MusicUtil.CLOSE_CLICK : MusicUtil.BTN_CLICK;
+    this.musicId ||= closeNames.includes(this.node!.name) ? MusicUtil.CLOSE_CLICK : MusicUtil.BTN_CLICK;
     GameSoundManager.instance.musicIdPlay(this.musicId);
   }
 
   private onRemoved(): void {
-    if (this._btn!.destroyed) this.recover();
+    if (this.node!.destroyed) this.recover();
   }
 
   /** Ends the binding. */
@@ -209,14 +208,14 @@ export class UIButton {
   }
 
   private reset(): void {
-    this._btn?.offAllCaller(this);
-    this._btn = null;
-    this._eventType = '';
-    this.m_call = null;
+    this.node?.offAllCaller(this);
+    this.node = null;
+    this.eventType = '';
+    this.call = null;
     this.musicId = 0;
     this.isOn = this.stopPropagation = true;
     this.disableTime = 0;
-    this.nextClickTime = 0;
+    this.acceptedAt = 0;
     this.pressedAt = null;
   }
 }
