@@ -2,10 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { TiledHeroInfoUI } from '#res/worldScene/TiledHeroInfoUI';
 
-const hour = 3600;
 /** Long ways take more room. */
 const usualWidth = 210;
 
@@ -38,7 +37,7 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
 
   private refreshTime(): void {
     const left = secondsUntil(this.endTime);
-    const time = left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+    const time = left < secondsPerHour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
     this.infotxt.innerHTML =
       ColorUtil.GetColorHtml(time, ColorUtil.FONT_WHITE2) +
       ColorUtil.GetColorHtml('前往', ColorUtil.FONT_WHITE) +

@@ -3,9 +3,8 @@ import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { StringUtil } from './StringUtil.ts';
 
-const MINUTE = 60;
-const HOUR = 3600;
-const DAY = 86_400;
+export const secondsPerHour = 3600;
+export const secondsPerDay = 86_400;
 
 /**
  * Texts and moments of time. Now is always the server's time; which day that is, the device's calendar tells. Durations
@@ -59,13 +58,13 @@ export class DateUtil {
   }
 
   static GetDhOrHM(duration: number, template = '{0}时{1}分'): string {
-    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHM(duration, template);
+    return duration > secondsPerDay ? DateUtil.GetDH(duration) : DateUtil.GetHM(duration, template);
   }
 
   /** Days and hours, or the clock on the last day; nothing when the time is over. */
   static AutoChooseShowDHMS(duration: number, template = DateUtil.TYPE_HMS_DEFAULT): string {
     if (duration <= 0) return '';
-    return duration > DAY ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration, template);
+    return duration > secondsPerDay ? DateUtil.GetDH(duration) : DateUtil.GetHMS(duration, template);
   }
 
   static GetDHMS(duration: number, template = DateUtil.TYPE_HMS_UNITS): string {
@@ -136,7 +135,7 @@ export class DateUtil {
   /** From midnight to a clock time. */
   static secondsOf(clock: string): number {
     const [hours = 0, minutes = 0, seconds = 0] = clock.split(':').map(Number);
-    return hours * HOUR + minutes * MINUTE + seconds;
+    return hours * secondsPerHour + minutes * 60 + seconds;
   }
 
   static GetTodaySecondsTime(clock: string): number {
@@ -229,10 +228,10 @@ function onDayAfter(date: Date, days = 0, clock = ''): number {
 function parts(duration: number) {
   const whole = Math.max(0, Math.floor(duration));
   return {
-    days: Math.floor(whole / DAY),
-    allHours: Math.floor(whole / HOUR),
-    hours: Math.floor(whole / HOUR) % 24,
-    minutes: Math.floor(whole / MINUTE) % 60,
+    days: Math.floor(whole / secondsPerDay),
+    allHours: Math.floor(whole / secondsPerHour),
+    hours: Math.floor(whole / secondsPerHour) % 24,
+    minutes: Math.floor(whole / 60) % 60,
     seconds: whole % 60,
   };
 }

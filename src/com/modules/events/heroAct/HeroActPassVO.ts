@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_hero, type p_status_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { secondsPerDay } from '#core/util/DateUtil';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { HeroActHeroLineUpVO } from './HeroActHeroLineUpVO.ts';
@@ -12,7 +13,6 @@ import type { m_hero_act_pass_toc, p_hero_act_lineup } from './heroActMessages.t
 
 type Boss = ConfigManager.cfg_hero_act_hero;
 
-const day = 86_400;
 const { HERO_ACT, HERO_ACT_PASS } = PanelEventConstants;
 
 /** The bosses of the hero activity, whom everybody fights with the same heroes. */
@@ -82,7 +82,7 @@ export class HeroActPassVO {
 
   /** From the first moment of his first day to the last one of his last, in server seconds. */
   windowOf({ start_day, end_day }: Boss): { start: number; end: number } {
-    return { start: this.start_time + (start_day - 1) * day, end: this.start_time + end_day * day };
+    return { start: this.start_time + (start_day - 1) * secondsPerDay, end: this.start_time + end_day * secondsPerDay };
   }
 
   // ---- the line-up ----

@@ -1,12 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { roleState, secondsUntil } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 
 // Heroes that can't be drawn before a day of the server.
-
-const daySeconds = 86_400;
 
 type Days = ConfigManager.cfg_lottery_day_limit;
 
@@ -26,7 +24,7 @@ export const isHeldBack = (heroType: number) =>
 /** For a hero whom no draw brings yet; empty for all others. He comes at midnight, and the rest of today counts as a day. */
 export function arrivalOf(heroType: number): string {
   if (!isHeldBack(heroType)) return '';
-  const days = Math.ceil(secondsUntil(getUnLockHeroTime(heroType)) / daySeconds);
+  const days = Math.ceil(secondsUntil(getUnLockHeroTime(heroType)) / secondsPerDay);
   return days > 1 ? `${days}天后到来` : '明日到来';
 }
 

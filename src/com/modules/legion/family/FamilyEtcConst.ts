@@ -2,8 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
-
-const secondsPerHour = 3600;
+import { secondsPerHour } from '#core/util/DateUtil';
 
 /** Settings of legions, as their table has them. */
 export class FamilyEtcConst {

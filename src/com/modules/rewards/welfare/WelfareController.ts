@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
+import { secondsPerHour } from '#core/util/DateUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { whenDue } from '#ui/whenDue';
@@ -12,8 +13,6 @@ import { WelfareDataCenter } from './WelfareDataCenter.ts';
 
 const { SpecialFundsDialog, SpecialFundsShowRewardDialog, WelfareWarMakesBuyDialog, WelfareWarMakesAllDialog } =
   lateDialogs(() => import('./dialogs.ts'));
-
-const secondsPerHour = 3600;
 
 const askForSigns = () => WelfareDataCenter.instance.m_fuli_sign_info_tos();
 

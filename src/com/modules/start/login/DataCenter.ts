@@ -4,7 +4,7 @@ import type { p_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { provideRoleState } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { storage } from '#engine/io/Storage';
 import type { LoginRecord } from './LoginRecord.ts';
 import type { m_login_chose_toc, p_role, p_role_attr } from './loginMessages.ts';
@@ -26,7 +26,7 @@ class Government {
 
 /** The logged-in account, its role and the server's time, for anyone who asks. */
 export class DataCenter {
-  static readonly secondsPerDay = 86_400;
+  static readonly secondsPerDay = secondsPerDay;
   static readonly NATION_ALL = 0;
   static readonly NATION_WEI = 1;
   static readonly NATION_SHU = 2;
@@ -383,7 +383,7 @@ export class DataCenter {
 function dayNumber(since: number): number {
   const today = DateUtil.getDateStartTime(DataCenter.serverTimeSeconds + earlySeconds);
   // Rounded: between winter and summer time an hour is missing.
-  return Math.max(1, 1 + Math.round((today - DateUtil.getDateStartTime(since)) / DataCenter.secondsPerDay));
+  return Math.max(1, 1 + Math.round((today - DateUtil.getDateStartTime(since)) / secondsPerDay));
 }
 
 provideRoleState(DataCenter);

@@ -12,7 +12,7 @@ import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -336,5 +336,5 @@ function untilHour({ war_start_time }: WarTypeVO, end: string): number {
   const [hour = 0, minute = 0] = clockOf(end).map(Number);
   const [start = 0] = clockOf(war_start_time).map(Number);
   if (DateUtil.getNowDate().getHours() < start) return -1;
-  return secondsUntil(DateUtil.getDateStartTime() + (hour || 24) * 3600 + minute * 60) || -2;
+  return secondsUntil(DateUtil.getDateStartTime() + (hour || 24) * secondsPerHour + minute * 60) || -2;
 }

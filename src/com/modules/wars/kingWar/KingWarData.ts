@@ -7,7 +7,7 @@ import type { p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { KingWarState } from './KingWarState.ts';
 import {
@@ -18,7 +18,6 @@ import {
 } from './kingWarMessages.ts';
 import { totalRounds } from './rounds.ts';
 
-const day = 86_400;
 const { WAR, KING_WAR, KING_WAR_YUGAO } = PanelEventConstants;
 
 /** A setting of the king war. */
@@ -87,7 +86,7 @@ export class KingWarData {
 
   /** The end of the preliminaries. */
   get durationTime(): number {
-    return this.start_time + day * KingWarData.pre_duration;
+    return this.start_time + secondsPerDay * KingWarData.pre_duration;
   }
 
   /** When the finals begin: of the war that is under way, or else of the next one. 0 when none is planned. */
@@ -100,7 +99,7 @@ export class KingWarData {
   }
 
   get endTime(): number {
-    return this.start_time + day * (KingWarData.pre_duration + KingWarData.total_round);
+    return this.start_time + secondsPerDay * (KingWarData.pre_duration + KingWarData.total_round);
   }
 
   /** The end of the days on which the war is announced. */

@@ -1,7 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { DateUtil } from '#core/util/DateUtil';
-
-const [hour, day] = [3600, 86_400];
+import { DateUtil, secondsPerDay, secondsPerHour } from '#core/util/DateUtil';
 
 const rowsOf = (weekday: number) =>
   [...(ConfigManager.cfg_war_speciality_fixCallCache.get(weekday) ?? [])].sort((one, other) => one.hour - other.hour);
@@ -15,12 +13,13 @@ export function specialityTimes() {
   const best = rows.filter(({ reward_1 }) => reward_1 !== '');
   const refreshHour = best.at(-1)?.hour ?? 0;
   const grantHour = rows.find((row) => isOver || row.hour > hourNow)?.hour ?? 0;
+  const midnight = DateUtil.getDateStartTime() + (isOver ? secondsPerDay : 0);
   return {
     /** The best speciality, as a cell. */
     top: best[0]?.reward_1 ?? '',
     refreshHour,
     grantHour,
     /** The later of both, in server seconds. */
-    end: DateUtil.getDateStartTime() + (isOver ? day : 0) + hour * Math.max(refreshHour, grantHour) + 1,
+    end: midnight + secondsPerHour * Math.max(refreshHour, grantHour) + 1,
   };
 }

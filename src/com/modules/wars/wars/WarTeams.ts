@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import type { p_hero, p_kv } from '#core/net/sharedRecords';
 import { roleState, secondsUntil } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -9,7 +9,6 @@ import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
 const slots = 7;
-const hour = 3600;
 export const heroesNeeded = 6;
 
 /** A team that rests or has just come back to life can be sent anywhere, and its heroes changed. */
@@ -122,7 +121,7 @@ function mostStamina(): number {
 export function restOf({ status, rest_end_time }: p_war_my_team): string {
   const left = secondsUntil(rest_end_time);
   if (status !== WarCodes.WAR_TEAM_STATUS_REST || left <= 0) return '';
-  return left < hour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
+  return left < secondsPerHour ? DateUtil.GetMS(left) : DateUtil.GetHMS(left);
 }
 
 /** The strongest of some heroes, who stands for all of them. */

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
@@ -24,7 +24,6 @@ import { HeroRollCallTaskItem } from '../view/HeroRollCallTaskItem.ts';
 import { showPack } from '../view/showPack.ts';
 
 const { HERO_ROLLCALL } = PanelEventConstants;
-const day = 86_400;
 const lockName = 'lock';
 const lockSize = 28;
 
@@ -160,7 +159,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     if (stage === 0) return;
     const lastDay = HeroRollCallDataCenter.instance.lastDayOf(this.planId, stage);
     const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(lastDay));
-    this.txtTime.text = `时装剩余：${left < day ? DateUtil.GetHMS(left) : DateUtil.GetDHM(left)}`;
+    this.txtTime.text = `时装剩余：${left < secondsPerDay ? DateUtil.GetHMS(left) : DateUtil.GetDHM(left)}`;
   }
 }
 

@@ -1,7 +1,7 @@
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -9,7 +9,6 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { isForSale, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
 
-const secondsOfDay = 86_400;
 const refreshMs = 5000;
 
 export const gold = (text: string) =>
@@ -43,7 +42,7 @@ export class GuaJiQuickFightItem extends GuaJiQuickFightItemUI {
     const end = PaymentDataCenter.instance.privilegeTime(this.offer.key);
     this.imgBg.skin = `${UrlConfig.GUA_JI_URL}img_item_${this.offer.key}.png`;
     this.lbTitle.text = this.offer.title;
-    this.lbDay.text = `${Math.floor(row.add_time / secondsOfDay)}天`;
+    this.lbDay.text = `${Math.floor(row.add_time / secondsPerDay)}天`;
     this.htmlFree.innerHTML = `免费次数${gold(`+${row.add_free_times}`)}`;
     this.htmlExt.innerHTML = `购买次数${gold(`+${row.add_buy_times}`)}`;
     this.lbRemainDay.text = end ? `剩余${DateUtil.GetDhOrHM(secondsUntil(end))}` : '';

@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
@@ -17,7 +17,6 @@ import { CornucopiaDataCenter, CornucopiaOperation, Gathering } from '../Cornuco
 import { CornucopiaItem } from '../view/CornucopiaItem.ts';
 
 const second = 1000;
-const hour = 3600;
 const gap = 8;
 const toastGreen = '#12a004';
 
@@ -121,8 +120,8 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
     const left = secondsUntil(op_end_time);
     const clock = ColorUtil.GetColorHtml(clockTo(op_end_time), ColorUtil.FONT_GREEN);
     this.htmlDesc.innerHTML = `聚宝中<br/>${clock}后<br/>可领取奖励`;
-    if (left > 2 * hour) this.showLight('jubao1');
-    else if (left > hour) this.showLight('jubao2');
+    if (left > 2 * secondsPerHour) this.showLight('jubao1');
+    else if (left > secondsPerHour) this.showLight('jubao2');
     else if (left > 0) this.showLight('jubao3');
   }
 

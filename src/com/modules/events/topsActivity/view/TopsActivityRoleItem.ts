@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -19,7 +19,6 @@ export interface RaceCard {
   readonly act_type: number;
 }
 
-const day = 86_400;
 /** The first race begins on the second day of the server. */
 const firstDay = 2;
 
@@ -88,7 +87,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
     if (!this.card) return;
     const opening = this.card.index + firstDay;
     const left = secondsUntil(DateUtil.getEndTimeByOpenServerDay(opening - 1));
-    if (left > day) this.openTxt.text = `第${StringUtil.numberToCN(opening)}天开放`;
+    if (left > secondsPerDay) this.openTxt.text = `第${StringUtil.numberToCN(opening)}天开放`;
     else if (left > 0) this.openTxt.text = `${DateUtil.GetHMS(left)}后开放`;
     else this.openTxt.text = this.lock.visible ? '即将开启' : '';
   }

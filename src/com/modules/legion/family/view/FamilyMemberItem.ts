@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_family_member } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
+import { secondsPerHour } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Point } from '#engine/geom/Point';
@@ -15,7 +16,6 @@ import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 
 const { FAMILY_TITLE_OWNER } = FamilyDataCenter;
-const hour = 3600;
 /** Of the button in its row, and above a note. */
 const manageTop = { usual: 62, aboveNote: 42 };
 
@@ -91,7 +91,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   private showImpeachment({ role_id, last_offline_time }: p_family_member): void {
     if (role_id === roleState.myRoleID) return;
     const now = roleState.serverTimeSeconds;
-    const hoursAway = Math.floor((now - (last_offline_time || now)) / hour);
+    const hoursAway = Math.floor((now - (last_offline_time || now)) / secondsPerHour);
     const hoursLeft = FamilyDataCenter.instance.impeach_hour - hoursAway;
     this.btnImpeach.visible = hoursLeft <= 0;
     this.btnManage.visible = hoursLeft > 0;

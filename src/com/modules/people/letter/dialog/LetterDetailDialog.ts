@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
 import { secondsUntil } from '#core/roleState';
 import { isPlayerFree } from '#core/sight';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay, secondsPerHour } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { EventType } from '#engine/core/EventType';
 import { PaperRewardItem } from '#modules/items/common/PaperRewardItem';
@@ -138,8 +138,8 @@ const markupOf = ({ sender_role_id, content }: p_letter_info) =>
 
 function validity(seconds: number): string {
   if (seconds === 0) return '已过期';
-  const days = Math.floor(seconds / 86_400);
-  const hours = Math.floor((seconds % 86_400) / 3600);
+  const days = Math.floor(seconds / secondsPerDay);
+  const hours = Math.floor((seconds % secondsPerDay) / secondsPerHour);
   return `有效期${(days > 0 ? `${days}天` : '') + (hours > 0 ? `${hours}时` : '') || '1小时'}`;
 }
 

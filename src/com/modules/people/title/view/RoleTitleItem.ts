@@ -1,14 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleTitleItemUI } from '#res/role/RoleTitleItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { p_title } from '../titleMessages.ts';
-
-const day = 86_400;
 
 export const wornTitleId = () => DataCenter.title?.key ?? 0;
 
@@ -38,5 +36,5 @@ function remaining(endTime: number): string {
   if (endTime === 0) return '永久';
   const seconds = endTime - roleState.serverTimeSeconds;
   if (seconds < 0) return '已过期';
-  return seconds > day ? DateUtil.GetDH(seconds, '{0}天{1}小时') : DateUtil.GetHM(seconds, '{0}小时{1}分');
+  return seconds > secondsPerDay ? DateUtil.GetDH(seconds, '{0}天{1}小时') : DateUtil.GetHM(seconds, '{0}小时{1}分');
 }

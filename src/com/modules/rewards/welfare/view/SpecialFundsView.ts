@@ -3,14 +3,13 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { SpecialFundsViewUI } from '#res/specialFunds/SpecialFundsViewUI';
 import { UIList } from '#ui/UIList';
 import { SpecialFundsGoodsItem } from './SpecialFundsGoodsItem.ts';
 
-const secondsPerDay = 86_400;
 /** All funds begin anew on the same days, counted from the opening of the server. */
 const daysOfRound = 30;
 /** The help page of the first fund; the next one follows. */

@@ -4,7 +4,7 @@ import { GameValues } from '#core/GameValues';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -144,7 +144,7 @@ export class BannerShopDialog extends BannerShopDialogUI {
 
   private showTime(): void {
     const left = secondsUntil(BannerShopDataCenter.instance.info?.end_time ?? 0);
-    const hours = Math.max(1, Math.floor(left / 3600));
+    const hours = Math.max(1, Math.floor(left / secondsPerHour));
     this.timeTxt.text = `欲购从速，本将军只停留${hours}个小时　${DateUtil.GetHMS(left)}`;
     if (left > 0) return;
     TipsUtil.showTips('活动已结束');

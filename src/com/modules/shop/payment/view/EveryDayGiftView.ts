@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { secondsUntil } from '#core/roleState';
+import { secondsPerDay } from '#core/util/DateUtil';
 import { host } from '#engine/platform/host';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EveryDayGiftViewUI } from '#res/payment/EveryDayGiftViewUI';
@@ -13,7 +14,6 @@ import type { GoodsLittleItem } from './GoodsLittleItem.ts';
 import { giftStrip } from './giftStrip.ts';
 
 const { KEY_EVERYDAY_SHOP } = PaymentVO;
-const day = 86_400;
 const belowGift = 350;
 const pack = { height: 170, gap: 8 };
 /** From the bundle's upper edge to the lower edge of the screen, where the packs fill it. */
@@ -73,7 +73,7 @@ export class EveryDayGiftView extends EveryDayGiftViewUI {
 
   private showBundle({ end_time, isFetch, autoPrice, auto_buy_days }: PaymentVO): void {
     const isRunning = end_time !== 0;
-    const isLastDay = secondsUntil(end_time) <= day;
+    const isLastDay = secondsUntil(end_time) <= secondsPerDay;
     if (!isRunning) this.btnAll.label = `${autoPrice}元买${auto_buy_days}天`;
     else if (isFetch) this.btnAll.label = isLastDay ? '已领取' : '明日可领取';
     else this.btnAll.label = '领取';

@@ -2,7 +2,7 @@ import type { PanelLink } from '#core/EventData';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { CsgdWarScoreDialogUI } from '#res/csgdwar/CsgdWarScoreDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { UIList } from '#ui/UIList';
@@ -13,7 +13,6 @@ import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarScoreItem } from '../view/CsgdWarScoreItem.ts';
 
 const { CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
-const day = 86_400;
 const wars = () => CsgdWarDataCenter.instance;
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.TOTAL_GREEN);
 
@@ -70,7 +69,7 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
   private showTimes(): void {
     const { war, kind } = this;
     const isOwn = kind === CSGD_WAR_SCORE_SOLO;
-    const end = isOwn ? DateUtil.getDateStartTime() + day : (wars().of(war.warType).status?.end_time ?? 0);
+    const end = isOwn ? DateUtil.getDateStartTime() + secondsPerDay : (wars().of(war.warType).status?.end_time ?? 0);
     const left = secondsUntil(end);
     const what = isOwn ? '奖励24:00重置' : `本轮${war.showName}结束后重置`;
     this.resulttxt.innerHTML = left > 0 ? `${what}，倒计时：${green(DateUtil.AutoChooseShowDHMS(left))}` : what;

@@ -1,10 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
-import { DateUtil } from '#core/util/DateUtil';
+import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarNotice } from './KingWarNotice.ts';
-
-const day = 86_400;
 
 /** Before the preliminaries. */
 export class KingWarTipsDialog extends KingWarNotice {
@@ -19,7 +17,7 @@ export class KingWarTipsDialog extends KingWarNotice {
   protected override countDown() {
     const left = secondsUntil(KingWarData.instance.noticeEnd);
     if (left <= 0) return ['预赛已经开始', ''] as const;
-    return ['预赛开始倒计时', left > day ? DateUtil.GetDHMS(left) : DateUtil.GetHMS(left)] as const;
+    return ['预赛开始倒计时', left > secondsPerDay ? DateUtil.GetDHMS(left) : DateUtil.GetHMS(left)] as const;
   }
 
   protected override showRanks(): void {
