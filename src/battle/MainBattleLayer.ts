@@ -148,15 +148,16 @@ export class MainBattleLayer extends MainBattleLayerUI {
     if (music) GameSoundManager.instance.playMusic(music);
   }
 
-  /** The guide doesn't repeat itself in a review, nor speak of the pass that comes after it. */
+  /** The guide doesn't repeat itself in a review: whom it has announced comes without a word. */
   private load(record: m_fight_start_toc, isReview: boolean, position: FightPosition = beginning): void {
     const { scene } = this;
     this.stopIntro();
     this.mute(false);
     scene.playSpeed = record.play_speed;
     this.record = record;
-    const stops = isReview ? [] : guideStopsOf(record, position);
+    const stops = guideStopsOf(record, position);
     this.playback = new FightPlayback(record, new BattleStage(scene, record, stops), finishFight, stops, position);
+    if (isReview) this.playback.onStop = (guideId) => this.onGuideEnd(guideId);
   }
 
   /** The armies come behind it, however long they take. On black it would announce nothing. */

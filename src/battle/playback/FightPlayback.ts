@@ -21,6 +21,11 @@ export type GuideStop = readonly [guide: number, actor: number, round: number];
 export class FightPlayback {
   readonly walk: FightWalk;
   isPaused = false;
+  /** What a stop leads to. */
+  onStop = (guideId: number): void => {
+    this.isPaused = true;
+    DispatchManager.dispatchEvent(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, [this.record.match_type, guideId]);
+  };
   private readonly record: m_fight_start_toc;
   private readonly stage: FightStage;
   private readonly finish: () => void;
@@ -86,9 +91,7 @@ export class FightPlayback {
     if (!stop) return;
     this.stops = this.stops.filter((one) => one !== stop);
     const [guideId] = stop;
-    if (guideId <= 0) return;
-    this.isPaused = true;
-    DispatchManager.dispatchEvent(ModuleCommand.STOP_FIGHT_FOR_GUIDE1, [this.record.match_type, guideId]);
+    if (guideId > 0) this.onStop(guideId);
   }
 
   private askForEnd(): void {
@@ -101,9 +104,17 @@ export class FightPlayback {
   }
 }
 
-/** What the campaign has planned for a fight, where it is one of its own. */
-const passOf = ({ match_type }: m_fight_start_toc) =>
-  match_type === GameConst.MATCH_TYPE_MAIN_BATTLE ? battleHooks.currentPass() : null;
+const passes = new WeakMap<m_fight_start_toc, ReturnType<typeof battleHooks.currentPass>>();
+
+/**
+ * What the campaign has planned for a fight, where it is one of its own. By the time that a won one is watched once more,
+ * the campaign has moved on.
+ */
+function passOf(record: m_fight_start_toc) {
+  if (record.match_type !== GameConst.MATCH_TYPE_MAIN_BATTLE) return undefined;
+  if (!passes.has(record)) passes.set(record, battleHooks.currentPass());
+  return passes.get(record);
+}
 
 /** Where the guide stops a fight of the campaign from a position on: what he has said, he doesn't say again. */
 export function guideStopsOf(record: m_fight_start_toc, position: FightPosition): readonly GuideStop[] {

@@ -786,6 +786,24 @@ test('whoever leaves a fight and comes back meets the announced hero no earlier'
   expect([SceneBaseMap.current!.roundIndex > 0, isThere()]).toEqual([true, false]);
 });
 
+test('watched once more, an announced hero comes when he came, without a word', () => {
+  const { game, stage } = enter();
+  const pass = GuaJiDataCenter.instance.curGuajiPass;
+  guideTellsOf(pass, GuideConst.GUA_YU, 101, 2);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass, { isLineUp: false });
+  game.stage.wait(10 * second);
+  game.tapOn('跳 过');
+  expect(GuaJiDataCenter.instance.curGuajiPass).toBeGreaterThan(pass);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  game.tapOn('回 放');
+  const isThere = () => (stage as MainBattleLayer).scene.findRole(3)?.visible;
+  game.stage.wait(4 * second);
+  expect(isThere()).toBe(false);
+  game.stage.wait(minute);
+  expect(isThere()).toBe(true);
+  expect(told).not.toHaveBeenCalledWith(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, GuideConst.GUA_YU);
+});
+
 test('a guide has his say also when the fight screen has taken long to load', () => {
   const { game } = enter();
   guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU);
