@@ -5,10 +5,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { forgetRole } from '#core/perRole';
 import { features } from '#demo/world/features';
-import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
-import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
+import { pressEscape } from '#engine/ui/escapeKey';
 import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
 import { MatchTeamDialog } from '#modules/contests/match/dialog/MatchTeamDialog';
 import { featureControllers } from '#modules/controllers';
@@ -249,7 +247,7 @@ test.for(lineUps)('whoever goes back is asked about the line-up that he has chan
   };
   const question = '阵容已发生改变，是否保存？';
   const pressBack = () => {
-    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    pressEscape();
     game.stage.wait(1000);
   };
   const goBack = (answer: string) => {

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { features } from '#demo/world/features';
-import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
-import { engine } from '#engine/Engine';
+import { pressEscape } from '#engine/ui/escapeKey';
 import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';
@@ -20,7 +18,7 @@ test('Escape leaves every screen, or asks whether to, but for two that go on', a
   // The main screen and its tabs lie below all others.
   const topScreen = () => openDialogs().findLast(({ zOrder, visible }) => zOrder >= 0 && visible);
   const press = () => {
-    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    pressEscape();
     opener.settle(20);
   };
   const stuck: string[] = [];

@@ -1,16 +1,15 @@
 import { expect, test, vi } from 'vitest';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { closingEvent } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { features } from '#demo/world/features';
-import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
-import { wayOutOf } from '#engine/ui/escapeKey';
+import { pressEscape, wayOutOf } from '#engine/ui/escapeKey';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/BaseDialog';
@@ -33,7 +32,6 @@ const momentary: Readonly<Record<string, string>> = {
   WelfareDialog: 'codes are copied from elsewhere, and hold once',
 };
 
-const bagTab = 3;
 const edge = new Point(5, 5);
 
 const ways: Readonly<Record<string, (page: Page, screen: BaseDialog) => void>> = {
@@ -44,8 +42,9 @@ const ways: Readonly<Record<string, (page: Page, screen: BaseDialog) => void>> =
   'a tap beside it': () => {
     if (pathAt(edge).includes(dialogs.modalMask)) byClick(() => dialogs.clickOutside());
   },
-  Escape: () => new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise(),
-  'a main tab': () => byClick(() => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, bagTab)),
+  Escape: pressEscape,
+  'a main tab': () =>
+    byClick(() => DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_BAG)),
   'a link': ({ event }) => byClick(() => DispatchManager.dispatchEvent(closingEvent(event))),
   news: ({ event }) => DispatchManager.dispatchEvent(closingEvent(event)),
   'a fight that begins': () => void LayerManager.closeAllDialog(),

@@ -30,10 +30,7 @@ export class p_fight_wpn extends record({
   skill_id: int32,
 }) {}
 
-/**
- * `actor_sn`: 1 to 6 left, 101 to 106 right. `actor_type`: 0 without escort, 1 hero, 2 monster. `buff_list`: buff
- * type and layers.
- */
+/** `actor_sn`: 1 to 6 left, 101 to 106 right. `actor_type` is an `ActorType`. `buff_list`: buff type and layers. */
 export class p_fight_actor extends record({
   actor_sn: int16,
   actor_type: byte,
@@ -70,9 +67,8 @@ export class p_skill_buff extends record({
 }) {}
 
 /**
- * `hurt_type`: 1 hit points, 2 rage, 3 buff word, 4 buff added, 95 buff layers lost, 98 dodge, 99 buffs removed.
- * `params` of type 1 choose the word shown: 1 dodge, 2 heal or critical, 3 block, 4 reflect, 5 life steal, above
- * 10000 a buff type.
+ * `hurt_type` is a `HurtType`. When hit points are hurt, `params` tell how, by `HurtMark` or the type of a buff; else they
+ * are the buffs that it concerns.
  */
 export class p_fight_hurt extends record({
   group_id: int16,

@@ -8,11 +8,8 @@ import { GlobalConfig } from './GlobalConfig.ts';
 import { SystemAccess } from './SystemAccess.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
-import { StringUtil } from './util/StringUtil.ts';
+import { StringUtil, WAN, YI } from './util/StringUtil.ts';
 import { serverIdIn } from './util/serverIdIn.ts';
-
-const WAN = 10_000;
-const YI = 100_000_000;
 
 /** Shorter ways have no direction. */
 const shortest = 0.0000099;

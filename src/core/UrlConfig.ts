@@ -1,5 +1,6 @@
 import { urls } from '#engine/io/urls';
 import { ConfigManager } from './config/ConfigManager.ts';
+import { ActorType } from './constants/ActorType.ts';
 import { isBaseLook } from './constants/BaseLook.ts';
 import { ESkeletonType } from './constants/ESkeletonType.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
@@ -289,14 +290,14 @@ export class UrlConfig extends PUrlConfig {
     return picture(UrlConfig.HERO_MODELS_PATH_2D, profile.head_img);
   }
 
-  /** The look of an actor: 1 is a hero, 2 a monster. */
+  /** The look of an actor. */
   static getsetSkins({ actor_type, type_id, skin_id }: Actor): string | undefined {
-    if (actor_type === 1) {
+    if (actor_type === ActorType.Hero) {
       const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
       if (!hero) console.error(`cfg_hero_base can not find ${type_id}`);
       return skin_id === 0 ? hero?.skin : ConfigManager.cfg_hero_skinCache.get(skin_id)?.skin;
     }
-    if (actor_type !== 2) return undefined;
+    if (actor_type !== ActorType.Monster) return undefined;
     const monster = ConfigManager.cfg_monsterCache.get(type_id);
     if (!monster) console.error(`cfg_monster can not find ${type_id}`);
     return monster?.skin;

@@ -6,6 +6,7 @@ import type { DataOf, EventArguments, EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { openScreen } from './openScreen.ts';
@@ -24,7 +25,6 @@ type ItemTip = DataOf<'OPEN_GOOD_TIPS'>;
 const usualLineUp = 4;
 /** How a hero comes who has taken over what another one had learned. */
 const inherited = 4;
-const blueQuality = 2;
 
 /** Opens the dialogs that features everywhere need. Each says which event opens it, and with what. */
 export class DialogOpeners extends PopUpWindows {
@@ -158,7 +158,7 @@ export class DialogOpeners extends PopUpWindows {
   ): void {
     if (!goods) return;
     const reward = { goods, get_type: getType, privilege_id: privilegeId, privilege_cost: privilegeCost, occasion };
-    if (goods.some((item) => item.IsEquip && item.color >= blueQuality)) {
+    if (goods.some((item) => item.IsEquip && item.color >= ColorUtil.QUALITY_BLUE)) {
       DispatchManager.dispatchEvent(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, reward);
     } else {
       PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG, { ...reward, rideSkillList });

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
@@ -15,8 +16,6 @@ import { NewTipsVo } from './NewTipsVo.ts';
 
 const badgeName = 'newTips';
 const noticeDelayMs = 150;
-/** The main tab whose systems show their badges on it as well. */
-const tabOfTrials = 5;
 
 /**
  * The badges of newly opened systems. What is open when the client starts counts as seen; what opens during play gets a
@@ -171,7 +170,7 @@ export class NewTipsMgr {
   // ---- badges that stand for several panels ----
 
   isLiLianNewTips(): void {
-    this.aggregate(PanelEventConstants.MENU_TAB_5, this.getSysTabEventIds(tabOfTrials));
+    this.aggregate(PanelEventConstants.MENU_TAB_5, this.getSysTabEventIds(MainIconConst.TAB_LILIAN));
   }
 
   isArenaNewTips(): void {

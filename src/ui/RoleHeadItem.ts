@@ -1,13 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { isBaseLook } from '#core/constants/BaseLook';
+import { LookType } from '#core/constants/LookType';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { RoleHeadItemUI } from '#res/base/RoleHeadItemUI';
 import type { UIListItemData } from './UIListItemData.ts';
-
-/** Kinds of looks that a role can change. */
-const LookType = { Head: 1, Appearance: 3 } as const;
 
 /** A player's head in its frame, with level, VIP level and name as far as they are known. */
 export class RoleHeadItem extends RoleHeadItemUI {
@@ -46,7 +44,8 @@ export class RoleHeadItem extends RoleHeadItemUI {
     this.headImg.skin = hero ? UrlConfig.getHeroHeadByCfg(hero) : UrlConfig.getHead(id);
     this.setName(hero?.name ?? title_name);
     this.headImg.gray = this.head_frame.gray = checkGray && !roleState.getIsActive(type, id);
-    const worn = type === LookType.Head ? roleState.myHead : type === LookType.Appearance ? roleState.myappearance : 0;
+    const { TYPE_HEAD, TYPE_BODY_SHOW } = LookType;
+    const worn = type === TYPE_HEAD ? roleState.myHead : type === TYPE_BODY_SHOW ? roleState.myappearance : 0;
     this.usingImg.visible = id === worn;
   }
 

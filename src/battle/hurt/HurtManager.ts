@@ -6,7 +6,7 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Camp } from '../actors.ts';
-import { HurtType } from '../playback/FightState.ts';
+import { HurtMark, HurtType } from '../playback/FightState.ts';
 import type { p_fight_hurt } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -31,13 +31,12 @@ const sameBlowMs = 350;
 const Extra = { Offset: 1001, Shield: 1002 } as const;
 /** Marks of a hurt from here on are types of buffs. */
 const firstBuffMark = 10_000;
-const criticalMark = 2;
 const wordsByMark: Readonly<Record<number, string>> = {
-  1: Word.Dodge,
-  3: Word.Block,
-  4: Word.Reflect,
-  5: Word.Leech,
-  7: Word.Counter,
+  [HurtMark.Dodge]: Word.Dodge,
+  [HurtMark.Block]: Word.Block,
+  [HurtMark.Reflect]: Word.Reflect,
+  [HurtMark.Leech]: Word.Leech,
+  [HurtMark.Counter]: Word.Counter,
 };
 
 interface Shown {
@@ -170,10 +169,10 @@ function floatingsOf(hurt: p_fight_hurt, part: Part): Floating[] {
 
 function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part): Floating[] {
   const isHealing = hurt_val > 0;
-  const isCritical = params.includes(criticalMark);
+  const isCritical = params.includes(HurtMark.Critical);
   const font = isHealing ? NumberFont.Heal : isCritical ? NumberFont.Critical : NumberFont.Hurt;
   const words = params.map((mark) => {
-    if (mark === criticalMark) return isHealing ? Word.Heal : Word.Critical;
+    if (mark === HurtMark.Critical) return isHealing ? Word.Heal : Word.Critical;
     return mark > firstBuffMark ? buffWord(mark) : (wordsByMark[mark] ?? '');
   });
   const extra = extras.findLast(({ key }) => key === Extra.Offset || key === Extra.Shield);

@@ -23,6 +23,9 @@ export const HurtType = {
   BuffsRemoved: 99,
 } as const;
 
+/** How hit points were hurt. The mark of a hurt may also be the type of a buff, which has a far higher number. */
+export const HurtMark = { Dodge: 1, Critical: 2, Block: 3, Reflect: 4, Leech: 5, Counter: 7 } as const;
+
 /** When a skill or a round gives a buff: before its hits, or with them. */
 export const BuffTime = { WithHit: 0, BeforeHit: 1 } as const;
 export type BuffTime = (typeof BuffTime)[keyof typeof BuffTime];

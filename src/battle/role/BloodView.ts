@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActorType } from '#core/constants/ActorType';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -8,7 +9,6 @@ import { Camp } from '../actors.ts';
 import type { p_fight_actor } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 
-const hero = 1;
 const barWidth = 80;
 const mostIcons = 4;
 const iconSize = 22;
@@ -29,7 +29,7 @@ export class BloodView extends bloodViewUI {
   }
 
   setInfo({ actor_type, type_id, level, stage, nation, hp, max_hp }: p_fight_actor): void {
-    const isHero = actor_type === hero;
+    const isHero = actor_type === ActorType.Hero;
     const row = isHero ? ConfigManager.cfg_hero_baseCache.get(type_id) : ConfigManager.cfg_monsterCache.get(type_id);
     const nationOf = isHero ? ConfigManager.cfg_hero_baseCache.get(type_id)?.nation : nation;
     const plus = stage >= stagesPerPlus ? `${isHero ? '' : ' '}+${Math.floor(stage / stagesPerPlus)}` : '';

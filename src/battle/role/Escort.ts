@@ -1,3 +1,4 @@
+import { ActorType } from '#core/constants/ActorType';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { soldierPos, soldierPosOf } from '../places.ts';
 import { SceneType } from '../SceneType.ts';
@@ -27,7 +28,7 @@ export class Escort {
     const { role, soldiers, skin } = this;
     const places = role.scene.state ? soldierPosOf(role.actor_sn) : soldierPos;
     const place = places[soldiers.length];
-    if (!place || !skin || !this.isShown || role.data?.actor_type === 0 || !role.avtoar.skeleton) return;
+    if (!place || !skin || !this.isShown || role.data?.actor_type === ActorType.Alone || !role.avtoar.skeleton) return;
     const soldier = AnimationCtrl.create();
     soldier.index = shareOfSoldier * (soldiers.length + 1);
     soldier.pos(place[0], place[1]);

@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_effect, cfg_client_p6_skin } from '#core/config/tables/battle';
 import type { cfg_hero_base } from '#core/config/tables/heroes';
+import { ActorType } from '#core/constants/ActorType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { UrlConfig } from '#core/UrlConfig';
@@ -12,7 +13,7 @@ import type { Image } from '#engine/ui/Image';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
-import { HurtType, type Vitality } from '../playback/FightState.ts';
+import { HurtMark, HurtType, type Vitality } from '../playback/FightState.ts';
 import type { p_fight_actor, p_fight_hurt } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -28,9 +29,6 @@ import { SoulRow } from './SoulRow.ts';
 /** How a blow throws its target back: `fly_type` of an effect's row. */
 export const HurtFly = { None: 0, X: 1, Y: 2, XY: 3 } as const;
 
-const monster = 2;
-/** Of a hurt that he has warded off in part. */
-const blockMark = 3;
 const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
@@ -115,7 +113,7 @@ export class RoleBase extends Sprite {
   }
 
   get isMonster(): boolean {
-    return this.data?.actor_type === monster;
+    return this.data?.actor_type === ActorType.Monster;
   }
 
   /** Right fighters look to the left. */
@@ -371,7 +369,7 @@ export class RoleBase extends Sprite {
     if (hurt_type !== HurtType.HitPoints || hurt_val === 0) return;
     this.updateCurrentHp(dest_val);
     if (hurt_val > 0) return;
-    if (!this.isAttackState()) this.fsm.getHit(params.includes(blockMark));
+    if (!this.isAttackState()) this.fsm.getHit(params.includes(HurtMark.Block));
     if (fly !== HurtFly.None) this.knockBack(fly);
   }
 

@@ -1,5 +1,4 @@
-const WAN = 10_000;
-const YI = 100_000_000;
+import { WAN, YI } from './StringUtil.ts';
 
 /** Amounts of money: cut, never rounded, so that nobody seems to own what he doesn't. */
 export class MoneyTransformUtil {

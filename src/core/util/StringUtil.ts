@@ -4,8 +4,9 @@ const nations = ['全部', '魏国', '蜀国', '吴国', '魔'];
 const jobs = ['全部', '防御', '突击', '攻击', '谋略', '辅助', '治疗'];
 const places = ['', '全体武将', '前排武将', '后排武将'];
 
-const WAN = 10_000;
-const YI = 100_000_000;
+/** By these, large numbers are shortened: to 12.3万 or 1.2亿. */
+export const WAN = 10_000;
+export const YI = 100_000_000;
 
 /** Texts with places for values, numbers as players read them, and names of nations and jobs. */
 export class StringUtil {

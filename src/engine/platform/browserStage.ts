@@ -6,7 +6,7 @@ import { sounds } from '../sound/sounds.ts';
 import { useBrowserFonts } from '../text/browserFonts.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { dialogs } from '../ui/dialogs.ts';
-import { escapeKey } from '../ui/escapeKey.ts';
+import { pressEscape } from '../ui/escapeKey.ts';
 import { DomTextInput } from './DomTextInput.ts';
 import { StageHost } from './StageHost.ts';
 
@@ -30,7 +30,7 @@ export async function startBrowserStage(width: number, height: number): Promise<
   listenToWindow(stageHost);
   listenToPointers(stageHost, canvas);
   listenToKeys(stage);
-  listenToWayBack(stage);
+  listenToWayBack();
   stageHost.start((callback) => requestAnimationFrame(callback));
   return stage;
 }
@@ -96,7 +96,7 @@ function listenToKeys(stage: Stage): void {
  * The way back out of the page, which phones have as a key or a gesture, does what Escape does on a keyboard. Whoever takes
  * it twice, without a touch in between, leaves the game.
  */
-function listenToWayBack(stage: Stage): void {
+function listenToWayBack(): void {
   let isHeld = false;
   addEventListener('pointerup', () => {
     if (!isHeld) history.pushState(null, '');
@@ -104,6 +104,6 @@ function listenToWayBack(stage: Stage): void {
   });
   addEventListener('popstate', () => {
     isHeld = false;
-    new StageEvent(EventType.KEY_DOWN, stage, { keyCode: escapeKey }).raise();
+    pressEscape();
   });
 }

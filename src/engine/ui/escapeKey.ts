@@ -4,10 +4,13 @@ import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Dialog } from './Dialog.ts';
 
-export const escapeKey = 27;
+const escapeKey = 27;
 const waysOut: readonly string[] = [Dialog.CLOSE, 'closeBtn'];
 
 export const isEscape = ({ keyCode }: StageEvent): boolean => keyCode === escapeKey;
+
+/** Does what the key does on a keyboard. */
+export const pressEscape = (): void => new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: escapeKey }).raise();
 
 /** The topmost button in sight that leaves a screen. */
 export function wayOutOf(node: Sprite): Sprite | null {

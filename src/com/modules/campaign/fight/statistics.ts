@@ -1,6 +1,7 @@
 import { leftWeapon, rightWeapon, standIn } from '#battle/actors';
 import type { m_fight_start_toc, p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActorType } from '#core/constants/ActorType';
 import { p_actor_stat, type p_fight_stats } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { FightKeeper } from './FightKeeper.ts';
@@ -18,12 +19,9 @@ interface StatSide {
   fighters: readonly p_actor_stat[];
 }
 
-/** Monsters have rows of their own. */
-const monster = 2;
-
-/** The row that names a fighter. */
+/** The row that names a fighter. Monsters have rows of their own. */
 export const rowOf = ({ actor_type, type_id, hero_type_id }: p_actor_stat | p_fight_actor) =>
-  actor_type === monster
+  actor_type === ActorType.Monster
     ? ConfigManager.cfg_monsterCache.get(type_id)
     : ConfigManager.cfg_hero_baseCache.get(hero_type_id);
 

@@ -1,21 +1,21 @@
+import { HurtType } from '#battle/playback/FightState';
 import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActorType } from '#core/constants/ActorType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import { holdersOf } from './preloadPass.ts';
 
 type EnemyGroup = ConfigManager.cfg_guaji_monster;
 
-const heroActor = 1;
 const hitPoints = 10_000;
-const hitPointsHurt = 1;
 /** Own heroes are known by the numbers from 1 on, enemies by those from 101 on. */
 export const firstHero = 1;
 export const firstEnemy = 101;
 const perRow = 3;
 
 export const actorOf = (actor_sn: number, type_id: number, skin_id = 0) =>
-  new p_fight_actor({ actor_sn, type_id, skin_id, actor_type: heroActor, hp: hitPoints, max_hp: hitPoints });
+  new p_fight_actor({ actor_sn, type_id, skin_id, actor_type: ActorType.Hero, hp: hitPoints, max_hp: hitPoints });
 
 /** The heroes of the player's fight line-up. */
 export function ownHeroes(): p_fight_actor[] {
@@ -84,7 +84,7 @@ export function blowsOf(heroes: readonly p_fight_actor[], enemies: readonly p_fi
     const hurt = new p_fight_hurt({
       src_actor_sn: actor_sn,
       dest_actor_sn: target,
-      hurt_type: hitPointsHurt,
+      hurt_type: HurtType.HitPoints,
       hurt_val: -blowOf(type_id),
       dest_val: isLethal ? 0 : hitPoints,
     });

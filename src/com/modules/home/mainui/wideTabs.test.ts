@@ -4,12 +4,10 @@ import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
-import { EventType } from '#engine/core/EventType';
-import { StageEvent } from '#engine/core/StageEvent';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import { pressEscape } from '#engine/ui/escapeKey';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
@@ -116,7 +114,7 @@ test('Escape leaves pop-ups and screens, the topmost first, and stays in the cit
   game.raise(ModuleCommand.OPEN_HELP_DIALOG, 48);
   expect(topScreen().name).toBe('HelpDialog');
   const left = [1, 2, 3].map(() => {
-    new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+    pressEscape();
     game.stage.wait(1000);
     return topScreen().name;
   });
@@ -132,7 +130,7 @@ test('Escape leaves a screen at which only a hint points', () => {
   game.raise(ModuleCommand.OPEN_EQUIP_DIALOG, null);
   game.stage.wait(1000);
   expect(GuideMgr.ins.isGuideing).toBe(true);
-  new StageEvent(EventType.KEY_DOWN, engine.stage, { keyCode: 27 }).raise();
+  pressEscape();
   game.stage.wait(1000);
   expect([topScreen().name, GuideMgr.ins.curGuideId]).toEqual(['CityDialog', 0]);
 });

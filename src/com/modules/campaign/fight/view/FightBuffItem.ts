@@ -2,6 +2,7 @@ import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { FightState } from '#battle/playback/FightState';
 import type { p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActorType } from '#core/constants/ActorType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
@@ -36,7 +37,6 @@ interface Side {
   buffs: readonly BuffDataVo[];
 }
 
-const monster = 2;
 const columns = 4;
 const mostIcons = 2 * columns;
 /** Where one line of icons stands, and where two do. */
@@ -111,7 +111,7 @@ function lifeOf({ actor_sn, hp, max_hp }: p_fight_actor): number {
 }
 
 function showHead(head: HeroHeadItem, { actor_type, type_id, level, star }: p_fight_actor): void {
-  const heroId = actor_type === monster ? ConfigManager.cfg_monsterCache.get(type_id)?.hero_id : type_id;
+  const heroId = actor_type === ActorType.Monster ? ConfigManager.cfg_monsterCache.get(type_id)?.hero_id : type_id;
   head.setInfoByCfg(ConfigManager.cfg_hero_baseCache.get(heroId ?? 0));
   head.setLevelTxt(true, level);
   head.SetStarLevel(star);

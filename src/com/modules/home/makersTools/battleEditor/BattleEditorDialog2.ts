@@ -1,4 +1,5 @@
 import { Camp } from '#battle/actors';
+import { HurtType } from '#battle/playback/FightState';
 import { p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
@@ -197,7 +198,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
       return new p_fight_hurt({
         src_actor_sn: from,
         dest_actor_sn,
-        hurt_type: 1,
+        hurt_type: HurtType.HitPoints,
         hurt_val: -1000,
         dest_val: hitPoints / 2,
       });

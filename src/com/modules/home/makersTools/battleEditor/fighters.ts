@@ -1,11 +1,11 @@
 import { p_fight_actor } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ActorType } from '#core/constants/ActorType';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 
 const { cfg_hero_baseCache: heroes, cfg_monsterCache: monsters } = ConfigManager;
 
 export const hitPoints = 2_000_000;
-const [hero, monster] = [1, 2];
 
 /** A hero or a monster who can be put on the editor's stage. */
 export interface Fighter {
@@ -50,6 +50,6 @@ export function anyHero(): string {
 }
 
 export function actorOf({ type_id, isMonster }: Fighter, actor_sn: number): p_fight_actor {
-  const actor_type = isMonster ? monster : hero;
+  const actor_type = isMonster ? ActorType.Monster : ActorType.Hero;
   return new p_fight_actor({ actor_sn, type_id, actor_type, hp: hitPoints, max_hp: hitPoints });
 }
