@@ -132,4 +132,4 @@ export const flagOf = (nation: number) => [nations[nation].cloth, nations[nation
 
 /** An effect in the colours of all qualities, named by their numbers. */
 export const eachQuality = (name: string, look: EffectLook) =>
-  Object.fromEntries([1, 2, 3, 4, 5, 6].map((quality) => [`${name}${quality}`, { ...look, colour: hue(quality) }]));
+  Object.fromEntries([1, 2, 3, 4, 5, 6].map((quality) => [`${name}${quality}`, { ...look, color: hue(quality) }]));

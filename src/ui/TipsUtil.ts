@@ -183,7 +183,7 @@ export class TipsUtil extends DialogOpeners {
 }
 
 /** Some parameters are names that players chose. */
-const withoutMarkup = (params: readonly string[] | null) => (params ?? []).map(HtmlUtil.onlyColours);
+const withoutMarkup = (params: readonly string[] | null) => (params ?? []).map(HtmlUtil.onlyColors);
 
 function isSwitchedOff({ firstTimeKey, todayTipKey }: Partial<AlertOptions>): boolean {
   if (firstTimeKey) return AlertDialog.alertDialogKey[firstTimeKey] === true;

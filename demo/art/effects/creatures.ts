@@ -11,7 +11,7 @@ export const birds = (): EffectKind => ({
   frames: 30,
   frameTime: 70,
   loop: true,
-  colour: '#f6f2e6',
+  color: '#f6f2e6',
   draw: (time) =>
     times(4, (index) => {
       const way = turn * (time + index * 0.13);
@@ -41,7 +41,7 @@ export const carps = (): EffectKind => ({
   frames: 30,
   frameTime: 90,
   loop: true,
-  colour: '#f08a3c',
+  color: '#f08a3c',
   draw: (time, tones) =>
     times(3, (index) => {
       const way = turn * (time + index / 3);
@@ -63,7 +63,7 @@ export const maw = (side = false): EffectKind => ({
   frames: 18,
   frameTime: 60,
   loop: true,
-  colour: '#8a4ac0',
+  color: '#8a4ac0',
   draw(time, tones) {
     const open = 26 + 44 * Math.sin(time * Math.PI) ** 2;
     const teeth = (y: number, way: number) =>
@@ -104,7 +104,7 @@ export const ghost = (): EffectKind => ({
   frames: 24,
   frameTime: 70,
   loop: true,
-  colour: '#7fd6c2',
+  color: '#7fd6c2',
   draw(time, tones) {
     const sway = Math.sin(turn * time);
     const veil = brush(
@@ -175,7 +175,7 @@ export const missile = (head: string): EffectKind => ({
   frames: 10,
   frameTime: 40,
   loop: true,
-  colour: '#ff8a2e',
+  color: '#ff8a2e',
   draw(time, tones, dice) {
     const tail = [-1, 0, 1].map((side) => {
       const wave = 7 * Math.sin(turn * (time + side * 0.3));

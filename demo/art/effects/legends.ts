@@ -107,7 +107,7 @@ export const legends: Record<string, EffectKind> = {
     size: [300, 300],
     frames: 14,
     frameTime: 62,
-    colour: '#f08a2a',
+    color: '#f08a2a',
     draw(time, tones, dice) {
       const risen = fastFirst(between(time, 0, 0.22));
       const open = between(time, 0.2, 0.34) * (1 - between(time, 0.74, 0.9));
@@ -136,7 +136,7 @@ export const legends: Record<string, EffectKind> = {
     reach: 48,
     frames: 14,
     frameTime: 62,
-    colour: '#d8402e',
+    color: '#d8402e',
     draw(time, tones, dice) {
       const come = slowFirst(between(time, 0, 0.18));
       const gone = between(time, 0.78, 1);
@@ -180,7 +180,7 @@ export const legends: Record<string, EffectKind> = {
     reach: 80,
     frames: 13,
     frameTime: 60,
-    colour: '#d8281c',
+    color: '#d8281c',
     draw(time, tones, dice) {
       const open = fastFirst(between(time, 0, 0.2)) * (1 - between(time, 0.62, 0.8));
       const lid = 82 * open;
@@ -234,7 +234,7 @@ export const legends: Record<string, EffectKind> = {
     reach: 44,
     frames: 11,
     frameTime: 48,
-    colour: '#8fd0ff',
+    color: '#8fd0ff',
     draw: (time, tones) =>
       [0, 0.14, 0.28]
         .map((start, index) => {
@@ -270,7 +270,7 @@ export const legends: Record<string, EffectKind> = {
     reach: 12,
     frames: 15,
     frameTime: 56,
-    colour: '#7fd0ff',
+    color: '#7fd0ff',
     draw(time, tones, dice) {
       const gone = between(time, 0.74, 1);
       const rides = Array.from({ length: 7 }, (_, index) => {
@@ -317,7 +317,7 @@ export const legends: Record<string, EffectKind> = {
     size: [380, 240],
     frames: 14,
     frameTime: 70,
-    colour: '#5fc96a',
+    color: '#5fc96a',
     draw(time, tones) {
       const step = Math.sin(turn * time * 2.5);
       const wood = vertical('#e0ab6a', '#a56a36');
@@ -380,7 +380,7 @@ export const fallOf = (weapon: Svg): EffectKind => ({
   size: [240, 600],
   frames: 13,
   frameTime: 58,
-  colour: '#8fd0ff',
+  color: '#8fd0ff',
   draw(time, tones, dice) {
     const fall = slowFirst(between(time, 0, 0.18));
     const gone = between(time, 0.72, 1);
@@ -420,7 +420,7 @@ export const shadeOf = (who: Svg): EffectKind => ({
   size: [270, 330],
   frames: 11,
   frameTime: 80,
-  colour: '#3fbf7a',
+  color: '#3fbf7a',
   draw(time, tones) {
     const come = fastFirst(between(time, 0, 0.3));
     const gone = between(time, 0.72, 1);

@@ -14,7 +14,7 @@ export interface EffectKind {
   /** Milliseconds that each picture stays. */
   frameTime: number;
   loop?: boolean;
-  colour: string;
+  color: string;
   /** Draws a moment, from 0 to 1. What surrounds a thing gets the thing's size. */
   draw(time: number, tones: Tones, dice: Dice, around: Size): Shapes;
   /** Follows the form of what it surrounds: drawn anew for every size, this much larger at each side. */
@@ -59,10 +59,10 @@ export const mixed = (a: string, b: string, part: number) =>
     )
     .join('')}`;
 
-export const tonesOf = (colour: string): Tones => ({
-  main: colour,
-  light: mixed(colour, white, 0.55),
-  dark: mixed(colour, ink, 0.5),
+export const tonesOf = (color: string): Tones => ({
+  main: color,
+  light: mixed(color, white, 0.55),
+  dark: mixed(color, ink, 0.5),
 });
 
 export const faded = (content: Shapes, opacity: number) =>

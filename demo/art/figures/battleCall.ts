@@ -1,6 +1,6 @@
 import type { DocumentAnimation } from '#engine/skeleton/SkeletonDocument';
 import { burst, tonesOf, white } from '../effects/tools.ts';
-import { palette, sideColours } from '../palette.ts';
+import { palette, sideColors } from '../palette.ts';
 import { random } from '../random.ts';
 import { brush, group } from '../shapes.ts';
 import { picture, type Size, type Svg, sizeOf } from '../svg.ts';
@@ -12,8 +12,8 @@ const stroke: Size = { width: 500, height: 190 };
 const [far, near, higher, lean] = [800, 196, 15, 5];
 
 /** A brush stroke from the left, in the colour of a side. */
-function sweep(colour: string): Svg {
-  const { main, light } = tonesOf(colour);
+function sweep(color: string): Svg {
+  const { main, light } = tonesOf(color);
   const { width, height } = stroke;
   const along = (lift: number) =>
     `10 ${height / 2 + lift}, ${width / 2} ${height / 2 + lift - 6}, ${width - 10} ${height / 2 + lift}`;
@@ -35,8 +35,8 @@ function flash(): Svg {
 /** Both sides rush at each other, and where they meet the words strike. */
 export function battleCall(text: string): Rig {
   const drawings = {
-    own: sweep(sideColours.own),
-    foes: sweep(sideColours.foes),
+    own: sweep(sideColors.own),
+    foes: sweep(sideColors.foes),
     flash: flash(),
     words: titleWords({ text, height: 150, tone: 'gold' }),
   };

@@ -13,15 +13,15 @@ interface Sky {
 }
 
 /** What stands behind fighters while one of them does something great: light that rushes through the night. */
-export const fury = (colour: string, place?: Partial<Size>): Svg =>
-  rush({ middle: '#1d1a38', edge: '#0d1026', glow: colour, rays: colour, sparks: '#fff3d0' }, place);
+export const fury = (color: string, place?: Partial<Size>): Svg =>
+  rush({ middle: '#1d1a38', edge: '#0d1026', glow: color, rays: color, sparks: '#fff3d0' }, place);
 
 /** And behind the blow that ends the fight: ink on paper. */
 export const inkFury = (place?: Partial<Size>): Svg =>
   rush({ middle: '#fbf3df', edge: '#e0cfa6', glow: '#ffffff', rays: '#2b2530', sparks: '#c8321f' }, place);
 
 /** Behind the most famous: the place for which they are remembered, lit up by what they do. */
-export function legend(ground: Svg, colour: string, place?: Partial<Size>): Svg {
+export function legend(ground: Svg, color: string, place?: Partial<Size>): Svg {
   const { width, height } = fieldOf(place);
   const [x, y] = middleOf({ width, height });
   return picture(
@@ -29,8 +29,8 @@ export function legend(ground: Svg, colour: string, place?: Partial<Size>): Svg 
     height,
     put(ground, 0, 0) +
       rect(0, 0, width, height, vertical('#0d1026', '#1d1a38', '#0d1026'), 'opacity=".42"') +
-      circle(x, y, height * 0.4, glow(colour, 0.7)) +
-      rays({ width, height }, colour, '#fff3d0', 0.42),
+      circle(x, y, height * 0.4, glow(color, 0.7)) +
+      rays({ width, height }, color, '#fff3d0', 0.42),
   );
 }
 

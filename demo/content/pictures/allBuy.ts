@@ -24,7 +24,7 @@ export default [
   effects({
     allbuy_chenghao: { kind: 'sparkle', ...size(224, 64) },
     allbuy_dian: { kind: 'sparkle', ...size(110) },
-    allbuy_quan: { kind: 'ring', colour: '#ffd76a', ...size(120) },
+    allbuy_quan: { kind: 'ring', color: '#ffd76a', ...size(120) },
   }),
   pictures('res/ui/allBuy', {
     bg6: () => banner({ text: '组合购买', height: 500, item: 'box' }),

@@ -41,11 +41,11 @@ export default [
   }),
   effects({
     chaos_scene_bubble: { kind: thing.bubbles, ...size(160, 100) },
-    chaos_scene_magma: { kind: thing.bubbles, colour: '#ff5a1f', ...size(320, 200) },
+    chaos_scene_magma: { kind: thing.bubbles, color: '#ff5a1f', ...size(320, 200) },
     chaos_smoke: size(300),
     chaos_big_Pedestal: size(260, 130),
     'chaos_door{1-3}': { kind: 'fire', ...size(300) },
-    chaos_wujiangbuff: { kind: 'ring', colour: hue(4), ...size(170, 80) },
-    chuansongmen: { kind: 'halo', colour: hue(3), ...size(200) },
+    chaos_wujiangbuff: { kind: 'ring', color: hue(4), ...size(170, 80) },
+    chuansongmen: { kind: 'halo', color: hue(3), ...size(200) },
   }),
 ];

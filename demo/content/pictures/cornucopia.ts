@@ -27,7 +27,7 @@ export default [
   effects({
     jubao1: { kind: 'sparkle', ...size(260) },
     jubao2: { kind: 'rays', ...size(260) },
-    jubao3: { kind: 'rays', colour: hue(4), ...size(260) },
+    jubao3: { kind: 'rays', color: hue(4), ...size(260) },
     jubao_reward: { kind: 'coins', ...size(300) },
   }),
 ];

@@ -19,7 +19,7 @@ import { openField } from '#demo/art/lands/openField';
 import { strongholdNames } from '#demo/art/lands/strongholdNames';
 import { strongholdField } from '#demo/art/lands/strongholds';
 import { nationMark } from '#demo/art/marks';
-import { nations, sideColours } from '#demo/art/palette';
+import { nations, sideColors } from '#demo/art/palette';
 import { sweep } from '#demo/art/panels';
 import { halfBody } from '#demo/art/people/portraits';
 import * as plate from '#demo/art/plates';
@@ -130,16 +130,16 @@ const places: Readonly<Record<string, Ground>> = {
 const grounds: Readonly<Record<string, Ground>> = {
   ...places,
   ...Object.fromEntries(
-    Object.entries(remembered).map(([id, { ground, colour }]): [string, Ground] => [
+    Object.entries(remembered).map(([id, { ground, color }]): [string, Ground] => [
       `legend${id}`,
-      (place) => legend(places[ground]!(place), colour, place),
+      (place) => legend(places[ground]!(place), color, place),
     ]),
   ),
   // Behind the blow that ends a fight, and behind great skills, by the career of who has them; the last is for ice.
   fury0: inkFury,
   ...Object.fromEntries(
     ['#c9963a', '#f0872e', '#d63a2c', '#7a5cf0', '#f2b233', '#3fb873', '#2f9fe0'].map(
-      (colour, index): [string, Ground] => [`fury${index + 1}`, (place) => fury(colour, place)],
+      (color, index): [string, Ground] => [`fury${index + 1}`, (place) => fury(color, place)],
     ),
   ),
 };
@@ -168,10 +168,10 @@ export default [
     hp_lost: () => barFill({ width: 80, height: 8, tone: 'gold' }),
     hp_back: () => barTrack({ width: 86, height: 14 }),
     leader_plate: () => plate.leaderPlate(),
-    splash_bg: () => cutIn(sideColours.foes),
-    splash_foot: () => cutInFoot(sideColours.foes),
-    splash_bg_own: () => cutIn(sideColours.own),
-    splash_foot_own: () => cutInFoot(sideColours.own),
+    splash_bg: () => cutIn(sideColors.foes),
+    splash_foot: () => cutInFoot(sideColors.foes),
+    splash_bg_own: () => cutIn(sideColors.own),
+    splash_foot_own: () => cutInFoot(sideColors.own),
     num_hurt: () => fightFont('white'),
     num_heal: () => fightFont('green'),
     num_crit: () => fightFont('red', 54),
@@ -263,8 +263,8 @@ export default [
     tiaozhan_icon: { kind: thing.crossedBlades, ...size(140) },
     jinengbiankuang: { kind: 'halo', ...size(84) },
     hejiji: { kind: () => thing.words('合击技', 'red'), ...size(720, 300) },
-    jinenghong: { kind: thing.streak, colour: '#a83a2e', ...size(446, 72) },
-    jinenglan: { kind: thing.streak, colour: '#34587f', ...size(446, 72) },
+    jinenghong: { kind: thing.streak, color: '#a83a2e', ...size(446, 72) },
+    jinenglan: { kind: thing.streak, color: '#34587f', ...size(446, 72) },
     hudun: size(150, 170),
     taizi: size(200, 120),
     chixuhuixue_buff_1: size(150, 200),
@@ -273,17 +273,17 @@ export default [
     BossReload: { kind: 'levelUp', ...size(300, 400) },
     buff_jiagong: { kind: 'buff', ...size(160, 200) },
     tun_front: { kind: creature.maw },
-    tun_back: { kind: creature.maw, colour: '#4a3a6a' },
+    tun_back: { kind: creature.maw, color: '#4a3a6a' },
     tunshi: { kind: () => creature.maw(true) },
-    fly_arrow: { kind: () => creature.missile('arrow'), colour: '#f6e3b0' },
+    fly_arrow: { kind: () => creature.missile('arrow'), color: '#f6e3b0' },
     fly_fire: { kind: () => creature.missile('ball') },
-    fly_ice: { kind: () => creature.missile('shard'), colour: '#6fc8f2' },
-    fly_blade: { kind: () => creature.missile('blade'), colour: '#4fa8ff' },
-    fly_bolt: { kind: () => creature.missile('bolt'), colour: '#8f7bff' },
-    fly_petal: { kind: () => creature.missile('petal'), colour: '#ff7fa8' },
-    fly_wave: { kind: () => creature.missile('wave'), colour: '#5fd0c0' },
-    fly_brew: { kind: () => creature.missile('gourd'), colour: '#7fc95a' },
-    fly_light: { kind: () => creature.missile('ball'), colour: '#5fd08a' },
+    fly_ice: { kind: () => creature.missile('shard'), color: '#6fc8f2' },
+    fly_blade: { kind: () => creature.missile('blade'), color: '#4fa8ff' },
+    fly_bolt: { kind: () => creature.missile('bolt'), color: '#8f7bff' },
+    fly_petal: { kind: () => creature.missile('petal'), color: '#ff7fa8' },
+    fly_wave: { kind: () => creature.missile('wave'), color: '#5fd0c0' },
+    fly_brew: { kind: () => creature.missile('gourd'), color: '#7fc95a' },
+    fly_light: { kind: () => creature.missile('ball'), color: '#5fd08a' },
     frost: { kind: 'ice', ...size(190, 176) },
     warded: size(176, 212),
     smoulder: size(170, 194),
@@ -294,14 +294,14 @@ export default [
     ...Object.fromEntries(
       [1, 2, 3, 4].map((nation) => [
         `bulwark${nation}`,
-        { kind: () => bulwark(' 魏蜀吴群'[nation]!), colour: nations[nation]!.cloth },
+        { kind: () => bulwark(' 魏蜀吴群'[nation]!), color: nations[nation]!.cloth },
       ]),
     ),
-    moonCutGreen: { kind: 'moonCut', colour: '#2fae6a', ...size(600, 480) },
+    moonCutGreen: { kind: 'moonCut', color: '#2fae6a', ...size(600, 480) },
     father: { kind: () => shadeOf(halfBody({ ...personOf(220101), width: 260 })) },
     eye: size(250, 164),
-    stampedeRed: { kind: 'stampede', colour: '#e23a26' },
-    fly_crescent: { kind: () => creature.missile('blade'), colour: '#ff4a2e', ...size(440, 220) },
-    fly_soul: { kind: () => creature.missile('ball'), colour: hue(3) },
+    stampedeRed: { kind: 'stampede', color: '#e23a26' },
+    fly_crescent: { kind: () => creature.missile('blade'), color: '#ff4a2e', ...size(440, 220) },
+    fly_soul: { kind: () => creature.missile('ball'), color: hue(3) },
   }),
 ];

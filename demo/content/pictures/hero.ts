@@ -99,7 +99,7 @@ export default [
   effects({
     hero_hecheng: { kind: 'cell', ...size(214, 286) },
     hero_fire: { kind: 'burningStar', ...size(300) },
-    hero_upgrade_fire: { kind: 'glory', colour: hue(4), ms: 700, ...size(640) },
+    hero_upgrade_fire: { kind: 'glory', color: hue(4), ms: 700, ...size(640) },
     hero_upgrade_star: { kind: 'glory', ms: 700, ...size(640) },
   }),
 ];

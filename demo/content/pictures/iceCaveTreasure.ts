@@ -9,6 +9,6 @@ export default [
     'ice_{A,B,C,D,E,F}': (letter) => festive.iceBlock({ state: 'open', text: letter }),
   }),
   effects({
-    icebox_encircle: { kind: 'cell', colour: '#6fc8f2', ...size(552, 164) },
+    icebox_encircle: { kind: 'cell', color: '#6fc8f2', ...size(552, 164) },
   }),
 ];

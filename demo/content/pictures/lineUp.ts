@@ -1,7 +1,7 @@
 import * as badges from '#demo/art/badges';
 import { openField } from '#demo/art/lands/openField';
 import { word } from '#demo/art/lettering';
-import { colourMark, nationMark, stamp } from '#demo/art/marks';
+import { colorMark, nationMark, stamp } from '#demo/art/marks';
 import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
@@ -40,7 +40,7 @@ export default [
     btn_master: () => icon('armour', '大师'),
     // Whose halo it is: that of a nation, or of a quality
     'huan_nation_1_{1-4}': (nation) => nationMark({ nation }),
-    'huan_nation_2_{1-6}': (quality) => colourMark({ quality }),
+    'huan_nation_2_{1-6}': (quality) => colorMark({ quality }),
     img_die: () => stamp({ text: '阵亡', tone: 'gray' }),
     img_line_up: () => stamp({ text: '已上阵', tone: 'green' }),
     mark_fight: () => sign.tag({ text: '上阵' }),
@@ -64,9 +64,9 @@ export default [
   effects({
     yitongtianxia: size(80),
     yuanfen: { kind: 'cell', ...size(648, 256) },
-    LineUp_blue: { colour: hue(2), ...size(140, 80) },
-    LineUp_green: { colour: hue(1), ...size(140, 80) },
-    LineUp_yellow: { colour: hue(6), ...size(140, 80) },
+    LineUp_blue: { color: hue(2), ...size(140, 80) },
+    LineUp_green: { color: hue(1), ...size(140, 80) },
+    LineUp_yellow: { color: hue(6), ...size(140, 80) },
     LineUp_light: { kind: 'levelUp', ...size(150, 200) },
   }),
 ];

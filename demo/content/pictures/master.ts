@@ -43,9 +43,9 @@ export default [
   effects(
     Object.fromEntries(
       divineWeapons.flatMap((one, index) => [
-        [`divine_${index + 1}`, { kind: () => floating(bareWeapon(one), 1.2), colour: one.light, ...size(300) }],
-        [`divine_blow_${index + 1}`, { kind: one.blow, colour: one.light, ...size(one.form === 'sword' ? 560 : 360) }],
-        [`divine_fall_${index + 1}`, { kind: () => fallOf(bareWeapon(one)), colour: one.light }],
+        [`divine_${index + 1}`, { kind: () => floating(bareWeapon(one), 1.2), color: one.light, ...size(300) }],
+        [`divine_blow_${index + 1}`, { kind: one.blow, color: one.light, ...size(one.form === 'sword' ? 560 : 360) }],
+        [`divine_fall_${index + 1}`, { kind: () => fallOf(bareWeapon(one)), color: one.light }],
       ]),
     ),
   ),

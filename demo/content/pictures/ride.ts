@@ -42,7 +42,7 @@ export default [
   effects({
     zq_shengji1: { kind: 'flash', ms: 600, ...size(120) },
     zq_tupo: size(360),
-    zq_tupo2: { kind: 'dust', colour: '#9b958a', ...size(360) },
-    zq_zhanshi: { kind: 'sparkle', colour: '#8fd07a', ...size(360) },
+    zq_tupo2: { kind: 'dust', color: '#9b958a', ...size(360) },
+    zq_zhanshi: { kind: 'sparkle', color: '#8fd07a', ...size(360) },
   }),
 ];

@@ -22,8 +22,8 @@ export default [
   }),
   effects({
     xingtu_baodian: { kind: 'flash', ...size(120) },
-    xingtu_1: { kind: 'halo', colour: hue(2), ...size(80) },
-    xingtu_2: { kind: 'halo', colour: hue(3), ...size(80) },
-    xingtu_3: { kind: 'halo', colour: hue(6), ...size(80) },
+    xingtu_1: { kind: 'halo', color: hue(2), ...size(80) },
+    xingtu_2: { kind: 'halo', color: hue(3), ...size(80) },
+    xingtu_3: { kind: 'halo', color: hue(6), ...size(80) },
   }),
 ];

@@ -25,13 +25,13 @@ import { hasPlayedToday } from '../stages.ts';
 import { forging } from './forge.ts';
 
 const nation = 1;
-const colour = 2;
+const color = 2;
 const halosByType = [
   { name: '魏国光环', condition: `${nation}|1` },
   { name: '蜀国光环', condition: `${nation}|2` },
   { name: '吴国光环', condition: `${nation}|3` },
   { name: '群雄光环', condition: `${nation}|4` },
-  { name: '金将光环', condition: `${colour}|6` },
+  { name: '金将光环', condition: `${color}|6` },
 ];
 const types = halosByType.map((_, index) => index + 1);
 const golden = 5;

@@ -163,7 +163,7 @@ test('a row that does not fit its table stops the build and is named', () => {
   expect([
     problem(good, { ...good, id: 2, cost_2: '1002|5' }),
     problem(good, { id: 2 }),
-    problem({ ...good, colour: 3 }),
+    problem({ ...good, color: 3 }),
     problem({ ...good, cost_3: '1001|5' }),
     problem(good, good),
     problem({ ...good, name: 7 }),

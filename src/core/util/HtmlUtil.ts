@@ -9,10 +9,10 @@ export class HtmlUtil {
   }
 
   /** The same for texts that may colour themselves. */
-  static onlyColours(text: string): string {
-    const coloured = /(<font color=(?:'#[\da-f]{3,8}'|"#[\da-f]{3,8}")>)(.*?)(<\/font>)/i;
+  static onlyColors(text: string): string {
+    const colored = /(<font color=(?:'#[\da-f]{3,8}'|"#[\da-f]{3,8}")>)(.*?)(<\/font>)/i;
     // The tags have the odd places.
-    const parts = text.split(coloured);
+    const parts = text.split(colored);
     return parts.map((part, place) => (place % 2 === 1 ? part : HtmlUtil.escape(part))).join('');
   }
 

@@ -90,8 +90,8 @@ function conditionText({ type, value }: { type: number; value: number }, isLearn
 function rhythmOf(skill: Skill, vo: SkillItemVo): string {
   if (!castInRounds.includes(skill.type)) return '';
   const rest = skill.cd_rounds - reductionOf(skill, vo);
-  const coloured = (rounds: number) => ColorUtil.GetColorHtml(String(rounds), ColorUtil.GREEN);
-  return `第${coloured(skill.min_round)}回合释放, ${rest > 0 ? `冷却${coloured(rest)}回合` : '无冷却'}`;
+  const colored = (rounds: number) => ColorUtil.GetColorHtml(String(rounds), ColorUtil.GREEN);
+  return `第${colored(skill.min_round)}回合释放, ${rest > 0 ? `冷却${colored(rest)}回合` : '无冷却'}`;
 }
 
 /** Heroes may have an attribute that shortens the rest of one of their skills. */

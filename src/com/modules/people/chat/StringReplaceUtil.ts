@@ -12,7 +12,7 @@ export interface FilledTemplate {
 }
 
 /** Takes the next parameter. Players may have written it: it is plain text, at most with colours of its own. */
-type Next = (isColoured?: boolean) => string;
+type Next = (isColored?: boolean) => string;
 /** One text for both, or one for the chat and one for the marquee. */
 type Piece = string | readonly [msg: string, bcText: string];
 
@@ -87,9 +87,9 @@ export class StringReplaceUtil {
   /** A template is text and pieces between bars, most of which take parameters: "|role|攻下了|string|". */
   static parseStr(template: string, params: readonly string[]): FilledTemplate {
     let used = 0;
-    const next: Next = (isColoured = false) => {
+    const next: Next = (isColored = false) => {
       const value = params[used++] ?? '';
-      return isColoured ? HtmlUtil.onlyColours(value) : HtmlUtil.escape(value);
+      return isColored ? HtmlUtil.onlyColors(value) : HtmlUtil.escape(value);
     };
     const filled = template
       .split('|')

@@ -33,7 +33,7 @@ const folders: Readonly<Record<number, string>> = { [blue]: 'qqBlueDiamond', [ye
 /** The hosts that have yellow diamonds beside the blue ones. */
 const yellowHosts: readonly unknown[] = ['myapp_pc', 'pengyou', 'qzone', 'website'];
 
-const supportColour = '#00ff00';
+const supportColor = '#00ff00';
 
 /** What the hosting page has brought along. */
 const hostParameters = () => (GlobalConfig.jsonPhpParam ?? {}) as Readonly<Partial<Record<string, string>>>;
@@ -121,9 +121,9 @@ export const QQConst = {
     const known = (text = '') => HtmlUtil.escape(text);
     const forum = ColorUtil.GetColorHtml(
       HtmlUtil.link('论坛', `bbs|${encodeURI(bbs_url ?? '').replaceAll("'", '%27')}`),
-      supportColour,
+      supportColor,
     );
-    const number = ColorUtil.GetColorHtml(`QQ${known(qq_number)}`, supportColour);
+    const number = ColorUtil.GetColorHtml(`QQ${known(qq_number)}`, supportColor);
     return (
       `您的OpenID:${known(openid)} 【${known(game_name)}】应用由【${known(company_name)}】提供，` +
       `若您在使用中遇到问题，请联系【${forum}】或【${number}】`

@@ -366,25 +366,25 @@ test('friends are green and enemies red, as are their armies’ lives; where all
   const { MATCH_TYPE_WAR: national, MATCH_TYPE_FLY_WAR: conquest } = GameConst;
   const { goodOnNight: good, badOnNight: bad } = textColor;
   const ally = 302;
-  const coloursIn = (war_type: number, camp: Partial<m_wars_camp_info_toc>) => {
+  const colorsIn = (war_type: number, camp: Partial<m_wars_camp_info_toc>) => {
     game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type });
     game.server.push(new m_wars_camp_info_toc({ war_type, city_id: city.city_id, ...camp }));
     const sides = { lf_marches: [march(1, left, 2)], rt_marches: [march(3, right, 3)] };
     game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: 1, ...sides }));
     game.stage.wait(100);
     const { leftNameTxt, rightNameTxt, hpBox } = game.findAll(WarFightDialog)[0]!;
-    const colours = [leftNameTxt.color, rightNameTxt.color];
+    const colors = [leftNameTxt.color, rightNameTxt.color];
     const isFriend = ({ hpImg }: WarRoleNameItem) => hpImg.skin === 'common/img_war_hp_2.png';
-    expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colours.map((colour) => colour === good));
+    expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colors.map((color) => color === good));
     // The guards are the city's.
     const { skin } = hpBox.getChildByName('bar') as Image;
-    expect(skin).toBe(colours[1] === good ? 'common/bar.png' : 'common/bar_red.png');
+    expect(skin).toBe(colors[1] === good ? 'common/bar.png' : 'common/bar_red.png');
     game.closeDialogs();
-    return colours;
+    return colors;
   };
-  expect(coloursIn(conquest, { attack_family: ally })).toEqual([good, bad]);
-  expect(coloursIn(conquest, { defend_family: ally })).toEqual([bad, good]);
-  expect(coloursIn(national, { attack_family: ally })).toEqual([bad, good]);
+  expect(colorsIn(conquest, { attack_family: ally })).toEqual([good, bad]);
+  expect(colorsIn(conquest, { defend_family: ally })).toEqual([bad, good]);
+  expect(colorsIn(national, { attack_family: ally })).toEqual([bad, good]);
 });
 
 test('whoever asks who holds a city finds all its defenders, in peace, too', () => {

@@ -16,7 +16,7 @@ const columns = 4;
 const rowGap = 24;
 /** Of a second row of cards. */
 const rowHeight = 96 + rowGap;
-const coloured = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
+const colored = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
 
 /** Offers one of the player's cards for another one. */
 export class BrandReqDealDialog extends BrandReqDealDialogUI {
@@ -94,7 +94,7 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
         this.publish();
         return;
       }
-      const former = `${coloured(haveTypeId)}换${coloured(earlier.target_id)}`;
+      const former = `${colored(haveTypeId)}换${colored(earlier.target_id)}`;
       const question = `主公之前发布的${former}请求尚未完成，发布新请求会覆盖之前的请求，是否发布新请求？`;
       TipsUtil.showDialog(this, question, '', () => this.publish());
     }

@@ -42,9 +42,9 @@ export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
 
   private showTalent(piece: GoodsVO): void {
     const talent = reachedTalents(piece).findLast(({ desc_1 }) => desc_1 !== '');
-    const colour = (text = '') => ColorUtil.ReplaceAttrHtml(text, false, ColorUtil.TOTAL_GREEN);
-    this.descTxt1.innerHTML = colour(talent?.desc_1);
-    this.descTxt2.innerHTML = colour(talent?.desc_2);
+    const color = (text = '') => ColorUtil.ReplaceAttrHtml(text, false, ColorUtil.TOTAL_GREEN);
+    this.descTxt1.innerHTML = color(talent?.desc_1);
+    this.descTxt2.innerHTML = color(talent?.desc_2);
     fitBand(this, this.panel, this.talents.height);
   }
 }

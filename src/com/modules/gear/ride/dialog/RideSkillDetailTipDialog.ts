@@ -87,7 +87,7 @@ function priceText(skill: number, level: number): string {
   const cost = costOf(ConfigManager.getCfgRideSkill(skill, level)?.upgrade_cost_1);
   if (!cost) return '';
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId);
-  const colour = owned >= cost.num ? ColorUtil.GREEN : ColorUtil.RED;
+  const color = owned >= cost.num ? ColorUtil.GREEN : ColorUtil.RED;
   const name = ConfigManager.cfg_itemCache.get(cost.typeId)?.name ?? '';
-  return `升级消耗：${name} ${ColorUtil.GetColorHtml(`${owned}/${cost.num}`, colour)}`;
+  return `升级消耗：${name} ${ColorUtil.GetColorHtml(`${owned}/${cost.num}`, color)}`;
 }

@@ -28,7 +28,7 @@ export class MenuSystemTipsLogItem extends MenuSystemTipsLogItemUI {
 const isWon = ({ result }: p_hint_show) => result === 1 || result === 3;
 
 /** In green for a victory. */
-const coloured = (log: p_hint_show, value: string | number) =>
+const colored = (log: p_hint_show, value: string | number) =>
   ColorUtil.GetColorHtml(value, isWon(log) ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED);
 
 function describe(log: p_hint_show, consequence: string): string {
@@ -42,13 +42,13 @@ function describe(log: p_hint_show, consequence: string): string {
 function arenaPlace(log: p_hint_show): string {
   const { old_rank, new_rank } = log;
   const hasFallen = old_rank > 0 && (new_rank === 0 || new_rank > old_rank);
-  return hasFallen ? `名次下降至${coloured(log, new_rank || '未上榜')}` : '名次不变';
+  return hasFallen ? `名次下降至${colored(log, new_rank || '未上榜')}` : '名次不变';
 }
 
 function grade(log: p_hint_show): string {
   const { add_score: score, old_rank, new_rank } = log;
-  const points = `积分${coloured(log, score >= 0 ? `+${score}` : score)}，`;
+  const points = `积分${colored(log, score >= 0 ? `+${score}` : score)}，`;
   if (new_rank === old_rank) return `${points}段位不变`;
-  const name = coloured(log, GameValues.getRandomPvPGradeName(new_rank));
+  const name = colored(log, GameValues.getRandomPvPGradeName(new_rank));
   return `${points}${new_rank > old_rank ? '段位提升至' : '段位下降至'}${name}`;
 }

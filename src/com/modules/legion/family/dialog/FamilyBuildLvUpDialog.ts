@@ -65,18 +65,18 @@ export class FamilyBuildLvUpDialog extends FamilyBuildLevelUpDialogUI {
     const cost = current?.cost_contrib ?? 0;
     this.btnLevelUp.visible = this.costTxt.visible = next !== undefined;
     this.btnLevelUp.gray = !FamilyDataCenter.instance.checkLevelUpRedPoint();
-    const price = `消耗军团贡献：${coloured(cost, total_contrib >= cost)}`;
+    const price = `消耗军团贡献：${colored(cost, total_contrib >= cost)}`;
     this.costTxt.innerHTML = current ? `${price}<br/>${needsOf(current, familyInfo)}` : price;
   }
 }
 
-const coloured = (text: string | number, isEnough: boolean) =>
+const colored = (text: string | number, isEnough: boolean) =>
   ColorUtil.GetColorHtml(text, isEnough ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED);
 
 /** What the legion must have reached besides, or who has to be asked. */
 function needsOf({ exp_limit, contrib_limit }: ConfigManager.cfg_family, info: p_family_info): string {
   if (!FamilyDataCenter.instance.isSecOwner) return '军团长、副军团长可升级';
-  const reached = (have: number, need: number) => coloured(`${have}/${need}`, have >= need);
+  const reached = (have: number, need: number) => colored(`${have}/${need}`, have >= need);
   return `军团经验 ${reached(info.exp, exp_limit)}　军团贡献 ${reached(info.total_contrib, contrib_limit)}`;
 }
 
