@@ -11,9 +11,10 @@ import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
 import { bossOf, type GuideStop } from './playback/FightPlayback.ts';
 import { type FightStage, QuietStage } from './playback/FightStage.ts';
-import { BuffTime, type FightState } from './playback/FightState.ts';
+import type { FightState } from './playback/FightState.ts';
 import { type FightSides, sidesOf } from './playback/sides.ts';
 import {
+  BuffTime,
   type m_fight_start_toc,
   p_fight_actor,
   type p_fight_rnd,

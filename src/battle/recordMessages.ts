@@ -51,12 +51,19 @@ export class p_fight_actor extends record({
   isDie = false;
 }
 
-/** `key`: an actor, or what an extra is about: 1001 offset amount, 1002 shield amount and the hit points to show. */
+/** What has kept off a part of a hurt. */
+export const HurtExtra = { Offset: 1001, Shield: 1002 } as const;
+
+/** `key`: an actor, or a `HurtExtra` with its amount. Behind that of a shield stand the hit points to show. */
 export class p_fight_kv extends record({ key: int32, val1: float64, val2: float64 }) {}
 
+/** When a skill or a round gives a buff: before its hits, or with them. */
+export const BuffTime = { WithHit: 0, BeforeHit: 1 } as const;
+export type BuffTime = (typeof BuffTime)[keyof typeof BuffTime];
+
 /**
- * `before_hurt` 1: given before the hits. `actor_list`: receiver and layers. `extras`: new hit points, only with buff
- * types 461 and 462.
+ * `before_hurt` is a `BuffTime`. `actor_list`: receiver and layers. `extras`: new hit points, only with buff types 461 and
+ * 462.
  */
 export class p_skill_buff extends record({
   uid: int32,
@@ -66,9 +73,22 @@ export class p_skill_buff extends record({
   extras: listOf(p_fight_kv),
 }) {}
 
+export const HurtType = {
+  HitPoints: 1,
+  Rage: 2,
+  BuffWord: 3,
+  BuffAdded: 4,
+  LayersLost: 95,
+  Dodge: 98,
+  BuffsRemoved: 99,
+} as const;
+
+/** Critical ones that give hit points are shown as healing. */
+export const HurtMark = { Dodge: 1, Critical: 2, Block: 3, Reflect: 4, Leech: 5, Counter: 7 } as const;
+
 /**
- * `hurt_type` is a `HurtType`. When hit points are hurt, `params` tell how, by `HurtMark` or the type of a buff; else they
- * are the buffs that it concerns.
+ * `hurt_type` is a `HurtType`. `params` of one that hurts hit points tell how: each is a `HurtMark` or, from 10000 on, the
+ * type of a buff. Those of others are buffs.
  */
 export class p_fight_hurt extends record({
   group_id: int16,

@@ -1,12 +1,11 @@
 import { expect, onTestFinished, test } from 'vitest';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { QuietStage } from '#battle/playback/FightStage';
-import { HurtType } from '#battle/playback/FightState';
 import { FightWalk } from '#battle/playback/FightWalk';
-import { m_fight_start_toc } from '#battle/recordMessages';
+import { HurtType, m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
+import { ESkillType } from '#core/constants/ESkillType';
 import { people, personNamed } from '../../content/people.ts';
 import { virtues, virtueWords } from '../../content/virtues.ts';
 import { attackOf, Buff, greatSkillOf, weight } from '../blows.ts';

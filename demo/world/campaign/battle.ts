@@ -1,4 +1,9 @@
+import { leftWeapon, rightWeapon } from '#battle/actors';
 import {
+  BuffTime,
+  HurtExtra,
+  HurtMark,
+  HurtType,
   p_actor_buff,
   p_fight_hurt,
   p_fight_kv,
@@ -10,6 +15,7 @@ import {
   p_skill_buff,
   p_step_skill,
 } from '#battle/recordMessages';
+import { ActorType } from '#core/constants/ActorType';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
 import { feats } from '../../content/feats.ts';
@@ -66,15 +72,9 @@ const ailments = [...wounds, Buff.Weakness];
 const [woundShare, weakness] = [0.05, 0.15];
 /** The plain attack of strategists reaches everybody. */
 const fireForce = 0.2;
-const [leftWeapon, rightWeapon] = [1001, 2001];
 
-/** Marks of a hurt that a word stands for. */
-const mark = { critical: 2, block: 3 };
-const dodge = 98;
 /** What of a hurt a shield has kept off, and what has come through. */
-const shielded = (val1: number, val2: number) => new p_fight_kv({ key: 1002, val1, val2 });
-const drivenOut = 99;
-const called = 3;
+const shielded = (val1: number, val2: number) => new p_fight_kv({ key: HurtExtra.Shield, val1, val2 });
 
 /** How often luck has a hand in a blow, and what it makes of it. */
 const luck = { dodge: 0.03, block: 0.07, blocked: 0.6, critical: 0.12, doubled: 1.5, spread: 0.05 };
@@ -262,7 +262,7 @@ export class Battle {
   private weightOf(one: Fighter, { skill_hurts }: p_step_skill): number {
     if (!this.standing(!isOnLeft(one))) return weight.last;
     const [hurt, ...others] = skill_hurts;
-    const isHeavy = hurt!.params.includes(mark.critical) || hurt!.dest_val === 0;
+    const isHeavy = hurt!.params.includes(HurtMark.Critical) || hurt!.dest_val === 0;
     return others.length === 0 && isHeavy ? weight.critical : 0;
   }
 
@@ -339,7 +339,7 @@ export class Battle {
     if (!enemy) return null;
     const whole = force * mercyOf(one, enemy, skill_id);
     const all = [0.25, 0.3, 0.45].flatMap((share) => (enemy.left > 0 ? this.hurt(one, enemy, share * whole) : []));
-    const last = all.findLast(({ hurt_type }) => hurt_type !== dodge) ?? all[0]!;
+    const last = all.findLast(({ hurt_type }) => hurt_type !== HurtType.Dodge) ?? all[0]!;
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
     const keptOff = all.flatMap(({ extras }) => extras).reduce((sum, { val1 }) => sum + val1, 0);
     if (keptOff > 0) last.extras = [shielded(keptOff, last.hurt_val)];
@@ -364,11 +364,11 @@ export class Battle {
       friend.left += amount;
       one.cure += amount;
       return new p_fight_hurt({
-        hurt_type: 1,
+        hurt_type: HurtType.HitPoints,
         dest_actor_sn: friend.number,
         hurt_val: amount,
         dest_val: friend.left,
-        params: [mark.critical],
+        params: [HurtMark.Critical],
       });
     });
     if ((one.skill ?? 1) >= drivesOutFrom)
@@ -383,7 +383,9 @@ export class Battle {
   ): p_fight_hurt[] {
     const params = from.filter((ailment) => buffs.delete(ailment));
     if (params.length === 0) return [];
-    return [new p_fight_hurt({ hurt_type: drivenOut, dest_actor_sn: number, dest_val: left, effect_id, params })];
+    return [
+      new p_fight_hurt({ hurt_type: HurtType.BuffsRemoved, dest_actor_sn: number, dest_val: left, effect_id, params }),
+    ];
   }
 
   private strikeWithWeapon(number: number): p_step_skill | null {
@@ -402,7 +404,7 @@ export class Battle {
   private hurt(one: Fighter, enemy: Fighter, force: number): p_fight_hurt {
     const hurt = { dest_actor_sn: enemy.number, dest_val: enemy.left };
     const chance = this.dice.next() ** this.fortuneOf(one);
-    if (chance < luck.dodge && !areRivals(one, enemy)) return new p_fight_hurt({ ...hurt, hurt_type: dodge });
+    if (chance < luck.dodge && !areRivals(one, enemy)) return new p_fight_hurt({ ...hurt, hurt_type: HurtType.Dodge });
     const isBlocked = chance < luck.dodge + luck.block;
     const isCritical = chance > 1 - luck.critical;
     const fortune = isBlocked ? luck.blocked : isCritical ? luck.doubled : 1;
@@ -413,10 +415,15 @@ export class Battle {
     const defiance = this.defianceOf(enemy, amount);
     enemy.left = Math.max(defiance ? 1 : 0, enemy.left - amount);
     one.hurt += amount;
-    const params = [isBlocked && mark.block, isCritical && mark.critical, preysOn(one, enemy) && counterMark, defiance];
+    const params = [
+      isBlocked && HurtMark.Block,
+      isCritical && HurtMark.Critical,
+      preysOn(one, enemy) && counterMark,
+      defiance,
+    ];
     return new p_fight_hurt({
       ...hurt,
-      hurt_type: 1,
+      hurt_type: HurtType.HitPoints,
       hurt_val: -amount,
       dest_val: enemy.left,
       params: params.filter((one) => one !== false),
@@ -506,7 +513,7 @@ export class Battle {
 
   /** The healthiest of his comrades stands before a boss. Nobody falls by that. */
   private cover(skill: p_step_skill): p_fight_hurt[] {
-    const boss = this.bossStruckBy(skill, mark.critical);
+    const boss = this.bossStruckBy(skill, HurtMark.Critical);
     const hurt = skill.skill_hurts[0]!;
     const [comrade] = this.fighters
       .filter((one) => one !== boss && isOnLeft(one) === hurt.dest_actor_sn < 100 && this.isThere(one))
@@ -521,7 +528,7 @@ export class Battle {
 
   /** Nobody falls by that either. */
   private counter(one: Fighter, skill: p_step_skill): p_step_skill[] {
-    const boss = this.bossStruckBy(skill, mark.block);
+    const boss = this.bossStruckBy(skill, HurtMark.Block);
     const amount = Math.min(one.left - 1, Math.round((boss?.attack ?? 0) * counterForce));
     if (!boss || amount <= 0) return [];
     one.left -= amount;
@@ -550,7 +557,12 @@ export class Battle {
   }
 
   protected loss({ number, left }: Fighter, amount: number): p_fight_hurt {
-    return new p_fight_hurt({ hurt_type: 1, dest_actor_sn: number, hurt_val: -amount, dest_val: left });
+    return new p_fight_hurt({
+      hurt_type: HurtType.HitPoints,
+      dest_actor_sn: number,
+      hurt_val: -amount,
+      dest_val: left,
+    });
   }
 
   private get spread(): number {
@@ -582,7 +594,7 @@ export class Battle {
 
   /** It is there before anybody strikes. */
   private giveAtOnce(...gift: Parameters<Battle['giveBuff']>): p_skill_buff {
-    return Object.assign(this.giveBuff(...gift), { before_hurt: 1 });
+    return Object.assign(this.giveBuff(...gift), { before_hurt: BuffTime.BeforeHit });
   }
 
   private suffer(): p_rnd_event[] {
@@ -646,14 +658,21 @@ export class Battle {
   get statistics(): p_actor_stat[] {
     return [
       ...this.fighters.map(({ number: actor_sn, person: { id }, hurt, cure }) => {
-        return new p_actor_stat({ actor_sn, actor_type: 1, type_id: id, hero_type_id: id, hurt, cure });
+        return new p_actor_stat({ actor_sn, actor_type: ActorType.Hero, type_id: id, hero_type_id: id, hurt, cure });
       }),
-      ...this.weapons.map(({ number: actor_sn, hurt }) => new p_actor_stat({ actor_sn, actor_type: 1, hurt })),
+      ...this.weapons.map(
+        ({ number: actor_sn, hurt }) => new p_actor_stat({ actor_sn, actor_type: ActorType.Hero, hurt }),
+      ),
     ];
   }
 }
 
 const callOut = ({ number, left }: Fighter, name: string) =>
-  new p_fight_hurt({ hurt_type: called, dest_actor_sn: number, dest_val: left, hurt_val: wordOfVirtue(name) });
+  new p_fight_hurt({
+    hurt_type: HurtType.BuffWord,
+    dest_actor_sn: number,
+    dest_val: left,
+    hurt_val: wordOfVirtue(name),
+  });
 
 const released = ({ number: actor_sn }: Fighter) => new p_actor_buff({ actor_sn, buff_types: [Buff.Poise] });

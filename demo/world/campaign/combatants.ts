@@ -1,4 +1,5 @@
 import { p_fight_actor, p_fight_kv } from '#battle/recordMessages';
+import { ActorType } from '#core/constants/ActorType';
 import { p_kv } from '#core/net/sharedRecords';
 import { feats } from '../../content/feats.ts';
 import type { Person } from '../../content/people.ts';
@@ -118,7 +119,7 @@ export function actorOf(fighter: Fighter): p_fight_actor {
   const { stage = Math.floor(level / 2) } = fighter;
   return new p_fight_actor({
     actor_sn: number,
-    actor_type: monster ? 2 : 1,
+    actor_type: monster ? ActorType.Monster : ActorType.Hero,
     type_id: monster ?? person.id,
     hero_type_id: person.id,
     skin_id,

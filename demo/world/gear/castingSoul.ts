@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_casting_info, type p_role_profile } from '#core/net/sharedRecords';
 import {
@@ -7,7 +8,6 @@ import {
   m_casting_soul_upgrade_toc,
   m_casting_soul_upgrade_tos,
 } from '#modules/gear/castingSoul/castingSoulMessages';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -15,7 +16,6 @@ import {
 } from '#modules/gear/master/masterMessages';
 import { SweaponOperate } from '#modules/gear/master/SweaponOperate';
 import { SweaponVo } from '#modules/gear/master/SweaponVo';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { divineWeapons as known } from '../../content/divineWeapons.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { hits, place } from '../blows.ts';
@@ -24,7 +24,7 @@ import { cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, weaponOf, weaponStones } from './lordItems.ts';
 
@@ -313,7 +313,7 @@ export const divineWeapons = feature()
   .table(
     tables.cfg_sweapon_stage,
     numbers.flatMap((number) =>
-      levelsTo(lastStage).map((stage) => ({
+      numbersFrom(0, lastStage).map((stage) => ({
         type_id: weaponOf(number),
         stage,
         color: Math.min(6, 1 + Math.ceil((stage * 5) / lastStage)),

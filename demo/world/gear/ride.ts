@@ -1,4 +1,6 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -12,7 +14,6 @@ import {
   m_ride_upgrade_toc,
   m_ride_upgrade_tos,
 } from '#modules/gear/ride/rideMessages';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { signOfSkill } from '../../content/skillSigns.ts';
@@ -33,7 +34,7 @@ import { bagOf, changed, gone } from '../items/items.ts';
 import { bookPage, ironForMounts, itemOf, loyalMount, mounts, starStone } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { mountSkill, pieceOf, wornBy } from './equip.ts';
 
@@ -191,7 +192,7 @@ function learn(player: Player, mount: p_goods, skill_id: number): Message[] | m_
 function resetSkill(player: Player, { type, hero_id, goods_id, skill_id }: m_ride_upgrade_tos): Answers {
   const book = booksOf(player).find(({ key }) => key === skill_id);
   if (!book || book.three <= 1) return refusal('技能无需重置');
-  const prices = levelsTo(book.three - 2).flatMap((before) => skillPrice(before + 1));
+  const prices = numbersFrom(0, book.three - 2).flatMap((before) => skillPrice(before + 1));
   book.three = 1;
   const slots = mountsOf(player).flatMap(({ ride_slots }) => ride_slots);
   for (const slot of slots) if (slot.skill_id === skill_id) slot.skill_lv = 1;
@@ -240,9 +241,9 @@ function reborn(player: Player, { type, goods_id }: m_ride_upgrade_tos): Answers
   const mount = pieceOf(player, 0, goods_id);
   if (mount?.kind !== ItemConst.ITEM_KIND_RIDE || !isTrained(mount)) return refusal('没有可重生的坐骑');
   const prices = [
-    ...levelsTo(mount.strength - 2).flatMap((before) => levelPrice(before + 1)),
-    ...levelsTo(mount.star - 1).flatMap(starPrice),
-    ...places.flatMap((place) => levelsTo(refinedTo(mount, place) - 1).flatMap(refinePrice)),
+    ...numbersFrom(0, mount.strength - 2).flatMap((before) => levelPrice(before + 1)),
+    ...numbersFrom(0, mount.star - 1).flatMap(starPrice),
+    ...places.flatMap((place) => numbersFrom(0, refinedTo(mount, place) - 1).flatMap(refinePrice)),
   ];
   Object.assign(mount, { strength: 1, star: 0, other_vals: [] });
   return [changed(mount), ...reward(player, summed(prices)), new m_ride_upgrade_toc({ is_success: true, type })];
@@ -305,8 +306,8 @@ export const ride = feature()
   .table(
     tables.cfg_ride_upgrade,
     steeds.flatMap(({ type_id, color = 0 }, index) =>
-      levelsTo(last.star).flatMap((star) =>
-        levelsTo(lastLevelAt(star) - 1).map((before) => ({
+      numbersFrom(0, last.star).flatMap((star) =>
+        numbersFrom(0, lastLevelAt(star) - 1).map((before) => ({
           type_id,
           star,
           level: before + 1,
@@ -322,7 +323,7 @@ export const ride = feature()
   .table(
     tables.cfg_ride_star,
     steeds.flatMap(({ type_id, icon }) =>
-      levelsTo(last.star).map((star) => {
+      numbersFrom(0, last.star).map((star) => {
         const [first, second] = star < last.star ? starPrice(star).map(cellOf) : [];
         return {
           type_id,
@@ -340,7 +341,7 @@ export const ride = feature()
     tables.cfg_ride_refine,
     steeds.flatMap(({ type_id }) =>
       places.flatMap((slot_id) =>
-        levelsTo(last.refine).map((level) => {
+        numbersFrom(0, last.refine).map((level) => {
           const [cost_1 = '', cost_2 = ''] = level < last.refine ? refinePrice(level).map(cellOf) : [];
           const level_limit = roleLevelFor.refine(level);
           const attributes = attributeCells(gainsOfRefinement(slot_id, level));
@@ -368,7 +369,7 @@ export const ride = feature()
     rowsOf(
       tables.cfg_skill_level,
       skills.flatMap(({ skill_id, gainsAt }) =>
-        levelsTo(last.skill - 1).map((before) => ({
+        numbersFrom(0, last.skill - 1).map((before) => ({
           skill_id,
           level: before + 1,
           skill_desc: inWords(gainsAt(before + 1)),
@@ -380,7 +381,7 @@ export const ride = feature()
   .table(
     tables.cfg_ride_skill,
     skills.flatMap(({ skill_id, career_limit, color }) =>
-      levelsTo(last.skill - 1).map((before) => ({
+      numbersFrom(0, last.skill - 1).map((before) => ({
         skill_id,
         level: before + 1,
         career_limit,

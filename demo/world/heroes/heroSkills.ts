@@ -1,6 +1,6 @@
 import * as tables from '#core/config/allTables';
+import { ESkillType } from '#core/constants/ESkillType';
 import { p_kv } from '#core/net/sharedRecords';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { feats, type Twist } from '../../content/feats.ts';
 import { horde, isNameless, type Person, people } from '../../content/people.ts';
 import { signOfSkill } from '../../content/skillSigns.ts';

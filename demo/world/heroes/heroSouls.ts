@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_hero_soul, p_hero_soul_slot, p_item } from '#core/net/sharedRecords';
@@ -9,7 +10,6 @@ import {
   m_hero_soul2_op_toc,
   m_hero_soul2_op_tos,
 } from '#modules/heroes/heroSoul/heroSoulMessages';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, holds, type Price, pay, payWithChips, shortage } from '../costs.ts';

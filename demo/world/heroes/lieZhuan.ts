@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero_book_info, p_kv } from '#core/net/sharedRecords';
@@ -11,7 +12,6 @@ import {
   m_hero_book_operate_toc,
   m_hero_book_operate_tos,
 } from '#modules/heroes/lieZhuan/lieZhuanMessages';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { nameOfAttribute } from '../../content/attributes.ts';
 import { biographies } from '../../content/biographies.ts';
 import { people, personNamed } from '../../content/people.ts';

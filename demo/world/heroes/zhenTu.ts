@@ -1,9 +1,9 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, type p_role_profile, p_zhentu_info } from '#core/net/sharedRecords';
-import { ESkillType } from '#modules/heroes/skill/SkillConsts';
 import { ZhenTuDataCenter } from '#modules/heroes/zhenTu/ZhenTuDataCenter';
 import { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
 import {
@@ -30,7 +30,7 @@ import { bagOf } from '../items/items.ts';
 import { chartItems, chartPieces } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { chartSeal } from './heroMaterials.ts';
@@ -227,13 +227,13 @@ function wish(player: Player, missionId: number): Answers {
 function refundSkill(player: Player, skill: Skill): Price[] {
   const level = skillLevelOf(player, skill);
   learntBy(player).skills.delete(skill.mission);
-  return levelsTo(level - 1).map(sealPrice);
+  return numbersFrom(0, level - 1).map(sealPrice);
 }
 
 function refundChapter(player: Player, chapter: number): Price[] {
   const own = entries.filter((entry) => entry.chapter === chapter);
   const prices = own.flatMap((entry) =>
-    levelsTo(levelOf(player, entry) - 1).flatMap((level) => pricesAt(entry, level)),
+    numbersFrom(0, levelOf(player, entry) - 1).flatMap((level) => pricesAt(entry, level)),
   );
   for (const { mission } of own) learntBy(player).levels.delete(mission);
   const ownSkills = skills.filter((skill) => skill.chapter === chapter);
@@ -304,7 +304,7 @@ export const zhenTu = feature()
   .table(
     tables.cfg_zhentu_upgrade,
     entries.flatMap((entry) =>
-      levelsTo(lastLevel).map((level) => ({
+      numbersFrom(0, lastLevel).map((level) => ({
         mission_id: entry.mission,
         level,
         chapter: entry.chapter,
@@ -324,7 +324,7 @@ export const zhenTu = feature()
   .table(
     tables.cfg_zhentu_skill,
     skills.flatMap((skill) =>
-      levelsTo(lastSkillLevel).map((level) => ({
+      numbersFrom(0, lastSkillLevel).map((level) => ({
         mission_id: skill.mission,
         level,
         chapter: skill.chapter,

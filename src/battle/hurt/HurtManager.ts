@@ -6,8 +6,7 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Camp } from '../actors.ts';
-import { HurtMark, HurtType } from '../playback/FightState.ts';
-import type { p_fight_hurt } from '../recordMessages.ts';
+import { HurtExtra, HurtMark, HurtType, type p_fight_hurt } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { type HitPart, shareOf } from '../skill/hitTimes.ts';
@@ -27,8 +26,6 @@ const drift = { x: 30, y: 60 };
 /** What comes so soon after something else belongs to the same blow. */
 const sameBlowMs = 350;
 
-/** Extras of a hurt that bring a number of their own. */
-const Extra = { Offset: 1001, Shield: 1002 } as const;
 /** Marks of a hurt from here on are types of buffs. */
 const firstBuffMark = 10_000;
 const wordsByMark: Readonly<Record<number, string>> = {
@@ -175,8 +172,8 @@ function hitPointNumbers({ hurt_val, params, extras }: p_fight_hurt, part: Part)
     if (mark === HurtMark.Critical) return isHealing ? Word.Heal : Word.Critical;
     return mark > firstBuffMark ? buffWord(mark) : (wordsByMark[mark] ?? '');
   });
-  const extra = extras.findLast(({ key }) => key === Extra.Offset || key === Extra.Shield);
-  const shield = extras.findLast(({ key }) => key === Extra.Shield);
+  const extra = extras.findLast(({ key }) => key === HurtExtra.Offset || key === HurtExtra.Shield);
+  const shield = extras.findLast(({ key }) => key === HurtExtra.Shield);
   const numbers: Floating[] = [
     { font, value: part(shield?.val2 ?? hurt_val), word: words.findLast((word) => word !== '') ?? '' },
   ];

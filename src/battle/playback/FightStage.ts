@@ -1,5 +1,12 @@
-import type { p_fight_rnd, p_fight_step, p_fight_turn, p_rnd_event, p_step_skill } from '../recordMessages.ts';
-import type { BuffTime, FightState } from './FightState.ts';
+import type {
+  BuffTime,
+  p_fight_rnd,
+  p_fight_step,
+  p_fight_turn,
+  p_rnd_event,
+  p_step_skill,
+} from '../recordMessages.ts';
+import type { FightState } from './FightState.ts';
 
 /**
  * What the walk through a fight asks of whoever shows it. The record decides what happens; the stage shows it and says

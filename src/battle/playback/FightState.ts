@@ -1,38 +1,22 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
-import type {
-  p_actor_buff,
-  p_fight_actor,
-  p_fight_hurt,
-  p_fight_kv,
-  p_fight_step,
-  p_fight_turn,
-  p_skill_buff,
+import { ESkillType } from '#core/constants/ESkillType';
+import {
+  type BuffTime,
+  HurtType,
+  type p_actor_buff,
+  type p_fight_actor,
+  type p_fight_hurt,
+  type p_fight_kv,
+  type p_fight_step,
+  type p_fight_turn,
+  type p_skill_buff,
 } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
 
-/** Kinds of `p_fight_hurt`. */
-export const HurtType = {
-  HitPoints: 1,
-  Rage: 2,
-  BuffWord: 3,
-  BuffAdded: 4,
-  LayersLost: 95,
-  Dodge: 98,
-  BuffsRemoved: 99,
-} as const;
-
-/** How hit points were hurt. The mark of a hurt may also be the type of a buff, which has a far higher number. */
-export const HurtMark = { Dodge: 1, Critical: 2, Block: 3, Reflect: 4, Leech: 5, Counter: 7 } as const;
-
-/** When a skill or a round gives a buff: before its hits, or with them. */
-export const BuffTime = { WithHit: 0, BeforeHit: 1 } as const;
-export type BuffTime = (typeof BuffTime)[keyof typeof BuffTime];
-
 /** These change the hit points that their holder can have. */
 const vitalityBuffs: readonly number[] = [461, 462];
-const plainAttackKind = 1;
 
 /** A fighter's hit points by now. */
 export interface Vitality {
@@ -122,7 +106,7 @@ export class FightState {
   /** Some buffs last so many attacks of their holder. */
   countAttacks({ src_actor_sn, skills }: p_fight_step): void {
     for (const { skill_id } of skills) {
-      if (ConfigManager.cfg_skillCache.get(skill_id)?.type !== plainAttackKind) continue;
+      if (ConfigManager.cfg_skillCache.get(skill_id)?.type !== ESkillType.normal_skill) continue;
       BuffDataVo.buffDurationTypeCheck(src_actor_sn, BuffDataVo.BUFF_DURATION_TYPE_3, -1);
     }
   }

@@ -2,11 +2,11 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { provideRoleState, roleState } from '#core/roleState';
-import { p_fight_kv } from '../recordMessages.ts';
+import { HurtType, p_fight_kv } from '../recordMessages.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
 import type { FightPosition } from './decision.ts';
 import { QuietStage } from './FightStage.ts';
-import { type FightState, HurtType } from './FightState.ts';
+import type { FightState } from './FightState.ts';
 import { FightWalk } from './FightWalk.ts';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from './fight.fixture.ts';
 

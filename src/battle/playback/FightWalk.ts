@@ -1,16 +1,18 @@
-import type {
-  m_fight_start_toc,
-  p_fight_hurt,
-  p_fight_rnd,
-  p_fight_step,
-  p_fight_turn,
-  p_rnd_event,
-  p_step_skill,
+import {
+  BuffTime,
+  HurtType,
+  type m_fight_start_toc,
+  type p_fight_hurt,
+  type p_fight_rnd,
+  type p_fight_step,
+  type p_fight_turn,
+  type p_rnd_event,
+  type p_step_skill,
 } from '../recordMessages.ts';
 import { BuffDataVo } from './BuffDataVo.ts';
 import { type FightPosition, isDecided } from './decision.ts';
 import { type FightStage, QuietStage } from './FightStage.ts';
-import { BuffTime, FightState, HurtType } from './FightState.ts';
+import { FightState } from './FightState.ts';
 import { sidesOf } from './sides.ts';
 
 /**

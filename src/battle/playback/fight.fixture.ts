@@ -1,5 +1,6 @@
 import { p_kv } from '#core/net/sharedRecords';
 import {
+  HurtType,
   m_fight_start_toc,
   p_actor_buff,
   p_fight_actor,
@@ -11,7 +12,6 @@ import {
   p_skill_buff,
   p_step_skill,
 } from '../recordMessages.ts';
-import { HurtType } from './FightState.ts';
 
 type Values<Record> = Partial<Record>;
 

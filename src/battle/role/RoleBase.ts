@@ -13,8 +13,8 @@ import type { Image } from '#engine/ui/Image';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
-import { HurtMark, HurtType, type Vitality } from '../playback/FightState.ts';
-import type { p_fight_actor, p_fight_hurt } from '../recordMessages.ts';
+import type { Vitality } from '../playback/FightState.ts';
+import { HurtMark, HurtType, type p_fight_actor, type p_fight_hurt } from '../recordMessages.ts';
 import { reportMissing } from '../reportMissing.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
 import { SceneType } from '../SceneType.ts';
@@ -46,7 +46,6 @@ const faintFilters = [
 /** The models of a side load one after the other. */
 const loadStepMs = 50;
 const growMs = 1000;
-const calledOutSkillKind = 2;
 const skillNameMs = 1500;
 
 /** Fight souls stand above his head, and before all else of him. */
@@ -332,9 +331,7 @@ export class RoleBase extends Sprite {
     this.scene.skillMgr.UserSkill(cast);
   }
 
-  /** Great skills are announced. */
   showSkillName(skillId: number): void {
-    if (ConfigManager.cfg_skillCache.get(skillId)?.type !== calledOutSkillKind) return;
     const announcement = [this.actor_sn, this.hero?.type_id ?? 0, skillId, this.isMonster] as const;
     DispatchManager.dispatchEvent(ModuleCommand.SHOW_SKILL_NAME, announcement);
     this.scene.timer.once(skillNameMs, this, () => DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME));

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
+import { ESkillType } from '#core/constants/ESkillType';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Camp, isOthers, standIn } from '../actors.ts';
 import { rolePos } from '../places.ts';
@@ -15,8 +16,6 @@ import { effectsOf } from './SkillMgr.ts';
 
 /** Over all figures, and below all names: nobody hides a blow. */
 const foreground = 200;
-/** Kinds of `cfg_skill`. */
-const SkillKind = { Attack: 1, Great: 2 } as const;
 const announceMs = 400;
 /** How far from a blow on the back row those of the front row stand at most between whom it falls. */
 const reach = { across: 200, down: 120 };
@@ -82,7 +81,7 @@ export class SkillCasting {
     if (!fliesToEach(cast)) cast.otherTargetInfo = [];
     this.lift(cast, userRole);
     const isWeapon = isOthers(userRole.actor_sn);
-    if (isWeapon || kindOf(skillInfo) === SkillKind.Great) this.scene.sound(MusicUtil.GREAT_SKILL);
+    if (isWeapon || kindOf(skillInfo) === ESkillType.active_skill) this.scene.sound(MusicUtil.GREAT_SKILL);
     const act = () => (isWeapon ? this.scene.skillMgr.UserSkill(cast) : this.attack(cast, userRole, skillInfo));
     if (isWeapon || skillInfo.fulleffname.length > 1) this.showSplash(skillInfo, userRole, act);
     else act();
@@ -91,7 +90,7 @@ export class SkillCasting {
   private attack(cast: SkillAttackVo, caster: RoleBase, skill: cfg_client_p6_skill): void {
     const { skill_id, short_icon, short_bg } = skill;
     const kind = kindOf(skill);
-    const isGreat = kind === SkillKind.Great;
+    const isGreat = kind === ESkillType.active_skill;
     if (isGreat) caster.showSkillName(skill_id);
     if (isGreat) this.leanInOn(caster, cast.targetInfo ?? caster);
     this.scene.timer.once(isGreat ? announceMs : 0, this, () => caster.fsm.attack(blowsOf(cast, this.scene)));
@@ -117,7 +116,7 @@ export class SkillCasting {
       ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
       ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
     ];
-    const isAttack = skillInfo && kindOf(skillInfo) === SkillKind.Attack;
+    const isAttack = skillInfo && kindOf(skillInfo) === ESkillType.normal_skill;
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
     const isCrowd = new Set(touched).size >= crowd;
     for (const [number, role] of this.scene.allRole) {
@@ -198,7 +197,7 @@ const kindOf = ({ skill_id }: cfg_client_p6_skill) => ConfigManager.cfg_skillCac
 const hasBackdrop = ({ short_icon, short_bg }: cfg_client_p6_skill) => short_icon !== '' || short_bg !== '';
 
 /** Everybody whom it isn't about stands in the dark. */
-const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(skill) > SkillKind.Attack;
+const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(skill) > ESkillType.normal_skill;
 
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;

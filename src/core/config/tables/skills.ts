@@ -9,7 +9,7 @@ export class cfg_skill extends table({
   icon: text, // skill icon
   skill_desc: text, // description
   color: int, // quality colour
-  type: int, // skill kind: normal, active, passive, divine weapon, mount, war soul; 1 counts down buffs, 2 is announced by name
+  type: int, // an `ESkillType`: normal ones count down buffs, active ones are announced by name
   word: text, // floating word image; two characters or less none
   cd_rounds: int, // cool-down in rounds
   min_round: int, // first round of use

@@ -1,5 +1,10 @@
-import { HurtType } from '#battle/playback/FightState';
-import type { p_fight_actor, p_fight_hurt, p_fight_rnd, p_rnd_event } from '#battle/recordMessages';
+import {
+  HurtType,
+  type p_fight_actor,
+  type p_fight_hurt,
+  type p_fight_rnd,
+  type p_rnd_event,
+} from '#battle/recordMessages';
 
 interface Course {
   own: readonly p_fight_actor[];

@@ -1,5 +1,4 @@
-import { HurtType } from '#battle/playback/FightState';
-import { p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
+import { HurtType, p_fight_actor, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActorType } from '#core/constants/ActorType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';

@@ -1,8 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { ESkillType } from '#core/constants/ESkillType';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { SkillDetailTipDialogUI } from '#res/skill/SkillDetailTipDialogUI';
-import { ESkillType, getSkillTypeName } from './SkillConsts.ts';
+import { getSkillTypeName } from './SkillConsts.ts';
 import { ESkillActiveCondition, SkillDataCenter } from './SkillDataCenter.ts';
 import type { SkillItemVo } from './SkillItemVo.ts';
 

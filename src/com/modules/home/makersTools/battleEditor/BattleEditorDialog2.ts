@@ -1,6 +1,5 @@
 import { Camp } from '#battle/actors';
-import { HurtType } from '#battle/playback/FightState';
-import { p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
+import { HurtType, p_fight_hurt, p_fight_step, p_step_skill } from '#battle/recordMessages';
 import { SceneElementMgr } from '#battle/SceneElementMgr';
 import { SceneType } from '#battle/SceneType';
 import type { EffectBase } from '#battle/skill/EffectBase';
