@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import type { EffectOptions } from '#demo/art/effects/effect';
 import type { EffectKind } from '#demo/art/effects/tools';
 import type { Svg } from '#demo/art/svg';
@@ -98,7 +99,7 @@ function expanded(name: string): string[] {
 function valuesOf(choice: string): string[] {
   if (!isRange(choice)) return choice.split(',');
   const [first, last] = choice.split('-').map(Number);
-  return Array.from({ length: last - first + 1 }, (_, index) => String(first + index));
+  return numbersFrom(first, last).map(String);
 }
 
 /** A text as the drawing wants it: numbers within their range. */

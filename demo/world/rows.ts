@@ -14,9 +14,6 @@ export function numbered(prefix: string, cells: readonly string[]): Record<strin
   return Object.fromEntries(cells.map((cell, index) => [`${prefix}${index + 1}`, cell]));
 }
 
-/** All levels from 0 to the last one. */
-export const levelsTo = (last: number) => Array.from({ length: last + 1 }, (_, level) => level);
-
 /** Places of a ranking from the first to the last one, and how much of the winner's gold each band gets. */
 const shares = [
   [1, 1, 1],

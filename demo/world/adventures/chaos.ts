@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -34,11 +35,11 @@ const levels = 10;
 const passCounts = [5, 6, 7];
 const chapterUnit = 1000;
 
-const chapters = Array.from({ length: levels }, (_, index) => index + 1).flatMap((level) =>
+const chapters = numbersFrom(1, levels).flatMap((level) =>
   passCounts.map((passes, index) => ({ level, chapter: index + 1, passes })),
 );
 const passes = chapters.flatMap(({ level, chapter, passes: count }) =>
-  Array.from({ length: count }, (_, index) => ({ level, chapter, pass: index + 1 })),
+  numbersFrom(1, count).map((pass) => ({ level, chapter, pass })),
 );
 type Pass = (typeof passes)[number];
 

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -12,7 +13,7 @@ import { numbered } from '../rows.ts';
 
 const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
 
-const levels = Array.from({ length: 20 }, (_, index) => index + 1);
+const levels = numbersFrom(1, 20);
 
 // ---- the levels ----
 

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -52,7 +53,7 @@ const floors = 45;
 /** Each fifth floor belongs to a single boss. */
 const passesOf = (floor: number) => (floor % 5 === 0 ? 1 : 3);
 
-const passes = Array.from({ length: floors }, (_, index) => index + 1)
+const passes = numbersFrom(1, floors)
   .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
   .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length]! }));
 const passAt = (pass: number) => passes[pass - 1];
@@ -468,10 +469,7 @@ export const trial = feature()
     '失败不消耗次数，可调整阵容后再战。',
   )
   .sparseTable(tables.cfg_climb_tower, passes.map(passRow))
-  .table(
-    tables.cfg_climb_tower_floor,
-    Array.from({ length: floors }, (_, index) => floorRow(index + 1)),
-  )
+  .table(tables.cfg_climb_tower_floor, numbersFrom(1, floors).map(floorRow))
   .table(tables.cfg_monster_tips, [
     { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！<br/>{0}', sysName: '查看守将战法' },
     ...tactics.map((tactic, index) => ({

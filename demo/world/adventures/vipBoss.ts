@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -17,7 +18,7 @@ import { boss, monster } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
@@ -126,7 +127,7 @@ export const vipBoss = feature()
   .table(
     tables.cfg_vip_boss,
     kinds.flatMap(({ type, vip_level, goal }) =>
-      levelsTo(lastDay).map((openDays) => ({
+      numbersFrom(0, lastDay).map((openDays) => ({
         type,
         openDays,
         vip_level,

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -44,12 +45,12 @@ const talksAt = (id: number) =>
 const watchedToTheEnd = [12, 24];
 
 /** Who holds each pass: the client loads their models before the fight begins. */
-const guards = Array.from({ length: lastPass }, (_, index) => facesAt(index + 1));
+const guards = numbersFrom(1, lastPass).map(facesAt);
 
 export const nameOfPass = (pass: number) =>
   `${chapterNames[chapterOf(pass) - 1]}·${strongholds[pass - 1]?.place ?? placesOnTheWay[(pass - 1) % passesPerChapter]}`;
 
-const passes = Array.from({ length: lastPass }, (_, index) => index + 1).map((id) => ({
+const passes = numbersFrom(1, lastPass).map((id) => ({
   id,
   group: chapterOf(id),
   name: nameOfPass(id),

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -41,7 +42,7 @@ const finds: readonly (readonly Price[])[] = [
 ];
 const rewardFor = (pass: number) => summed([...passReward, ...finds[(pass / rewardEvery - 1) % finds.length]!]);
 
-const rewardedPasses = Array.from({ length: lastPass / rewardEvery }, (_, index) => (index + 1) * rewardEvery);
+const rewardedPasses = numbersFrom(1, lastPass / rewardEvery).map((step) => step * rewardEvery);
 const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
 
 interface Attraction {

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -12,7 +13,7 @@ import { numbered } from '../rows.ts';
 
 const levelCount = 60;
 const levelsPerChapter = 15;
-const levels = Array.from({ length: levelCount }, (_, index) => index + 1);
+const levels = numbersFrom(1, levelCount);
 
 // ---- who waits in the houses ----
 
@@ -44,9 +45,9 @@ const mostFigures = (level: number) => Math.min(3, 1 + Math.floor(level / 5));
 
 /** In the order in which they can be taken: the lowest floor of the last house comes last. */
 function floorsOf(level: number, dice: Dice): Floor[] {
-  const houses = Array.from({ length: houseCount(level) }, (_, index) => index + 1);
+  const houses = numbersFrom(1, houseCount(level));
   const floors = houses.flatMap((house) =>
-    Array.from({ length: floorCount(level, dice) }, (_, index): Floor => ({ house, floor: index + 1, figures: [] })),
+    numbersFrom(1, floorCount(level, dice)).map((floor): Floor => ({ house, floor, figures: [] })),
   );
   const last = floors.pop()!;
   const order = floors.map((floor) => ({ floor, rank: dice.next() })).sort((a, b) => a.rank - b.rank);

@@ -168,7 +168,7 @@ const bossOf = (pass: number) =>
 const boardOf = (pass: number) =>
   new m_dice_info_toc({
     cur_pass: pass,
-    list: Array.from({ length: cells }, (_, index) => cellOfPass(pass, index + 1)),
+    list: numbersFrom(1, cells).map((cell) => cellOfPass(pass, cell)),
     boss_info: bossOf(pass),
   });
 
@@ -184,7 +184,7 @@ type Counts = Record<number, number>;
 const stateOf = perPlayer(() => ({
   /** On which the player was last. */
   pass: 1,
-  boards: Array.from({ length: passes }, (_, index) => boardOf(index + 1)),
+  boards: numbersFrom(1, passes).map(boardOf),
   cleared: [] as number[],
   throws: 0,
   lineUp: [1, 2, 3, 4, 5, 6].map((sn) =>
@@ -330,7 +330,7 @@ function swap(player: Player, from: number, to: number): Answers {
   return new m_dice_spoil_op_toc({ op_type: 2, equips: [one, other] });
 }
 
-const guards = Array.from({ length: passes }, (_, index) => index + 1).flatMap((pass) =>
+const guards = numbersFrom(1, passes).flatMap((pass) =>
   [...guardedCells, 99].map((cell) => ({
     npc_id: guardId(pass, cell),
     skin: String(pick(heroes, pass * 7 + cell).id),

@@ -33,7 +33,7 @@ import { bagOf, changed, gain } from '../items/items.ts';
 import { gainsOfItem, gemOf, gemStages, gems, gemsForBetter, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { rowLength } from '../start/chapterTalks.ts';
 
@@ -418,7 +418,7 @@ export const familySymbol = feature()
   .sparseTable(
     tables.cfg_bingfu_stage,
     weapons.flatMap(({ kind_id }) =>
-      levelsTo(highestStage).map((stage) => ({
+      numbersFrom(0, highestStage).map((stage) => ({
         kind_id,
         stage,
         level_limit: levelForStage(stage),
@@ -430,7 +430,7 @@ export const familySymbol = feature()
   )
   .sparseTable(
     tables.cfg_bingfu_breed,
-    levelsTo(highestStar).flatMap((star) => [
+    numbersFrom(0, highestStar).flatMap((star) => [
       { type: BreedType.Charge, star, cost_1: cellOf(chargePrice), role_lv_limit: '0' },
       {
         type: BreedType.Star,
@@ -444,7 +444,7 @@ export const familySymbol = feature()
   .sparseTable(
     tables.cfg_bingfu_talent,
     weapons.flatMap(({ kind_id }, place) =>
-      levelsTo(highestStar)
+      numbersFrom(0, highestStar)
         .slice(1)
         .map((star) => ({ kind_id, id: star, star, ...attributeCells([talentOf(place, star)]) })),
     ),

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -34,7 +35,7 @@ import {
 } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { forgedAtOnce } from '../tasks.ts';
 import { pieceOf, wornBy } from './equip.ts';
 import { silverForNext } from './strengthening.ts';
@@ -331,7 +332,7 @@ type Piece = (typeof equipment)[number];
 
 /** Rows of each piece for each level. */
 const rowsFor = <Row>(pieces: readonly Piece[], lastLevel: number, row: (piece: Piece, level: number) => Row): Row[] =>
-  pieces.flatMap((piece) => levelsTo(lastLevel).map((level) => row(piece, level)));
+  pieces.flatMap((piece) => numbersFrom(0, lastLevel).map((level) => row(piece, level)));
 
 /** So many parts of a kind of piece. */
 function partsOf({ kind }: { readonly kind: number }, count: number): Gain {

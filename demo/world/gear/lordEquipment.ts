@@ -32,7 +32,7 @@ import { bagOf, save } from '../items/items.ts';
 import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import {
   kitLore,
@@ -342,7 +342,7 @@ function learn(player: Player, { kind, skill_id }: m_role_equip_up_skill_tos): A
 const cells = (prefix: string, prices: readonly Price[]) => numbered(prefix, prices.map(cellOf));
 const levelRows = ({ last, priceOf, gainsAt }: Training) =>
   lordKinds.flatMap((kind) =>
-    levelsTo(last).map((level) => ({
+    numbersFrom(0, last).map((level) => ({
       kind,
       level,
       ...cells('cost_', level > 0 ? [priceOf(level)] : []),

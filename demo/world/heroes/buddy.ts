@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { FateWork } from '#modules/heroes/buddy/BuddyDataCenter';
@@ -7,7 +8,6 @@ import { personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
-import { levelsTo } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { rosterOf } from './heroes.ts';
 
@@ -138,7 +138,7 @@ export const buddy = feature()
   )
   .table(
     tables.cfg_buddy_level,
-    levelsTo(lastLevel).map((level) => ({ level, score: scoreFor(level), ...attributeCells(gainsAt(level)) })),
+    numbersFrom(0, lastLevel).map((level) => ({ level, score: scoreFor(level), ...attributeCells(gainsAt(level)) })),
   )
   .enter(infoOf)
   .answer(m_buddy_operate_tos, ({ op_type, buddy_id }, player) =>

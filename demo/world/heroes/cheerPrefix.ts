@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_hero, p_kv } from '#core/net/sharedRecords';
@@ -22,7 +23,6 @@ import { careerOf, nationOf } from '../fighters.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
-import { levelsTo } from '../rows.ts';
 import { lineUpOf } from './heroes.ts';
 import { titleDecree } from './heroMaterials.ts';
 
@@ -241,7 +241,7 @@ export const cheerPrefix = feature()
   .system(id.CHEER_PREFIX, { name: '头衔', about: '积累功绩，换取更高头衔。', level: 16 })
   .table(
     tables.cfg_prefix,
-    levelsTo(lastTitle).map((title) => ({
+    numbersFrom(0, lastTitle).map((title) => ({
       id: title,
       icon: title > 0 ? `title_${title}` : '',
       prefix_level: title,
@@ -263,7 +263,7 @@ export const cheerPrefix = feature()
   .table(
     tables.cfg_prefix_skill,
     tactics.flatMap((tactic) =>
-      levelsTo(lastLevel).map((level) => ({
+      numbersFrom(0, lastLevel).map((level) => ({
         id: 10 * tactic.skill + level,
         skill_type: tactic.page,
         skill_id: tactic.skill,

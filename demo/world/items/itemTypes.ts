@@ -1,4 +1,4 @@
-import { numberList } from '#core/config/cells';
+import { numberList, numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -9,7 +9,7 @@ import { fashions, wayToFashions } from '../events/fashions.ts';
 import { careerOf, firstStarOf } from '../fighters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import type { Item } from './item.ts';
@@ -522,7 +522,7 @@ export const heroRecipes = people.map(({ id }) => {
 });
 
 /** What supplies hold at each level of the lord. */
-export const levelSupplies = levelsTo(120).map((level) => {
+export const levelSupplies = numbersFrom(0, 120).map((level) => {
   return { type_id: 40060001, level, reward_1: `1002|${level * 500}` };
 });
 

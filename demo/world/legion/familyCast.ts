@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -125,7 +126,7 @@ function boxes(player: Player): p_family_cast_box[] {
   const day = dayOf(player);
   if (isEvening() && day.boxes.length === 0) {
     legionFor(player)?.gain(expOfStatue(levelOf(player)));
-    day.boxes = Array.from({ length: boxCount }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
+    day.boxes = numbersFrom(1, boxCount).map((box_id) => new p_family_cast_box({ box_id }));
   }
   return isEvening() ? day.boxes : [];
 }
@@ -339,7 +340,7 @@ export const familyCast = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, () => 3)
   .opensWith(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG, () => {
     // The boxes are there in the evening only.
-    const boxes = Array.from({ length: 9 }, (_, index) => new p_family_cast_box({ box_id: index + 1 }));
+    const boxes = numbersFrom(1, 9).map((box_id) => new p_family_cast_box({ box_id }));
     const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
     Object.assign(boxes[1]!, { status: 1, role_id: 5002, role_name: '陆听澜', rewards });
     FamilyCastDataCenter.instance.cast_box_list = boxes;

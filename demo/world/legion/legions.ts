@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
@@ -9,7 +10,7 @@ import { type Debt, settle } from '../endings.ts';
 import { everybody, others } from '../others.ts';
 import { presenceOf, wasHereToday } from '../people/presence.ts';
 import { ownLegion, roleOf } from '../role.ts';
-import { levelsTo, rowsOf } from '../rows.ts';
+import { rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { day, now, thisWeek, today } from '../time.ts';
 
@@ -23,7 +24,7 @@ const endless = 99_999_999;
 /** What a legion of each level may have, and what the next one costs. */
 export const legionLevels = rowsOf(
   ConfigManager.cfg_family,
-  levelsTo(highest)
+  numbersFrom(0, highest)
     .slice(1)
     .map((level) => ({
       level,

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -32,7 +33,6 @@ const { WAR_MAKES_TYPE_1, WAR_MAKES_TYPE_2, WAR_MAKES_TYPE_3, WAR_MAKES_BUY_TYPE
 
 const tiersOfPass = 3;
 const yuan = [0, 68, 98, 128];
-const numbersTo = (last: number) => Array.from({ length: last }, (_, index) => index + 1);
 
 interface Pass {
   readonly type: number;
@@ -95,8 +95,8 @@ function deluxeOf({ steps }: Pass, level: number, rewardId: number): Price[] {
 }
 
 const rows = passes.flatMap((pass) =>
-  numbersTo(tiersOfPass).flatMap((level) =>
-    numbersTo(pass.steps).map((rewards_id) => ({
+  numbersFrom(1, tiersOfPass).flatMap((level) =>
+    numbersFrom(1, pass.steps).map((rewards_id) => ({
       type: pass.type,
       level,
       rewards_id,
@@ -156,7 +156,7 @@ function info(player: Player, type: number): m_fuli_token_info_toc {
       const isTaken = taken.has(`shared_${type}_${key}`);
       return new p_kv({ key, val: rewardStatus(isTaken, total_buy_times <= boughtOnServer(player)) });
     }),
-    list: numbersTo(tiersOfPass).map(
+    list: numbersFrom(1, tiersOfPass).map(
       (level) =>
         new p_fuli_token_info({
           level,
@@ -224,7 +224,7 @@ export const warMakes = feature()
   .table(
     tables.cfg_fuli_token_type,
     passes.flatMap(({ type, name }) =>
-      numbersTo(tiersOfPass).map((level) => ({
+      numbersFrom(1, tiersOfPass).map((level) => ({
         type,
         level,
         price: yuan[level]!,

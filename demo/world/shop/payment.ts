@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -23,7 +24,7 @@ import { chestOfHeroes, itemOf, wine } from '../items/itemTypes.ts';
 import { raiseVipTo, vipBringers } from '../levels.ts';
 import { refusal } from '../refusal.ts';
 import { change, roleOf } from '../role.ts';
-import { levelsTo, numbered } from '../rows.ts';
+import { numbered } from '../rows.ts';
 import { findsAllAtOnce } from '../stages.ts';
 
 // ---- VIP levels ----
@@ -59,7 +60,7 @@ const praiseOf = (level: number) =>
 /** Rows of `cfg_payment_shop_link`: offers that lead to the next level. */
 const links = [1, 2, 3, 4];
 
-const levels = levelsTo(highestLevel).map((level) => ({
+const levels = numbersFrom(0, highestLevel).map((level) => ({
   level,
   id: 100 + level,
   role_level: vipBringers[level] ?? 0,

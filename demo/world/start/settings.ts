@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import {
   m_complaints_info_toc,
@@ -16,7 +17,7 @@ import { hasPlayedToday } from '../stages.ts';
 
 /** Who comes back has looked at automatic pushing: no bubble tells him of it, wherever it may end. */
 const settingsOf = perPlayer((player) => {
-  const ends = hasPlayedToday(player) ? Array.from({ length: lastPass }, (_, index) => index + 1) : [];
+  const ends = hasPlayedToday(player) ? numbersFrom(1, lastPass) : [];
   return new Map(ends.map((end) => [`${GuaJiDataCenter.GUAJI_AUTO_PASS}_${end}`, '1']));
 });
 

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -12,7 +13,6 @@ import { rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { wayTo } from '../items/itemTypes.ts';
 import { partings } from '../legion/legions.ts';
-import { levelsTo } from '../rows.ts';
 import { contestsOf, dailyGift, goalsOf } from './Contest.ts';
 import { openChest } from './orders.ts';
 import { familyList } from './records.ts';
@@ -111,7 +111,7 @@ export const csgdWar = feature()
   .sparseTable(
     tables.cfg_wars_city_rewards,
     [...warDays.keys()].flatMap((map_type) =>
-      levelsTo(12)
+      numbersFrom(0, 12)
         .slice(1)
         .map((type) => ({ map_type, type, score: scoresAbroad.land(type), ...rewardCells(yieldAbroad(type, 1)) })),
     ),

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv_64 } from '#core/net/sharedRecords';
@@ -20,7 +21,7 @@ import { inWar } from './warriors.ts';
 /** What makes armies stronger in the wars between servers: a commander's equipment, the legion's buffs, totems. */
 
 const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN } = ItemConst;
-const colors = Array.from({ length: lastGrade }, (_, index) => index + 1);
+const colors = numbersFrom(1, lastGrade);
 
 // ---- equipment ----
 

@@ -11,7 +11,7 @@ import { cellOf, type Price, rewardCells } from '../costs.ts';
 import { placeRows, type RewardedList } from '../endings.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
-import { levelsTo, numbered, type PlaceBand, placeBands } from '../rows.ts';
+import { numbered, type PlaceBand, placeBands } from '../rows.ts';
 import type { Burden } from './Army.ts';
 
 /** What the wars' tables say, and what the server itself goes by. */
@@ -80,7 +80,7 @@ export const marchStamina = 10;
 const pairs = (values: readonly number[]) => values.map((value, index) => `{${index + 1},${value}}`).join('|');
 
 /** What a hero's stars add to what he eats, in ten-thousandths. */
-const appetite = levelsTo(15).map((star) => ({ star, cost: 10_000 + 800 * star }));
+const appetite = numbersFrom(0, 15).map((star) => ({ star, cost: 10_000 + 800 * star }));
 const mostAppetite = 2;
 export const forageOf = (stars: readonly number[]) =>
   stars.reduce((sum, star) => sum + Math.ceil(Math.min(mostAppetite, appetite[star]!.cost / 10_000) * forageOfHero), 0);
@@ -435,7 +435,7 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_war_speciality_fix,
-    levelsTo(7)
+    numbersFrom(0, 7)
       .slice(1)
       .flatMap((weekday) =>
         specialityHours.map((hour) => ({ weekday, hour, reward_1: hour === 20 ? cellOf(specialities[0]!) : '' })),
@@ -464,14 +464,14 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_king_match_reduce,
-    levelsTo(8).map((num) => {
+    numbersFrom(0, 8).map((num) => {
       const { attack, defence } = burdenOfGates(num);
       return { num, attack_reduce: attack, defence_reduce: defence };
     }),
   )
   .table(
     tables.cfg_king_match_rewards,
-    levelsTo(rounds).flatMap((round) =>
+    numbersFrom(0, rounds).flatMap((round) =>
       scoreGoalsOf(round).map((goal, index) => ({ ...scoreRow(index + 1, goal), id: 10 * round + index + 1, round })),
     ),
   )

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -57,7 +58,7 @@ export class CornucopiaDataCenter {
 
   private setPlaces(shop: p_option_act_shop): void {
     const length = Math.min(shop.grid_num, mostPlaces);
-    const places = Array.from({ length }, (_, index) => new CornucopiaGoodsVo(shop, index + 1));
+    const places = numbersFrom(1, length).map((place) => new CornucopiaGoodsVo(shop, place));
     this.shop_map.set(shop.shop_id, places);
   }
 

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
+import { goodsCell, numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -183,7 +183,7 @@ export class HeroTemple2DataCenter {
   // ---- places ----
 
   get rows(): p_temple_pos[] {
-    return Array.from({ length: HeroTemple2DataCenter.MAX_ROW_NUM }, (_, index) => this.mainPlaceOf(index + 1));
+    return numbersFrom(1, HeroTemple2DataCenter.MAX_ROW_NUM).map((row) => this.mainPlaceOf(row));
   }
 
   private mainPlaceOf(row_id: number): p_temple_pos {

@@ -1,5 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { type GoodsCell, goodsCells } from '#core/config/cells';
+import { type GoodsCell, goodsCells, numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
@@ -29,7 +29,7 @@ export class WarEquipDataCenter {
   }
 
   /** The places, each for a kind of item. */
-  static readonly kinds: readonly number[] = Array.from({ length: last - first + 1 }, (_, place) => first + place);
+  static readonly kinds: readonly number[] = numbersFrom(first, last);
 
   // ---- requests ----
 

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -102,7 +103,7 @@ export class MazeDialog extends MazeDialogUI {
   }
 
   private setUp(count: number): void {
-    const nodes = Array.from({ length: count }, (_, index) => this.itemAt(index + 1));
+    const nodes = numbersFrom(1, count).map((number) => this.itemAt(number));
     this.items = [...nodes, this.boxItem].filter((item) => item !== null);
     for (const [index, item] of this.items.entries()) item.setPos(item === this.boxItem ? 0 : index + 1);
   }

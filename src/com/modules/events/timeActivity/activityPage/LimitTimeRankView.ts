@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -108,7 +109,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     const showsLegions = this.subType === ActSubType.POWER_RANK;
     this.places.parameter = { ownRank: self_ranking, bands, showsLegions };
     const shown = RankKeys.rankShowNum(rankKey);
-    const free = Array.from({ length: shown }, (_, index) => RankItemVO.freePlace(index + 1, rankKey));
+    const free = numbersFrom(1, shown).map((place) => RankItemVO.freePlace(place, rankKey));
     this.places.array = [...item_list.slice(0, shown), ...free.slice(item_list.length)];
   }
 }

@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { RankKeys } from '#core/constants/RankKeys';
 import { StringUtil } from '#core/util/StringUtil';
 import { RankContentView } from '../RankContentView.ts';
@@ -25,7 +26,7 @@ export class WorldBossRankRewardView extends RankContentView {
   override updateView(list: RankVO | null): void {
     const { key } = this;
     if (list && list.rank_key !== key) return;
-    const free = Array.from({ length: shownPlaces }, (_, index) => RankItemVO.freePlace(index + 1, key));
+    const free = numbersFrom(1, shownPlaces).map((place) => RankItemVO.freePlace(place, key));
     this.rows.array = list ? [...list.item_list, ...free.slice(list.item_list.length)] : [];
     if (list) this.showOwnPlace(key, RankKeys.isFamily(key));
     else this.indexTxt.text = '';
