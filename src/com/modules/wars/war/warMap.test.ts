@@ -5,7 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
-import { p_war_city, p_war_family_info } from '#core/net/sharedRecords';
+import { p_item, p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { warMap } from '#demo/world/wars/warMap';
 import type { Sprite } from '#engine/display/Sprite';
@@ -415,6 +415,18 @@ test('on the small map of the national war one sees what cities have that others
   game.stage.wait(100);
   const [mark] = game.findAll(WarTeChanTipsItem);
   expect(mark!.icon.skin).not.toBe('');
+  game.closeDialogs();
+});
+
+test('whoever taps on what a city on the map has that others have not reads when it is handed out', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const city_info = new p_war_city_sm({ city_id: beiping, rewards: [new p_item({ type_id: GameConst.ITEM_TYPE_GOLD, num: 50 })] });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  TiledMapVo.now!.MoveToCity(beiping);
+  game.stage.wait(1000);
+  game.tapOn('元宝');
+  expect(game.texts.join()).toContain('抢占城池可获得特产');
   game.closeDialogs();
 });
 

@@ -8,6 +8,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
+import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -72,6 +73,10 @@ export class WarCityItem extends TiledCityItem<cfg_wars_city> {
       const { id: city_id, map_type: war_type } = this.cfg;
       send(new m_wars_operate_tos({ war_type, city_id, op_type: WarCodes.TYPE_FETCH_MISSION_REWARD }));
     });
+    // There it says when this is handed out, and to whom.
+    this.signs.goodsItem.OnClickCallback = new Handler(this, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_TESHE_DIALOG),
+    );
   }
 
   protected override onTap(): void {

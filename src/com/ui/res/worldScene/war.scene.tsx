@@ -45,7 +45,7 @@ export const WarCitySigns = (
       <Label name="lockTxt" style="night" fontSize={18} color="badOnNight" centerX={0} centerY={0} />
     </Box>
     <HBox name="boxTeams" y={52} height={44} gap={2} mouseEnabled={false} />
-    <Box name="boxReward" x={58} y={-66} size={58} mouseEnabled={false} visible={false}>
+    <Box name="boxReward" x={58} y={-66} size={58} visible={false}>
       <GoodsCell name="goodsItem" scale={0.6} />
     </Box>
   </View>
