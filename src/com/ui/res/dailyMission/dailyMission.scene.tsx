@@ -17,7 +17,7 @@ import {
 
 /** All missions; each tab has its page. */
 export const DailyMissionPanel = (
-  <Page title="日常任务">
+  <Page title="日常任务" head="dailyMission">
     <Box name="viewBox" left={0} right={0} top={176} bottom={116} />
   </Page>
 );

@@ -2,7 +2,7 @@ import { fill, Image, Label, ListArea, Page, PaperPanel, RichText, View } from '
 
 /** Lines of what has happened, perhaps on several pages. */
 export const FamilyLogDialog = (
-  <Page title="军团日志">
+  <Page title="军团日志" head="family">
     <PaperPanel name="sheet" left={22} right={22} top={176} bottom={130} />
     <ListArea name="boxLog" left={34} right={34} top={196} bottom={142} empty="emptyView" />
   </Page>

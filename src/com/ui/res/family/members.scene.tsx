@@ -16,8 +16,8 @@ import {
 } from '../kit.tsx';
 
 export const FamilyMemberPanel = (
-  <Page title="军团成员">
-    <Label name="countTxt" style="strong" left={40} top={126} />
+  <Page title="军团成员" head="family">
+    <Label name="countTxt" style="picture" left={40} top={126} />
     <HelpButton name="btnTip" right={36} top={116} />
     <PaperList name="listBox" left={22} right={22} top={176} bottom={206} />
     <TextButton name="btnRecruit" width={200} label="发布招募" left={36} bottom={130} />
@@ -28,7 +28,7 @@ export const FamilyMemberPanel = (
 
 /** Who wants to join. */
 export const FamilyApplyListPanel = (
-  <Page title="申请列表">
+  <Page title="申请列表" head="family">
     <PaperList name="listBox" left={22} right={22} top={120} bottom={206} empty="emptyTips" />
     <TextButton name="btnReject" label="全部拒绝" left={120} bottom={130} />
     <TextButton name="btnAgree" tone="yellow" label="全部同意" right={120} bottom={130} />

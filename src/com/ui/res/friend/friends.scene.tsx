@@ -15,7 +15,7 @@ import {
 
 /** Friends and all who may become friends; each tab has its page. */
 export const FriendPanel = (
-  <Page title="好 友">
+  <Page title="好 友" head="friend">
     <Box name="viewBox" left={0} right={0} top={176} bottom={116} />
   </Page>
 );

@@ -32,6 +32,8 @@ interface PageHead {
    * screen's own in that place.
    */
   poster?: string | Parameters<typeof Image>[0];
+  /** Whose `head.png` lies behind the tabs: the place that players know the page by. It dissolves into the ground. */
+  head?: string;
   /** The land that the screen itself shows, in place of its dialog's ground. */
   land?: Parameters<typeof Image>[0];
 }
@@ -40,11 +42,12 @@ interface PageHead {
  * A screen on its ground, with title bar and back button. The ground is centred, everything else anchors to the top or
  * the bottom, and one thing between them stretches.
  */
-export const Page = ({ title, poster, land, children, ...attributes }: DialogAttributes & PageHead) => (
+export const Page = ({ title, poster, head, land, children, ...attributes }: DialogAttributes & PageHead) => (
   <Screen {...attributes}>
     <Image name="bgimg" centerX={0} {...(land ?? { centerY: 0 })} />
     {typeof poster === 'string' ? <Poster name="posterImg" event={poster} top={72} /> : null}
     {typeof poster === 'object' ? <Image width={720} height={300} top={72} {...poster} /> : null}
+    {head ? <Image skin={`res/ui/${head}/head.png`} top={72} width={720} height={560} /> : null}
     <TopInsAuto name="topIns" title={title} top={0} />
     {children}
   </Screen>

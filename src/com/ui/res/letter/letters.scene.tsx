@@ -20,8 +20,8 @@ const actions = 130;
 
 /** The mailbox, page by page. On the page of war orders, giving one takes the place of taking goods. */
 export const LetterPanel = (
-  <Page title="邮 件">
-    <Label name="unreadTxt" style="note" right={36} top={140} />
+  <Page title="邮 件" head="letter">
+    <Label name="unreadTxt" style="picture" fontSize={18} right={36} top={140} />
     <PaperPanel left={22} right={22} top={176} bottom={206} />
     <ListArea name="listBox" left={40} right={40} top={200} bottom={226} empty="emptyTips" />
     <TextButton name="btnDel" width={200} label="删除已读" left={36} bottom={actions} />

@@ -2,7 +2,7 @@ import { Box, HBox, Image, Label, ListArea, Page, RoleHead, TextButton, View } f
 
 /** All rankings with their champions. */
 export const RankDialog = (
-  <Page title="排行榜">
+  <Page title="排行榜" head="rank">
     <HBox name="scopeBox" centerX={0} top={104} gap={24}>
       <TextButton name="btnLocal" tone="yellow" label="本 服" />
       <TextButton name="btnCross" label="跨 服" />

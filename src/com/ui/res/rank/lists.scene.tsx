@@ -22,7 +22,7 @@ import {
 
 /** Ranking lists: a single one, or several on tabs. */
 export const RankSingeListDialog = (
-  <Page title="排行榜">
+  <Page title="排行榜" head="rank">
     <Box name="boxTab" left={0} right={0} top={176} bottom={116} />
     <Box name="boxContent" left={0} right={0} top={104} bottom={116} />
   </Page>

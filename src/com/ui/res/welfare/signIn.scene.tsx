@@ -17,7 +17,7 @@ import {
 
 /** What players get for coming back, page by page. */
 export const WelfarePanel = (
-  <Page title="福 利">
+  <Page title="福 利" head="welfare">
     <PictureTabs />
   </Page>
 );
