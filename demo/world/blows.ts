@@ -1,5 +1,6 @@
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { feats } from '../content/feats.ts';
 import { horde, type Person, people } from '../content/people.ts';
 import { remembered } from '../content/remembered.ts';
@@ -345,7 +346,7 @@ const furyOf = (person: Person) =>
   (({ fire: 2, ice: 7 }) as Partial<Record<Art, number>>)[artOf(person)] ?? careerOf(person);
 
 /** The most famous show themselves first. */
-const hasSplash = ({ quality }: Person) => quality === 6;
+const hasSplash = ({ quality }: Person) => quality === ColorUtil.QUALITY_GOLD;
 
 /** What drifts through their homeland is around them. */
 const airOf = (person: Person) => `hero_nation_bg_${nationOf(person)}.sk,110,-280`;

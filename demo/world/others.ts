@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './items/attributes.ts';
@@ -13,7 +14,7 @@ export const royalGains: readonly Gain[] = [
 ];
 
 /** As whom players can be seen; away from the ids of heads, which are those of the heroes. */
-export const famous = people.filter(({ quality }) => quality >= 5);
+export const famous = people.filter(({ quality }) => quality >= ColorUtil.QUALITY_RED);
 export const appearanceOf = (heroType: number) => 3_000_000 + heroType;
 
 const names = [

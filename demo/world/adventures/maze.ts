@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_maze_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
 import {
@@ -120,7 +121,7 @@ const firstGuest = 900_000;
 export function candidates(player: Player, pos: number): p_maze_hero[] {
   const { floor } = journeyOf(player);
   const known = fighters(player).map(({ type_id }) => type_id);
-  const strangers = people.filter(({ id, quality }) => quality > 4 && !known.includes(id));
+  const strangers = people.filter(({ id, quality }) => quality >= ColorUtil.QUALITY_RED && !known.includes(id));
   const first = (floor * 5 + pos) % strangers.length;
   const model = rosterOf(player)[2] ?? rosterOf(player)[0]!;
   return [...strangers.slice(first), ...strangers.slice(0, first)].slice(0, 3).map((person) => {

@@ -7,6 +7,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_item, p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { DiceKind, GridStatus } from '#modules/events/dice/DiceDataCenter';
@@ -45,7 +46,7 @@ const passes = 4;
 const prices = { [DiceKind.Normal]: 20, [DiceKind.Dragon]: 50 } as Readonly<Record<number, number>>;
 const [byGuard, byBoss] = [1, 2];
 
-const heroes = people.filter(({ quality }) => quality >= 4 && quality < 6);
+const heroes = people.filter(({ quality }) => quality >= ColorUtil.QUALITY_ORANGE && quality < ColorUtil.QUALITY_GOLD);
 const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length]!;
 const gear = (quality: number) => equipment.filter(({ color }) => color === quality).map(({ type_id }) => type_id);
 

@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_status_item } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import {
   m_hero_act_fight_result_toc,
   m_hero_act_lineup_toc,
@@ -52,7 +53,7 @@ const rules = [
 ].join('|');
 
 const lent = people
-  .filter(({ quality }) => quality >= 5)
+  .filter(({ quality }) => quality >= ColorUtil.QUALITY_RED)
   .map(({ id: hero_type_id, quality: color }) => new p_hero_act_hero({ hero_type_id, color, star: 8 }));
 
 /** War souls that the activity lends, and by how many percents they make a hero stronger. */

@@ -2,6 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods, type p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { returnsOf } from '#modules/gear/equip/decomposition';
 import {
@@ -32,7 +33,7 @@ import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 
 // ---- what heroes wear ----
 
-const [purple, red] = [3, 5];
+const { QUALITY_PURPLE: purple, QUALITY_RED: red } = ColorUtil;
 const redPiece = equipment.find(({ color }) => color === red)!.type_id;
 const fullyForged = { strength: 60, refine: 20, carve: 4, star: 5 };
 

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import {
   m_equip_auto_reinforce_toc,
   m_equip_auto_reinforce_tos,
@@ -43,7 +44,7 @@ import { silverForNext } from './strengthening.ts';
 /** Kinds of forging, as requests and tables number them. */
 export const forging = { strengthen: 1, refine: 2, carve: 3, star: 4, enchant: 5, awaken: 7 };
 
-const [orange, red, golden] = [4, 5, 6];
+const { QUALITY_ORANGE: orange, QUALITY_RED: red, QUALITY_GOLD: golden } = ColorUtil;
 const piecesFrom = (quality: number) => equipment.filter(({ color }) => color >= quality);
 const qualityOf = ({ type_id }: p_goods) => itemOf(type_id)?.color ?? 0;
 

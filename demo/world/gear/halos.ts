@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { type p_goods, type p_hero, p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterHaloDataCenter } from '#modules/gear/masterHalo/MasterHaloDataCenter';
 import {
   m_nation_halo_info_toc,
@@ -31,10 +32,10 @@ const halosByType = [
   { name: '蜀国光环', condition: `${nation}|2` },
   { name: '吴国光环', condition: `${nation}|3` },
   { name: '群雄光环', condition: `${nation}|4` },
-  { name: '金将光环', condition: `${color}|6` },
+  { name: '金将光环', condition: `${color}|${ColorUtil.QUALITY_GOLD}` },
 ];
 const types = halosByType.map((_, index) => index + 1);
-const golden = 5;
+const goldenHalo = 5;
 /** The golden one follows it. */
 const leading = 1;
 const lastLevel = 5;
@@ -64,8 +65,8 @@ const levels = types.flatMap((type) =>
         hero_num: heroes,
         cost_1: isPriced ? `${token}|${priceOf(level)}` : '',
         other_cost:
-          isPriced && chipPriceOf(level) ? `${type === golden ? 0 : type},${chipStar},${chipPriceOf(level)}` : '',
-        halo_limit_1: isPriced && type === golden ? `${leading}|${level + 1}` : '',
+          isPriced && chipPriceOf(level) ? `${type === goldenHalo ? 0 : type},${chipStar},${chipPriceOf(level)}` : '',
+        halo_limit_1: isPriced && type === goldenHalo ? `${leading}|${level + 1}` : '',
         ...attributeCells(gainsAt(level, heroes)),
       };
     }),
@@ -131,7 +132,7 @@ export const halos = feature()
         type_id: anyHeroChip,
         name: '武将碎片',
         icon: 'piece_5',
-        color: 5,
+        color: ColorUtil.QUALITY_RED,
         get_path: String(wayTo.tavern),
         desc: '不限武将：下方列出的碎片皆可使用。',
       },
@@ -164,10 +165,10 @@ export const halos = feature()
   .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
     const level = levelsOf(player).get(type) ?? lastLevel;
     if (level >= lastLevel) return refusal('光环已满级');
-    if (type === golden && levelsOf(player).get(leading)! <= level) return refusal('请先提升魏国光环');
+    if (type === goldenHalo && levelsOf(player).get(leading)! <= level) return refusal('请先提升魏国光环');
     const price: Price = [token, priceOf(level)];
     if (!holds(player, price)) return shortage(player, [price]);
-    const isFit = ({ star, nation }: Item) => star === chipStar && (type === golden || nation === type);
+    const isFit = ({ star, nation }: Item) => star === chipStar && (type === goldenHalo || nation === type);
     const chips = payWithChips(player, goods_list, chipPriceOf(level), (chip) => Number(isFit(chip)));
     if (!chips) return refusal('请选择碎片');
     levelsOf(player).set(type, level + 1);

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { FateWork } from '#modules/heroes/buddy/BuddyDataCenter';
 import { m_buddy_info_toc, m_buddy_operate_toc, m_buddy_operate_tos } from '#modules/heroes/buddy/buddyMessages';
 import { personNamed } from '../../content/people.ts';
@@ -13,9 +14,7 @@ import { rosterOf } from './heroes.ts';
 
 // ---- fates ----
 
-const purple = 3;
-const orange = 4;
-const red = 5;
+const { QUALITY_PURPLE: purple, QUALITY_ORANGE: orange, QUALITY_RED: red } = ColorUtil;
 
 const stories: readonly [name: string, color: number, ...heroes: string[]][] = [
   ['桃园结义', red, '刘备', '关羽', '张飞'],

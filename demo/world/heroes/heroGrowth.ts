@@ -5,6 +5,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_immolate_tos,
@@ -270,7 +271,7 @@ function takePlace(player: Player, heir: number, giver: number): Message[] {
 
 // ---- chips for rarer chips ----
 
-const [red, golden] = [5, 6];
+const { QUALITY_RED: red, QUALITY_GOLD: golden } = ColorUtil;
 const chipsPerRareOne = 10;
 
 function exchangeChips(player: Player, heroId: number): Message | Message[] {

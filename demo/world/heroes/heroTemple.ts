@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from '#modules/heroes/heroTemple2/HeroTemple2DataCenter';
@@ -28,7 +29,6 @@ import { rosterOf, strengthen } from './heroes.ts';
 
 const rows = HeroTemple2DataCenter.MAX_ROW_NUM;
 const columns = 4;
-const redQuality = 5;
 const soulPrice = (ordinal: number): Price => [GameConst.ITEM_TYPE_TEMPLE_SOUL, 2 + ordinal];
 const goldPrice = (ordinal: number) => 50 * ordinal;
 
@@ -96,7 +96,7 @@ const unlock: Operation = (player, { row_id, grid_id }) => {
 const loadMain: Operation = (player, { row_id, hero_id }) => {
   const { mains, shares } = templeOf(player);
   const hero = heroOf(player, hero_id);
-  const isRed = people.some(({ id: type, quality }) => type === hero?.type_id && quality >= redQuality);
+  const isRed = people.some(({ id: type, quality }) => type === hero?.type_id && quality >= ColorUtil.QUALITY_RED);
   if (!isRed || shares.some((share) => share.hero_id === hero_id)) return refusal('该武将不能成为主星位武将');
   const [row, before] = [mains[row_id - 1], mains.find((one) => one.hero_id === hero_id)];
   if (!row) return refusal('没有该星位');

@@ -4,6 +4,7 @@ import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero_book_info, p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { BookWork, LieZhuanDataCenter } from '#modules/heroes/lieZhuan/LieZhuanDataCenter';
 import { LieZhuanSkillVo } from '#modules/heroes/lieZhuan/LieZhuanVo';
 import {
@@ -43,7 +44,7 @@ const levelGains = (quality: number, level: number): Gain[] =>
         [attack, 4 * quality * level],
         [hp, 50 * quality * level],
         [physicalDefence, 2 * quality * level],
-        ...(quality >= 5 ? [[magicDefence, 2 * quality * level] as const] : []),
+        ...(quality >= ColorUtil.QUALITY_RED ? [[magicDefence, 2 * quality * level] as const] : []),
       ]
     : [];
 

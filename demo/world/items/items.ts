@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_goods, p_kv } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { type Player, perPlayer, perWeek } from '../../server/World.ts';
 import { silverUpTo } from '../gear/strengthening.ts';
@@ -102,11 +103,8 @@ const fullStrength = 60;
 /** What returning players have saved for the evening: their strongest hero's next stage. */
 const savedPills = 60;
 
-/** Simpler pieces are melted down sooner or later. */
-const purple = 4;
-
 /** Only such pieces get stars in the smithy: some are on their way to the next one. */
-const firstStarred = 5;
+const firstStarred = ColorUtil.QUALITY_RED;
 const starsOf = (color: number, index: number) =>
   color < firstStarred ? {} : { star: color - 2, other_vals: index % 3 === 0 ? [new p_kv({ key: 1, val: 60 })] : [] };
 
@@ -131,7 +129,8 @@ export const bagOf = perPlayer((player) => {
   }
   if (findsAllAtOnce(player)) for (const { type_id } of equipment.slice(0, 6)) bag.add(type_id);
   equipment.slice(8).forEach(({ type_id, color }, index) => {
-    if (color < purple && !findsAllAtOnce(player)) return;
+    // Simpler pieces are melted down sooner or later.
+    if (color < ColorUtil.QUALITY_ORANGE && !findsAllAtOnce(player)) return;
     const strength = findsAllAtOnce(player) ? color * 8 - index : fullStrength;
     bag.add(type_id, 1, { strength, refine: index % 4, ...starsOf(color, index) });
   });
@@ -163,10 +162,11 @@ export const bagOf = perPlayer((player) => {
   bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
   bag.add(ItemConst.JIANG_JUN_YIN, 120);
   for (const { type_id, color } of commanderItems) {
-    if (color === 3 || (color === 2 && findsAllAtOnce(player))) bag.add(type_id);
+    const isKept = color === ColorUtil.QUALITY_PURPLE || (color === ColorUtil.QUALITY_BLUE && findsAllAtOnce(player));
+    if (isKept) bag.add(type_id);
   }
   if (findsAllAtOnce(player)) for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
-  for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === 3 ? 90 : 12);
+  for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === ColorUtil.QUALITY_PURPLE ? 90 : 12);
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);
   for (const { type_id, color = 0 } of chips.slice(0, 8)) stock(type_id, color * 31);
   if (hasPlayedToday(player)) {

@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { people } from '../../content/people.ts';
 import { lordKinds, lordPiece } from '../gear/lordItems.ts';
 import { owned } from '../heroes/heroes.ts';
@@ -13,9 +14,6 @@ const eventScores = [
   [GameConst.ITEM_TYPE_CITY_ACT_SCORE, 20],
 ] as const;
 
-/** Simpler things are melted down for their materials. */
-const purple = 4;
-
 /**
  * What stays in the bag of somebody who has spent all he could: of each thing too little for anything. It fills his
  * shelves, and nothing calls him to it.
@@ -25,7 +23,8 @@ export function leftovers(): (readonly [typeId: number, num: number])[] {
   return [
     ...strangers.map(({ id }, index) => [chipOf(id), 5 + ((index * 3) % 8)] as const),
     ...equipmentChips
-      .filter(({ color = 0 }) => color >= purple)
+      // Simpler things are melted down for their materials.
+      .filter(({ color = 0 }) => color >= ColorUtil.QUALITY_ORANGE)
       .map(({ type_id }, index) => [type_id, 8 + ((index * 7) % 20)] as const),
     // Nobody but the first hero is far enough for them, and he wears better ones.
     ...equipment.slice(-2).map(({ type_id }) => [type_id, 1] as const),

@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { PanelEventConstants as panel } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
@@ -42,7 +43,7 @@ const templates = [
 ];
 
 /** Whom to recruit is worth a word. */
-const legends = people.filter(({ quality }) => quality === 6);
+const legends = people.filter(({ quality }) => quality === ColorUtil.QUALITY_GOLD);
 
 /** What few remember, each told once a day, and from which level on. */
 const hints = [

@@ -2,6 +2,7 @@ import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, p_hero, p_hero_profile, p_ride_slot, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { m_role_look_profile_toc, m_role_look_profile_tos, p_show_weapon } from '#modules/people/role/roleMessages';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
@@ -64,7 +65,7 @@ export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'po
   });
 }
 
-const [orange, red, golden] = [4, 5, 6];
+const { QUALITY_ORANGE: orange, QUALITY_RED: red, QUALITY_GOLD: golden } = ColorUtil;
 
 /** As fine as their lord's power says. Those who stand further back have simpler pieces. */
 export function armourOf({ power, level }: Pick<p_role_profile, 'power' | 'level'>, place: number): p_goods[] {

@@ -2,6 +2,7 @@ import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_kv, type p_shop_item } from '#core/net/sharedRecords';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopGoodsResetType, ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
@@ -95,7 +96,7 @@ const nineOf = <Thing>(things: readonly Thing[], round: number) =>
 
 const chipsOf = (isSold: (hero: number) => boolean) =>
   people
-    .filter(({ id, quality }) => quality > 3 && isSold(id))
+    .filter(({ id, quality }) => quality >= ColorUtil.QUALITY_ORANGE && isSold(id))
     .map(
       ({ id, quality }, index): Goods => ({
         item_id: chipOf(id),

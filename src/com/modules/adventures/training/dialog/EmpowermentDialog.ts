@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
+import { ColorUtil } from '#core/util/ColorUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
@@ -21,7 +22,6 @@ import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const Operation = { Train: 0, Redraw: 1 } as const;
 /** From this quality on, a general is worth keeping. */
-const red = 5;
 const bubbleMs = 3000;
 const strikeMs = 1000;
 /** An answer that takes longer doesn't come. */
@@ -117,7 +117,7 @@ export class EmpowermentDialog extends EmpowermentDialogUI {
       // The next one may no longer be free.
       engine.pointer.ignoreLateTaps(restMs);
     };
-    const isPrecious = (this.general?.color ?? 0) >= red;
+    const isPrecious = (this.general?.color ?? 0) >= ColorUtil.QUALITY_RED;
     const about = () => this.general;
     if (isPrecious) TipsUtil.showDialog(this, '当前有尚未历练的红色将魂，是否继续刷新?', '提示', send, { about });
     else send();
