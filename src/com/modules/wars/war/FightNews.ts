@@ -1,29 +1,38 @@
 import { perRole } from '#core/perRole';
+import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { p_war_fight_help } from './warMessages.ts';
+import { peaceMs } from '#ui/comingUp';
+import { fightsOf } from './WarFightHelpVO.ts';
+import { m_war_fight_help_toc, type p_war_fight_help } from './warMessages.ts';
 
-/** Which fights of his legion the player has read of. One that begins anew is news again. */
+/** What the server last told of the fights, and which of his legion's the player has read of. One that begins anew is news again. */
 export class FightNews {
+  help = new m_war_fight_help_toc();
   private read = new Set<string>();
   private now = new Set<string>();
+  /** Whoever has just read of them knows that others begin all the time. */
+  private quietUntil = 0;
 
   static get instance(): FightNews {
     return perRole(FightNews);
   }
 
   /** The server tells of all that are fought now. */
-  follow(fights: readonly p_war_fight_help[]): void {
-    this.now = new Set(fights.filter(isOurs).map(({ city_id, family_id }) => `${city_id} ${family_id}`));
+  follow(help: m_war_fight_help_toc): void {
+    this.help = help;
+    const ours = fightsOf(help).filter(isOurs);
+    this.now = new Set(ours.map(({ city_id, family_id }) => `${city_id} ${family_id}`));
     this.read = new Set([...this.read].filter((fight) => this.now.has(fight)));
   }
 
   get isAny(): boolean {
-    return [...this.now].some((fight) => !this.read.has(fight));
+    return engine.clock.now() >= this.quietUntil && [...this.now].some((fight) => !this.read.has(fight));
   }
 
   /** The player has them before him. */
   markRead(): void {
     this.read = new Set(this.now);
+    this.quietUntil = engine.clock.now() + peaceMs;
   }
 }
 

@@ -19,7 +19,6 @@ import { hearWars, type WarsEvent, type WarsMessage } from '../wars/warsNews.ts'
 import { FightNews } from './FightNews.ts';
 import { goToWar } from './goToWar.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
-import { fightsOf } from './WarFightHelpVO.ts';
 
 const { WarCityTipDialog, WarTroopsDialog, WarWorldSceneDialog } = lateDialogs(() => import('./dialogs.ts'));
 
@@ -189,7 +188,7 @@ export class WarController extends BaseController {
     hearWars([GameConst.MATCH_TYPE_WAR], 'M_WARS_FIGHT_TIPS', this, this.endAlert);
     this.addSocketListener(SocketCommand.WAR_FIGHT_HELP, (help) => {
       war().robotEndTime = Math.max(0, ...help.robot_declare.map(({ time }) => time));
-      FightNews.instance.follow(fightsOf(help));
+      FightNews.instance.follow(help);
       this.dispatchEvent(ModuleCommand.WAR_FIGHT_HELP_TOC, help);
     });
     this.addSocketListener(SocketCommand.WAR_CITY_AREA, ({ is_open }) =>

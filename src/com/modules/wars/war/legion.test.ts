@@ -23,6 +23,7 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
+import { peaceMs } from '#ui/comingUp';
 import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -129,7 +130,7 @@ test('the list of fights comes up with the land if the own legion is in one, nev
   expect([isListed(own), isListed(others), isListed(others, own)]).toEqual([true, false, false]);
 });
 
-test('the list of fights comes up for what is new to the player, and not once he has begun to tap', () => {
+test('the list of fights comes up for what is new to the player, not at every turn, nor once he has begun to tap', () => {
   const game = demo.enter();
   const { myFamilyId } = DataCenter;
   const attack = (city_id: number) =>
@@ -148,8 +149,28 @@ test('the list of fights comes up for what is new to the player, and not once he
     return isOpen;
   };
   const [first, next, peace] = [attack(hanzhong), attack(wancheng), new m_war_fight_help_toc()];
-  expect([comesUp(first), comesUp(first), comesUp(next, true), comesUp(next)]).toEqual([true, false, false, true]);
-  expect([comesUp(peace), comesUp(next)]).toEqual([false, true]);
+  expect([comesUp(first), comesUp(next)]).toEqual([true, false]);
+  game.stage.wait(peaceMs);
+  expect([comesUp(next, true), comesUp(next)]).toEqual([false, true]);
+  game.stage.wait(peaceMs);
+  expect([comesUp(next), comesUp(peace), comesUp(next)]).toEqual([false, false, true]);
+});
+
+test('the list of fights that comes up by itself has them from the start, and comes too late on a slow line', () => {
+  const game = demo.enter();
+  const self_declare = [new p_war_fight_help({ city_id: hanzhong, family_id: DataCenter.myFamilyId })];
+  const help = new m_war_fight_help_toc({ self_declare });
+  game.server.answer(m_war_fight_help_tos, () => []);
+  const rowsAfter = (ms: number) => {
+    game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+    game.stage.wait(ms);
+    game.server.push(help);
+    game.stage.wait(100);
+    const rows = game.findAll(WarCityTipItem).filter(({ titleTxt }) => titleTxt.text !== '');
+    game.closeDialogs();
+    return rows.length;
+  };
+  expect([rowsAfter(1000), rowsAfter(100)]).toEqual([0, 1]);
 });
 
 test('the window of the fights stays where it is as wars begin and end', () => {

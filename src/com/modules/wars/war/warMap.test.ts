@@ -421,7 +421,10 @@ test('on the small map of the national war one sees what cities have that others
 test('whoever taps on what a city on the map has that others have not reads when it is handed out', async () => {
   const game = demo.enter();
   await openMap(game);
-  const city_info = new p_war_city_sm({ city_id: beiping, rewards: [new p_item({ type_id: GameConst.ITEM_TYPE_GOLD, num: 50 })] });
+  const city_info = new p_war_city_sm({
+    city_id: beiping,
+    rewards: [new p_item({ type_id: GameConst.ITEM_TYPE_GOLD, num: 50 })],
+  });
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
   TiledMapVo.now!.MoveToCity(beiping);
   game.stage.wait(1000);

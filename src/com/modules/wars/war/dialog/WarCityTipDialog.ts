@@ -32,8 +32,9 @@ const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
 export class WarCityTipDialog extends WarCityTipDialogUI {
-  private entries: readonly WarFightHelpVO[] = [];
-  /** The list has come. */
+  /** Until the present list has come, what the last one tells of those that still go on. */
+  private entries = WarFightHelpVO.listOf(FightNews.instance.help).filter(({ fight }) => !fight || !isOver(fight));
+  /** The present list has come. */
   private isListKnown = false;
   private rows!: UIList<WarCityTipItem>;
 
@@ -85,7 +86,6 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.isListKnown = true;
     FightNews.instance.markRead();
     this.entries = inTheirPlaces(this.entries, WarFightHelpVO.listOf(help));
-    this.emptyTips.visible = this.entries.length === 0;
     if (this.entries.length === 0) MenuDataCenter.instance.delTipsIcon(WAR_ENEMY_ATTACK);
     this.drawAnew();
   }
@@ -96,6 +96,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
 
   protected override Refresh(): void {
     this.rows.array = this.entries;
+    this.emptyTips.visible = this.entries.length === 0;
     this.btnGo.disabled = !this.isListKnown;
     showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
     const leadsToHosting = !this.isEngaged && isCityWarOpen();

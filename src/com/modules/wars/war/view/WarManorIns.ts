@@ -40,6 +40,9 @@ const { RED_CITY_RAWARD, TYPE_CITY_WAR } = WarDataCenter;
 const { WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN, WARS_CITY_TYPE_GUANAI } = GameConst;
 const warType = GameConst.MATCH_TYPE_WAR;
 
+/** So long a player looks at a page that has come up before he reaches for something there. */
+const glanceMs = 600;
+
 const war = () => WarDataCenter.instance;
 const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 
@@ -51,13 +54,15 @@ export class WarManorIns extends WarManorInsUI {
   private isRipe!: boolean;
   /** The list of fights has come up with the page, or there was no need for it. */
   private isWarned!: boolean;
-  /** How often the player had tapped when the page came up. */
+  /** When the page came up, and how often the player had tapped by then. */
+  private cameAt!: number;
   private releasesBefore!: number;
 
   protected override initData(): void {
     this.alerts = [];
     this.isRipe = false;
     this.isWarned = false;
+    this.cameAt = engine.clock.now();
     this.releasesBefore = engine.pointer.releases;
   }
 
@@ -168,7 +173,8 @@ export class WarManorIns extends WarManorInsUI {
 
   /** A window that opens now would come under a finger that is on its way to something else. */
   private get hasBegun(): boolean {
-    return engine.pointer.isPressed() || engine.pointer.releases > this.releasesBefore;
+    const { clock, pointer } = engine;
+    return clock.now() > this.cameAt + glanceMs || pointer.isPressed() || pointer.releases > this.releasesBefore;
   }
 
   private dropOldAlerts(): void {
@@ -192,6 +198,8 @@ export class WarManorIns extends WarManorInsUI {
       TiledMapVo.now
     )
       return;
+    // He may close it before the present list has come.
+    FightNews.instance.markRead();
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
   }
 
