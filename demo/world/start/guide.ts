@@ -473,7 +473,13 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${name}的等级吧。`)],
       [catchingUpOf(id), raise(id, `${name}落后太多，上阵便倒。先提升等级吧！`)],
-      [stayingOf(id), toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`)],
+      [
+        stayingOf(id),
+        [
+          ...toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`),
+          lookAtCards(`请为援军空出一位，否则由${name}守营。`),
+        ],
+      ],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
