@@ -5,6 +5,7 @@ import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import type { Player } from '../server/World.ts';
 import { chipsFor, welcome } from './heroes/joining.ts';
@@ -113,8 +114,7 @@ export function refund(player: Player, prices: readonly Price[]): Message[] {
   });
 }
 
-const inLines = 1;
-const inDialog = 2;
+const { SHOW_TYPE_LITERAL: inLines, SHOW_TYPE_POP_WIN: inDialog } = GoodsDataCenter;
 
 export const stacksOf = (prices: readonly Price[]) => prices.map(([type_id, num]) => new p_item({ type_id, num }));
 

@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item, type p_role_profile } from '#core/net/sharedRecords';
-import { BossStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { BossStatus, MemberStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import { p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { companionsOf } from '#modules/adventures/crossTeam/TeamRoom';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -27,7 +27,6 @@ import {
   isFull,
   leaveTeam,
   logOf,
-  notReady,
   restAfterFight,
   tell,
   tokensOf,
@@ -90,7 +89,7 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
   }
   if (gains.length > 0) count(player, boss, gains);
   Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
-  for (const member of team.team_role_list) if (member !== own) member.fight_status = notReady;
+  for (const member of team.team_role_list) if (member !== own) member.fight_status = MemberStatus.NotReady;
   if (mates.length > 0) team.cd_end_time = now() + restAfterFight;
   if (hunter.membership) Object.assign(hunter.membership, { quiet: -restAfterFight, hasFought: true });
   return [

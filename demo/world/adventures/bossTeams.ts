@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
-import { Attend, BossStatus, JoinLimit } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { Attend, BossStatus, JoinLimit, MemberStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import {
   m_team_boss_attend_toc,
   type m_team_boss_attend_tos,
@@ -141,13 +141,11 @@ export const info = (player: Player) => {
 // ---- teams ----
 
 const teamSize = 3;
-export const notReady = 0;
-export const ready = 1;
 
 export const memberOf = (profile: p_role_profile) =>
   new p_team_role({
     role_id: profile.role_id,
-    fight_status: ready,
+    fight_status: MemberStatus.Ready,
     remain_times: 2,
     remain_goods: 3,
     auto_use_items: 1,
@@ -298,7 +296,7 @@ const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
 
 export function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   const { op_type, team_id, boss_id, target_id } = request;
-  if (op_type === Attend.Join || op_type === byLink) return join(player, team_id, boss_id);
+  if (op_type === Attend.Join || op_type === Attend.JoinByLink) return join(player, team_id, boss_id);
   const hunter = hunterOf(player);
   const { membership } = hunter;
   if (!membership) return tell(undefined);
@@ -348,8 +346,6 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
   }
   return answer;
 }
-
-const byLink = 11;
 
 export function order(player: Player, places: readonly number[]): Answers {
   const team = hunterOf(player).membership?.team;

@@ -10,6 +10,7 @@ import {
   BossStatus,
   CrossTeamDataCenter,
   JoinLimit,
+  MemberStatus,
   Operation,
 } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import {
@@ -53,7 +54,6 @@ import {
   type Membership,
   memberOf,
   order,
-  ready,
   roomOf,
   showGrowth,
   strangersFor,
@@ -69,7 +69,8 @@ const lookEvery = 3;
 const patience = { stranger: 9, fight: 12 };
 
 const fightStatus = 1;
-const isReady = ({ role_id }: p_team_role) => new p_team_status({ type: fightStatus, role_id, status: ready });
+const isReady = ({ role_id }: p_team_role) =>
+  new p_team_status({ type: fightStatus, role_id, status: MemberStatus.Ready });
 
 function liveOn(player: Player): Answers {
   const { membership } = hunterOf(player);
@@ -80,11 +81,12 @@ function liveOn(player: Player): Answers {
   if (isFighting(membership)) return undefined;
   if (showGrowth(player, team)) return tell(team);
   const guest = isFull(team) ? undefined : nextGuest(membership);
-  const isRested = membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== ready);
+  const isRested =
+    membership.quiet >= 0 && team.team_role_list.some(({ fight_status }) => fight_status !== MemberStatus.Ready);
   if (guest || isRested) {
     if (guest) enterTeam(team, memberOf(guest));
-    const rested = team.team_role_list.filter(({ fight_status }) => fight_status !== ready);
-    for (const member of rested) member.fight_status = ready;
+    const rested = team.team_role_list.filter(({ fight_status }) => fight_status !== MemberStatus.Ready);
+    for (const member of rested) member.fight_status = MemberStatus.Ready;
     membership.quiet = 0;
     return guest ? tell(team) : new m_team_boss_update_status_toc({ team_id, status_list: rested.map(isReady) });
   }

@@ -6,15 +6,16 @@ import {
   p_team_boss_activity,
 } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { BossReward } from '#modules/adventures/crossTeam/FirstPassRewards';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 import { champions, championsFor } from './bossChampions.ts';
 import { hunterOf } from './bossTeams.ts';
 import { bosses, everybodysFirst, ownFirst } from './teamBosses.ts';
 
-const Claim = { NotYet: 0, Ready: 1, Done: 2 } as const;
 const claimedOf = perPlayer((player) => {
   const { status } = hunterOf(player);
   const beaten = [...status].filter(([, state]) => state >= BossStatus.RewardTaken).map(([boss]) => boss);
@@ -29,7 +30,7 @@ function bossOf(player: Player, boss_id: number): p_team_boss_activity {
   const team = championsFor(player).find(({ fb_id }) => fb_id === boss_id);
   const hasBeaten = (hunterOf(player).status.get(boss_id) ?? 0) >= BossStatus.RewardWaits;
   const state = (kind: number, isReached: boolean) =>
-    claimedOf(player).has(`${kind}_${boss_id}`) ? Claim.Done : isReached ? Claim.Ready : Claim.NotYet;
+    rewardStatus(claimedOf(player).has(`${kind}_${boss_id}`), isReached);
   return new p_team_boss_activity({
     boss_id,
     pass_status: state(BossReward.Own, hasBeaten),
@@ -47,7 +48,7 @@ function answerOf(player: Player, op_type: number, boss_id: number): Message | M
   const isOwn = op_type === BossReward.Own;
   const isReady = ({ boss_id: id }: { boss_id: number }) => {
     const { pass_status, global_status } = bossOf(player, id);
-    return (isOwn ? pass_status : global_status) === Claim.Ready;
+    return (isOwn ? pass_status : global_status) === MissionStatus.Ready;
   };
   if (!isReady({ boss_id })) return refusal('条件未达成');
   // One tap takes what waits at all bosses.

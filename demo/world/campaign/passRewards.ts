@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
+import { Mission } from '#modules/campaign/guaJi/campaignMission';
 import {
   m_main_battle_chapter_fetch_tos,
   m_main_battle_chapter_info_toc,
@@ -13,6 +14,7 @@ import {
   m_main_battle_mission_info_toc,
   m_main_battle_mission_info_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
@@ -23,6 +25,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
 import { campaignOf } from './progress.ts';
 
@@ -43,7 +46,6 @@ const finds: readonly (readonly Price[])[] = [
 const rewardFor = (pass: number) => summed([...passReward, ...finds[(pass / rewardEvery - 1) % finds.length]!]);
 
 const rewardedPasses = numbersFrom(1, lastPass / rewardEvery).map((step) => step * rewardEvery);
-const RewardState = { Running: 0, Ready: 1, Taken: 2 } as const;
 
 interface Attraction {
   readonly item: Price;
@@ -78,7 +80,6 @@ const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map(
     ...look,
   };
 });
-const MissionState = { Running: 0, Ready: 1, AllDone: 2 } as const;
 
 /** Rewards for chapters, in steps of two. */
 const chapterGold = 300;
@@ -97,10 +98,7 @@ const rewardsOf = perPlayer((player) => ({
 export function rewardStates(player: Player): p_kv[] {
   const { claimed } = rewardsOf(player);
   const { pass } = campaignOf(player);
-  const stateOf = (rewarded: number) => {
-    if (claimed.has(rewarded)) return RewardState.Taken;
-    return rewarded <= pass ? RewardState.Ready : RewardState.Running;
-  };
+  const stateOf = (rewarded: number) => rewardStatus(claimed.has(rewarded), rewarded <= pass);
   return rewardedPasses.map((key) => new p_kv({ key: key / rewardEvery, val: stateOf(key) }));
 }
 
@@ -109,7 +107,7 @@ function missionOf(player: Player): m_main_battle_mission_info_toc {
   const { pass } = campaignOf(player);
   const mission = missions.find(({ id }) => id === key);
   const isReady = mission !== undefined && pass >= mission.pass_limit;
-  const val = isReady ? MissionState.Ready : mission ? MissionState.Running : MissionState.AllDone;
+  const val = isReady ? Mission.Ready : mission ? Mission.Running : Mission.AllDone;
   return new m_main_battle_mission_info_toc({ mission_status: new p_kv({ key, val }) });
 }
 
@@ -120,7 +118,7 @@ const chaptersWith = (pass: number) => Math.floor(pass / passesPerChapter);
 function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
   const done = chaptersWith(campaignOf(player).pass);
   const pass_status = chapterRewards.map(
-    ({ id: key, chapter }) => new p_kv({ key, val: chapter <= done ? RewardState.Taken : RewardState.Running }),
+    ({ id: key, chapter }) => new p_kv({ key, val: chapter <= done ? MissionStatus.Taken : MissionStatus.Running }),
   );
   return new m_main_battle_chapter_info_toc({ pass_status });
 }
@@ -163,7 +161,7 @@ export const passRewards = feature()
   .answer(m_main_battle_chapter_fetch_tos, () => refusal('奖励已领取'))
   .answer(m_main_battle_mission_info_tos, (_, player) => missionOf(player))
   .answer(m_main_battle_mission_fetch_tos, (_, player) => {
-    if (missionOf(player).mission_status.val !== MissionState.Ready) return undefined;
+    if (missionOf(player).mission_status.val !== Mission.Ready) return undefined;
     const { item } = attractionOf(rewardsOf(player).mission++);
     return reward(player, [item]);
   })

@@ -4,6 +4,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
+import { FigureType } from '#modules/campaign/towerBattle/TowerGame';
 import { m_tower_battle_fetch_tos, m_tower_battle_info_toc } from '#modules/campaign/towerBattle/towerBattleMessages';
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -17,8 +18,6 @@ const levels = numbersFrom(1, levelCount);
 
 // ---- who waits in the houses ----
 
-const monster = 1;
-const weapon = 2;
 /** Hero types of the six creatures. */
 const creatures = ['山鬼', '水怪', '火妖', '石魔', '夜叉', '金刚'].map((name, index) => {
   const kind = index + 1;
@@ -69,11 +68,12 @@ function fill(level: number): Floor[] {
     for (let place = 0; place < count; place++) {
       const isStrong = ++step % 4 === 0 || floor === floors.at(-1);
       const value = Math.max(1, Math.floor(number * (isStrong ? tight : dice.between(0.08, 0.3))));
-      const type = !isStrong && dice.next() < 0.3 ? weapon : monster;
-      const kind = type === weapon ? 1 + Math.floor(dice.next() * 9) : Math.ceil(dice.next() * 3) + (isStrong ? 3 : 0);
+      const isWeapon = !isStrong && dice.next() < 0.3;
+      const kind = isWeapon ? 1 + Math.floor(dice.next() * 9) : Math.ceil(dice.next() * 3) + (isStrong ? 3 : 0);
       const monster_id = level * 1000 + floor.house * 100 + floor.floor * 10 + place;
       const { name, type_id } = creatures[kind - 1] ?? creatures[0]!;
-      const [monster_name, skin] = type === weapon ? ['', kind] : [name, type_id];
+      const [monster_name, skin] = isWeapon ? ['', kind] : [name, type_id];
+      const type = isWeapon ? FigureType.Weapon : FigureType.Monster;
       // Whoever stands last is met first.
       floor.figures.unshift({ monster_id, value, type, monster_name, skin: String(skin) });
       number += value;

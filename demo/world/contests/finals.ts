@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_role_profile } from '#core/net/sharedRecords';
+import { FightState } from '#modules/contests/match/MatchDataCenter';
 import {
   m_arena_match_finals_info_toc,
   m_arena_match_finals_info_tos,
@@ -85,9 +86,10 @@ function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers 
   const fight_log = [0, 1, 2].map((troop) => {
     const start = roundStart(games[game]!.round) + troop * finalRounds.fight;
     const { isLeft, left_troop, right_troop } = finalOf(type, game, troop);
-    const running = now() >= start ? 1 : 0;
-    const result = when < toDay() || now() >= start + finalRounds.fight ? (isLeft ? 2 : 3) : running;
-    const place = { id: finalId(type, game, troop), reward_id: troop + 1, result };
+    const isOver = when < toDay() || now() >= start + finalRounds.fight;
+    const outcome = isLeft ? FightState.LeftWon : FightState.RightWon;
+    const course = now() >= start ? FightState.Running : FightState.Waiting;
+    const place = { id: finalId(type, game, troop), reward_id: troop + 1, result: isOver ? outcome : course };
     return new p_arena_match_log({ ...place, left_troop, right_troop });
   });
   return new m_arena_match_finals_info_toc({ type, id: game, fight_log });

@@ -5,6 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_hero, p_hero_sm, p_role_profile } from '#core/net/sharedRecords';
+import { FightState } from '#modules/contests/match/MatchDataCenter';
 import {
   m_arena_match_fetch_toc,
   m_arena_match_fetch_tos,
@@ -118,12 +119,12 @@ function ownTroop(player: Player, troop: number): p_arena_match_role {
 
 function logOf(player: Player, index: number): p_arena_match_log {
   const { battle, left_troop } = fightOf(player, index);
-  const done = battle.isWon ? 2 : 3;
+  const done = battle.isWon ? FightState.LeftWon : FightState.RightWon;
   const troop_power = Math.round(left_troop.troop_power * strengthOf(player, index));
   return new p_arena_match_log({
     id: index + 1,
     reward_id: index + 1,
-    result: isOver(player, index) ? done : 1,
+    result: isOver(player, index) ? done : FightState.Running,
     is_fetch: entryOf(player).taken.has(index + 1),
     left_troop,
     right_troop: new p_arena_match_role({ ...troopOf(opponentOf(player, index), index % 3), troop_power }),

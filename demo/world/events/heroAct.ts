@@ -22,7 +22,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { type Price, pay, refund, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { eventSpoils } from '../eventSpoils.ts';
-import { receive } from '../heroes/lottery.ts';
+import { anItem, receive, wholeHero } from '../heroes/lottery.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import { bagOf } from '../items/items.ts';
 import {
@@ -130,7 +130,7 @@ eventSpoils.push((player) => {
   return isOpen ? [[token, 1]] : [];
 });
 
-const [wholeHero, item, scorePerDraw] = [1, 2, 10];
+const scorePerDraw = 10;
 
 function drawOne(player: Player): p_kv3 {
   const own = drawsOf(player);
@@ -145,7 +145,7 @@ function drawOne(player: Player): p_kv3 {
     end += rate;
     return luck < end;
   })!;
-  return new p_kv3({ key: item, val: typeId, three: num });
+  return new p_kv3({ key: anItem, val: typeId, three: num });
 }
 
 function draw(player: Player, times: number): Answers {

@@ -4,6 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_item, p_payment_shop_item } from '#core/net/sharedRecords';
+import { IceTap } from '#modules/events/iceCaveTreasure/IceCaveTreasureDataCenter';
 import {
   m_ice_cave_treasure_break_toc,
   m_ice_cave_treasure_break_tos,
@@ -30,7 +31,6 @@ import { endOf } from './timeActivity.ts';
 const size = 5;
 const letters = [1, 2, 3, 4, 5, 6];
 const redrawPrice = 50;
-const drawAgain = 1;
 const hammer = ItemConst.ICE_HAMMER;
 const { COST_GOLD, COST_SILVER, ITEM_HERO_STAGE_BIG } = ItemConst;
 
@@ -124,9 +124,9 @@ function tap(player: Player, { col, row, type }: m_ice_cave_treasure_break_tos):
   const state = stateOf(player);
   const before = letterAt(player, col, row);
   if (!state.wall[col] || row < 0 || row >= size) return refusal('没有该冰块');
-  if (type === drawAgain ? before === 0 : before > 0) return refusal('无法操作');
-  if (type !== drawAgain && !isReachable(player, col, row)) return refusal('请点击薄冰');
-  const price: Price[] = [type === drawAgain ? [COST_GOLD, redrawPrice] : [hammer, 1]];
+  if (type === IceTap.DrawAgain ? before === 0 : before > 0) return refusal('无法操作');
+  if (type !== IceTap.DrawAgain && !isReachable(player, col, row)) return refusal('请点击薄冰');
+  const price: Price[] = [type === IceTap.DrawAgain ? [COST_GOLD, redrawPrice] : [hammer, 1]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   // Looks like chance; a letter drawn again is another one.

@@ -12,6 +12,7 @@ import {
   m_page_switch_toc,
   p_activity_list,
 } from '#modules/events/activity/activityMessages';
+import { IconSwitch } from '#modules/start/icons/MenuDataCenter';
 import { type Activity, activities } from '../../server/activities.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { roleOf } from '../role.ts';
@@ -132,9 +133,11 @@ function followVipPresent(player: Player): Answers {
   const isOpen = hasVipPresent(player);
   if (vipPage(player).isOpen === isOpen) return undefined;
   vipPage(player).isOpen = isOpen;
-  return new m_page_switch_toc({ page_id: numberOf(id.SEND_VIP), op_type: isOpen ? pageOpened : pageClosed });
+  return new m_page_switch_toc({
+    page_id: numberOf(id.SEND_VIP),
+    op_type: isOpen ? IconSwitch.Open : IconSwitch.Close,
+  });
 }
-const [pageOpened, pageClosed] = [1, 2];
 
 /** The hub: it tells which activities are open, and each of them answers for itself. */
 export const timeActivity = feature()

@@ -15,6 +15,7 @@ import {
   m_ride_upgrade_tos,
 } from '#modules/gear/ride/rideMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { signOfSkill } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
@@ -229,7 +230,7 @@ function smelt(player: Player, { type, goods_list }: m_ride_upgrade_tos): Answer
     ...refund(player, [[bookPage, pages]]),
     new m_ride_info_toc({ op_type: 1, skill_list: found }),
     new m_item_show_gains_toc({
-      show_type: 2,
+      show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN,
       gains: [new p_item({ type_id: bookPage, num: pages })],
       skill_list: found.map(({ key }) => key),
     }),

@@ -180,7 +180,7 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
   return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
 }
 
-export const mainLineUp = 1;
+export const mainLineUp = HeroDataCenter.LINE_UP_FIGHT;
 /** Whoever stands by as reinforcement can't be sent out: these are the weakest, but for the last one, whom the temple trains. */
 const standingBy = 3;
 /** The heroes' ids on the six places, by the type of line-up. */

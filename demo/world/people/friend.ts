@@ -4,6 +4,7 @@ import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { m_family_update_member_toc } from '#modules/legion/family/familyMessages';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
+import { FriendItemVO } from '#modules/people/friend/FriendItemVO';
 import {
   m_friend_agree_toc,
   m_friend_agree_tos,
@@ -33,13 +34,13 @@ import { hasPlayedToday } from '../stages.ts';
 import { givenAtOnce } from '../tasks.ts';
 import { comeAndGo, isOnline, presenceOf } from './presence.ts';
 
-const Gift = { None: 0, Waiting: 1, Fetched: 2 } as const;
+const { GIFT_WAITING, GIFT_FETCHED } = FriendItemVO;
 const friendPointCode = 14;
 const pointsPerGift = 10;
 const giftsPerDay = 10;
 const recommendedAtOnce = 4;
 
-const giftOf = (profile: p_role_profile) => (others.indexOf(profile) % 4 === 1 ? Gift.Waiting : Gift.None);
+const giftOf = (profile: p_role_profile) => (others.indexOf(profile) % 4 === 1 ? GIFT_WAITING : 0);
 
 const infoOf = (profile: p_role_profile) =>
   new p_friend_info({ role_id: profile.role_id, profile, get_gift_status: giftOf(profile) });
@@ -178,10 +179,10 @@ function give(player: Player, ids: readonly number[]): Message {
 function fetch(player: Player, ids: readonly number[]): Message[] {
   giftsOf(player);
   const givers = circleOf(player).friends.filter(
-    ({ role_id, get_gift_status }) => ids.includes(role_id) && get_gift_status === Gift.Waiting,
+    ({ role_id, get_gift_status }) => ids.includes(role_id) && get_gift_status === GIFT_WAITING,
   );
   if (givers.length === 0) return [refusal('没有可领取的礼物')];
-  for (const friend of givers) friend.get_gift_status = Gift.Fetched;
+  for (const friend of givers) friend.get_gift_status = GIFT_FETCHED;
   return [
     new m_friend_fetch_toc({ friend_info: seen(player, givers) }),
     change(player, 'friend_point', friendPointCode, pointsPerGift * givers.length),

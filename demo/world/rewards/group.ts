@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 import { PUrlConfig } from '#core/PUrlConfig';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import {
   m_daily_ad_code_fetch_tos,
@@ -18,7 +19,6 @@ import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 
 const [waiting, taken] = [1, 2];
-const inDialog = 2;
 /** Who presents the group. */
 const hostess = '10000070';
 /** What members of the group read there. */
@@ -54,7 +54,7 @@ function fetch(player: Player, typed: string): Message | Message[] {
   if (state.reward_status !== waiting) return refusal('不可领取');
   state.reward_status = taken;
   const gains = rewards.map(({ type_id, num }) => gain(player, type_id, num));
-  return [state, ...gains, new m_item_show_gains_toc({ show_type: inDialog, gains: rewards })];
+  return [state, ...gains, new m_item_show_gains_toc({ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, gains: rewards })];
 }
 
 /**

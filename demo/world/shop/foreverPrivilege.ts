@@ -6,6 +6,7 @@ import type { Message } from '#core/net/codec';
 import { p_item } from '#core/net/sharedRecords';
 import { m_hanging_quick_tos } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_hunt_run_tos } from '#modules/events/treasure/treasureMessages';
+import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { PrivilegeAction } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
@@ -173,7 +174,12 @@ function bring(player: Player, privilege: number, times = 1): Answers {
   const gains = [itemOf(kind.bonus, amount)];
   return [
     ...refund(player, [[kind.bonus[0], amount]]),
-    new m_item_show_gains_toc({ show_type: 1, gains, privilege_id: privilege, privilege_cost: gains }),
+    new m_item_show_gains_toc({
+      show_type: GoodsDataCenter.SHOW_TYPE_LITERAL,
+      gains,
+      privilege_id: privilege,
+      privilege_cost: gains,
+    }),
   ];
 }
 

@@ -1,6 +1,6 @@
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
-import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { LogType, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_city_death_toc,
   m_wars_city_fight_result_toc,
@@ -56,7 +56,6 @@ const [everyone, newAttackers, more] = [1, 2, 3];
 const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
 const outcomeWords = ['攻克', '久攻不下', '失守', '安然无恙'];
 
-const [killed, sent] = [2, 3];
 const mostDeeds = 30;
 const secondsToReadResult = 2;
 const secondsOfNews = 30;
@@ -196,7 +195,7 @@ export class Herald implements WarNews {
   }
 
   onMarch(army: Army): void {
-    if (army.march && this.isOwn(army)) this.note(army.leader, sent, army.march.to);
+    if (army.march && this.isOwn(army)) this.note(army.leader, LogType.Sent, army.march.to);
     // Who has won may still stand on the field.
     if (army.march && army.march.from === this.watched) this.takeOff(army);
     if (!this.isOwn(army)) this.moved.add(army);
@@ -356,7 +355,7 @@ export class Herald implements WarNews {
     const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
     const part = this.partIn(siege);
     if (part) {
-      if (part.kills > 0) this.note(part.leader, killed, siege.city, part.kills);
+      if (part.kills > 0) this.note(part.leader, LogType.Kills, siege.city, part.kills);
       const { war } = this;
       if (side === Side.Attackers) this.reader[winner === side ? 'onTaken' : 'onRepelled'](war, siege.city);
       // Nothing stops a player whose teams are led by the server.

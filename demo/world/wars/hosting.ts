@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { EWarAutoSetCityItemType } from '#modules/wars/warAuto/WarAutoDataCenter';
+import { EWarAutoSetCityItemType, WarAutoOperation } from '#modules/wars/warAuto/WarAutoDataCenter';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { WarTypeVO } from '#modules/wars/wars/WarTypeVO';
 import {
@@ -27,7 +27,6 @@ import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 /** The server leads a player's teams, awake or asleep, as far as he has told it to. */
 
-const [save, start, stop] = [0, 1, 2];
 const longest = 8 * 3600;
 /** Seconds between two looks at the teams: while the player looks on, and otherwise. */
 const pace = { watched: 6, alone: 240 };
@@ -158,7 +157,7 @@ class Host {
 
   private end(front: Front): void {
     this.stop();
-    front.herald.tell(new m_wars_role_auto_op_toc({ war_type: front.war.type, op_type: stop }));
+    front.herald.tell(new m_wars_role_auto_op_toc({ war_type: front.war.type, op_type: WarAutoOperation.Stop }));
   }
 
   private lead(front: Front, army: Army): void {
@@ -254,14 +253,14 @@ function operate(front: Front, request: m_wars_role_auto_op_tos, warrior: Warrio
   const { war_type, op_type, forage, team_list } = request;
   const host = hostOf(player, front);
   const done = new m_wars_role_auto_op_toc({ war_type, op_type });
-  if (op_type === stop) {
+  if (op_type === WarAutoOperation.Stop) {
     host.stop();
     return [done, info(front, warrior, host)];
   }
   if (front.teams.isHosted) return refusal('托管中不可操作！');
   host.take(front, team_list);
-  if (op_type === save) return [done, info(front, warrior, host)];
-  const problem = op_type === start ? host.start(front, forage) : refusal('暂不支持该操作');
+  if (op_type === WarAutoOperation.Save) return [done, info(front, warrior, host)];
+  const problem = op_type === WarAutoOperation.Start ? host.start(front, forage) : refusal('暂不支持该操作');
   return Array.isArray(problem) ? [done, info(front, warrior, host)] : problem;
 }
 

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_war_family_info } from '#core/net/sharedRecords';
+import { AwardType } from '#modules/wars/kingWar/KingWarScoreAwardVo';
 import { KingWarState } from '#modules/wars/kingWar/KingWarState';
 import {
   m_king_match_fetch_toc,
@@ -53,7 +54,6 @@ interface Phase {
 
 const { None, YU_SAI, NOT_START, ROUND_START, ROUND_END, END } = KingWarState;
 const warName = '争夺战';
-const [own, ofLegion] = [0, 1];
 const {
   RANK_KEY_FAMILY_KING_MATCH_SCORE,
   RANK_KEY_KING_MATCH_PRE_SCORE,
@@ -192,11 +192,13 @@ export class KingMatch {
   }
 
   private claimOwn(round = this.current.round || 1): void {
-    scoreGoalsOf(round).forEach((_, index) => void this.fetch(this.player, own, 10 * round + 1 + index, round));
+    scoreGoalsOf(round).forEach(
+      (_, index) => void this.fetch(this.player, AwardType.Own, 10 * round + 1 + index, round),
+    );
   }
 
   private claimOfLegion(): void {
-    familyScoreGoals.forEach((_, index) => void this.fetch(this.player, ofLegion, index + 1));
+    familyScoreGoals.forEach((_, index) => void this.fetch(this.player, AwardType.Legion, index + 1));
   }
 
   /** What it has scored can be had from the finals on, and nobody comes for it once he has left. */
@@ -319,7 +321,7 @@ export class KingMatch {
   }
 
   fetch(player: Player, type: number, id: number, round = this.current.round || 1): Answers {
-    const isOwn = type === own;
+    const isOwn = type === AwardType.Own;
     const { score, family_score } = this.info(player);
     const index = isOwn ? id - 10 * round - 1 : id - 1;
     const goal = (isOwn ? scoreGoalsOf(round) : familyScoreGoals)[index];

@@ -7,6 +7,7 @@ import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
+import { LogType } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
@@ -34,7 +35,6 @@ const { MATCH_TYPE_FAMILY_TRIAL_WAR, ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { COST_SILVER: silver } = ItemConst;
 const killScore = 10;
 const mostLogs = 60;
-const [taken, sent] = [1, 3];
 const lastCity = camp + stages.length;
 const debtName = '军团试炼';
 const { RANK_KEY_FAMILY_TRIAL_WAR_SOLE: ofPlayers, RANK_KEY_FAMILY_TRIAL_WAR_FAMILY: ofLegions } = RankKeys;
@@ -134,7 +134,7 @@ class Trials {
     for (const { march, leader } of this.front.war.armies.values()) {
       if (!march || this.seen.has(march)) continue;
       this.seen.add(march);
-      this.log(sent, march.to, leader, []);
+      this.log(LogType.Sent, march.to, leader, []);
     }
   }
 
@@ -171,7 +171,7 @@ class Trials {
     const { legion } = this.warrior;
     const [best, score = 0] = [...this.tallyOf(cityId).scores].sort(([, one], [, other]) => other - one)[0] ?? [];
     const hero = [...war.armies.values()].find(({ leader }) => leader.role_id === best)?.leader;
-    if (hero) this.log(taken, cityId, hero, [Math.round(score / killScore)]);
+    if (hero) this.log(LogType.Taken, cityId, hero, [Math.round(score / killScore)]);
     this.rewards.add(cityId);
     if (this.rankGains(cityId).length > 0) this.ranks.add(cityId);
     // From now on, the legion sets out from there.

@@ -1,10 +1,9 @@
 import type { Timer } from '#engine/core/Timer';
-import { placesOfTeam } from './CrossTeamDataCenter.ts';
+import { MemberStatus, placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { p_fb_team } from './crossTeamMessages.ts';
 import { isTired } from './TeamRoom.ts';
 
 const firstSecond = 10;
-const ready = 1;
 
 /** Tells how long it takes until the server starts the fight of a team that is ready. */
 export class AutoStart {
@@ -39,5 +38,5 @@ export class AutoStart {
 /** Somebody has to fight for himself, and nobody may lack the attempt for it. */
 const isTeamReady = ({ team_role_list: members }: p_fb_team) =>
   members.length >= placesOfTeam &&
-  members.every((member) => member.fight_status === ready && !isTired(member)) &&
+  members.every((member) => member.fight_status === MemberStatus.Ready && !isTired(member)) &&
   members.some(({ assist_status }) => assist_status !== 1);

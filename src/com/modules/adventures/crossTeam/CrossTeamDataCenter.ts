@@ -58,6 +58,9 @@ export const Attend = {
   AutoUse: 13,
 } as const;
 
+/** How far a member is, as `fight_status` says. */
+export const MemberStatus = { NotReady: 0, Ready: 1, Fighting: 2 } as const;
+
 export const JoinLimit = { Everyone: 1, Invited: 2 } as const;
 
 /** The places of a team, in the order in which they fight. */

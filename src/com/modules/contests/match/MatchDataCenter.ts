@@ -43,6 +43,9 @@ const { MATCH, ARENA_TYPE } = PanelEventConstants;
 const guessKey = 'isGuessRed';
 const ofDay = 1;
 
+/** How a fight stands, as its `result` says; the sides are left and right. */
+export const FightState = { Waiting: 0, Running: 1, LeftWon: 2, RightWon: 3 } as const;
+
 /** A time of the tables without its seconds. */
 export const hourOf = (time = '') => time.slice(0, -3);
 

@@ -46,6 +46,9 @@ export class WarCodes {
   static readonly ROLE_TEAM_OP_EX = 4;
 }
 
+/** What the log of a war tells. */
+export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
+
 /** What happens to a legion's armies that gather before a city. */
 export enum RallyPhase {
   Waiting = 0,

@@ -24,6 +24,7 @@ import {
   Attend,
   CrossTeamDataCenter,
   JoinLimit,
+  MemberStatus,
   Operation,
   placeNames,
   placesOfTeam,
@@ -35,7 +36,6 @@ import type { TeamMemberView } from '../view/TeamMemberView.ts';
 
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: matchType } = GameConst;
 const { CROSS_TEAM } = PanelEventConstants;
-const fighting = 2;
 const inviteAllRestMs = 10_000;
 
 const teamBoss = () => CrossTeamDataCenter.instance;
@@ -251,7 +251,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     if (LayerManager.rebackFight(matchType)) return;
     const { cd_end_time: end, team_role_list: members } = this.team;
     const left = secondsUntil(end);
-    const isBusy = members.some(({ fight_status }) => fight_status === fighting);
+    const isBusy = members.some(({ fight_status }) => fight_status === MemberStatus.Fighting);
     if (end > 0 && left > 0) {
       TipsUtil.showTips(`队伍征战战斗中，不能开始战斗（${Math.ceil(left)}秒）`);
     } else if (isBusy && end > 0) {

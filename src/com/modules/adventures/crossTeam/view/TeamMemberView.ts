@@ -10,9 +10,12 @@ import { placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
 import { isTired } from '../TeamRoom.ts';
 
-const ready = 1;
-const fighting = 2;
-const statusNames = ['未准备', '已准备', '战斗中'];
+/** By `MemberStatus`. */
+const statusLooks = [
+  { name: '未准备', color: '#c8d2dc' },
+  { name: '已准备', color: '#9ee07a' },
+  { name: '战斗中', color: '#ffb36b' },
+];
 
 export interface PlaceLook {
   readonly place: number;
@@ -65,8 +68,9 @@ export class TeamMemberView extends TeamMemberViewUI {
     this.num.text = StringUtil.powerFormat(profile.power);
     this.zhu.visible = assist_status === 1;
     this.offline.visible = offline > 0;
-    this.statusTxt.text = statusNames[fight_status] ?? '';
-    this.statusTxt.color = fight_status === ready ? '#9ee07a' : fight_status === fighting ? '#ffb36b' : '#c8d2dc';
+    const { name = '', color = '' } = statusLooks[fight_status] ?? {};
+    this.statusTxt.text = name;
+    this.statusTxt.color = color;
     this.vigortip.visible = isTired(member);
     GameUtil.getHeroSkinByTypeId2(figureOf(profile.appearance), this.figure, ESkeletonType.MODEL_ACTION);
   }

@@ -4,9 +4,9 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { MatchFinalInfoDialogUI } from '#res/match/MatchFinalInfoDialogUI';
 import { UIList } from '#ui/UIList';
-import { MatchDataCenter } from '../MatchDataCenter.ts';
+import { FightState, MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_finals_info_toc } from '../matchMessages.ts';
-import { FightResult, MatchMyFightItem } from '../view/MatchMyFightItem.ts';
+import { MatchMyFightItem } from '../view/MatchMyFightItem.ts';
 
 const refreshMs = 5000;
 
@@ -39,11 +39,11 @@ export class MatchFinalInfoDialog extends MatchFinalInfoDialogUI {
     if (id !== this.game.id || type !== this.game.type) return;
     this.fights.array = fight_log.toSorted((a, b) => a.reward_id - b.reward_id);
     const won = (side: number) => fight_log.filter(({ result }) => result === side).length;
-    this.score = `${won(FightResult.LeftWon)} : ${won(FightResult.RightWon)}`;
+    this.score = `${won(FightState.LeftWon)} : ${won(FightState.RightWon)}`;
     this.timer.clear(this, this.ask);
     this.timer.clear(this, this.showCountdown);
     this.nextTimeTxt.text = this.score;
-    if (fight_log.every(({ result }) => result >= FightResult.LeftWon)) return;
+    if (fight_log.every(({ result }) => result >= FightState.LeftWon)) return;
     this.timer.loop(refreshMs, this, this.ask);
     this.timer.loop(300, this, this.showCountdown);
     this.showCountdown();

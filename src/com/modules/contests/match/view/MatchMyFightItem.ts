@@ -10,11 +10,8 @@ import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { MatchDataCenter } from '../MatchDataCenter.ts';
+import { FightState, MatchDataCenter } from '../MatchDataCenter.ts';
 import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
-
-/** How a fight stands; the sides are left and right. */
-export const FightResult = { Waiting: 0, Running: 1, LeftWon: 2, RightWon: 3 } as const;
 
 /** A box that waits moves, as all such chests do. */
 const pulse = { everyMs: 700, halfMs: 200, scale: 1.1 };
@@ -63,29 +60,29 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
 
   private openBox(): void {
     const { result, is_fetch, reward_id } = this.log;
-    if (!this.hasBox || result < FightResult.LeftWon) return;
+    if (!this.hasBox || result < FightState.LeftWon) return;
     if (is_fetch) TipsUtil.showTips('奖励已经领取!');
     else MatchDataCenter.instance.m_arena_match_fetch_tos(reward_id, false);
   }
 
   UpdateItem({ data: log, index, parameter }: UIListItemData<p_arena_match_log, { hasBoxes: boolean }>): void {
     const { result, left_troop, right_troop, is_fetch } = log;
-    const isOver = result >= FightResult.LeftWon;
+    const isOver = result >= FightState.LeftWon;
     this.log = log;
     this.hasBox = parameter.hasBoxes;
     const round = this.hasBox ? `第${StringUtil.numberToCN(Math.floor(index / 3) + 1)}轮 ` : '';
     this.titleTxt.text = `${round}第${StringUtil.numberToCN((index % 3) + 1)}战`;
-    this.showTroop(0, this.roleName1, this.powerTxt1, left_troop, result === FightResult.RightWon);
-    this.showTroop(1, this.roleName2, this.powerTxt2, right_troop, result === FightResult.LeftWon);
+    this.showTroop(0, this.roleName1, this.powerTxt1, left_troop, result === FightState.RightWon);
+    this.showTroop(1, this.roleName2, this.powerTxt2, right_troop, result === FightState.LeftWon);
     this.endIcon1.visible = this.endIcon2.visible = isOver;
-    this.endIcon1.skin = `match/results_${result === FightResult.LeftWon ? 2 : 3}.png`;
-    this.endIcon2.skin = `match/results_${result === FightResult.RightWon ? 2 : 3}.png`;
-    this.huiFangBtn.visible = right_troop.role_id > 0 && result !== FightResult.Waiting;
-    const box = 2 * (result - FightResult.LeftWon) + (is_fetch ? 2 : 1);
+    this.endIcon1.skin = `match/results_${result === FightState.LeftWon ? 2 : 3}.png`;
+    this.endIcon2.skin = `match/results_${result === FightState.RightWon ? 2 : 3}.png`;
+    this.huiFangBtn.visible = right_troop.role_id > 0 && result !== FightState.Waiting;
+    const box = 2 * (result - FightState.LeftWon) + (is_fetch ? 2 : 1);
     this.stateIcon.skin = this.hasBox && isOver ? `match/box_state_${box}.png` : 'match/vs.png';
     this.isWaiting = this.hasBox && isOver && !is_fetch;
     this.SetRedPoint(this.stateIcon, this.isWaiting);
-    this.showSwords(result === FightResult.Running);
+    this.showSwords(result === FightState.Running);
   }
 
   /** They are crossed while the fight goes on. */

@@ -1,6 +1,7 @@
 import { WorldSceneFightLogDialogUI } from '#res/war/WorldSceneFightLogDialogUI';
 import { UIList } from '#ui/UIList';
-import { LogType, WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
+import { WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
+import { LogType } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import { p_wars_txt_log } from '../warsMessages.ts';
 

@@ -3,11 +3,10 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WorldSceneFightLogItemUI } from '#res/war/WorldSceneFightLogItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { LogType } from '../WarCodes.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_wars_txt_log } from '../warsMessages.ts';
 import { warTraits } from '../warTraits.ts';
-
-export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
 
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
 
