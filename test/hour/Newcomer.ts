@@ -45,7 +45,7 @@ import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 
 const careerOfHero = ({ type_id: id }: p_hero) => careerOf({ id });
 const places = 6;
-const [guanYu, guanPing] = [220101, 215201];
+const [guanYu, guanPing] = ['关羽', '关平'].map((name) => personNamed(name).id);
 const stone = itemOf(ItemConst.COST_JIAN_LIAN_SHI_1)!;
 const upgrade = { level: 1, stage: 2 } as const;
 

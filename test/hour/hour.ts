@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { personNamed } from '#demo/content/people';
 import { Battle } from '#demo/world/campaign/battle';
 import { rescue } from '#demo/world/campaign/chapterOne';
 import { assault, garrisonOf } from '#demo/world/campaign/garrisons';
@@ -8,12 +9,13 @@ import { personOf } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
-const chapterEnd = 24;
+export const chapterEnd = 24;
 const mostFights = 50;
 /** 华雄's pass, which everybody loses first. */
 const lesson = 8;
 /** There he is needed, who has joined with that victory. */
-const [fires, huaXiong] = [10, 420601];
+const fires = 10;
+const [huaXiong, zhaoYun] = ['华雄', '赵云'].map((name) => personNamed(name).id);
 
 /** How somebody plays. */
 export interface Style {
@@ -55,6 +57,8 @@ export interface Hour {
 }
 
 const minutesPerFight = 1.5;
+/** So long he waits for what the idle heroes bring. */
+const minutesOfPatience = 10;
 const begin = Date.UTC(2026, 0, 5, 9);
 
 /** The server's clock stands still unless somebody waits. */
@@ -122,73 +126,104 @@ function counselled(newcomer: Newcomer): number[] {
   return asked === behind ? guardedBehind(newcomer, lineUp) : lineUp;
 }
 
+/** A newcomer who plays in his own style. */
+class Playthrough {
+  readonly fights: Fight[] = [];
+  waited = 0;
+  private readonly newcomer: Newcomer;
+  private readonly style: Style;
+  private readonly wait: (minutes: number) => void;
+  private defeats = 0;
+  /** Whether he has ever trained as he was told. */
+  private hasLearnt = false;
+
+  constructor(style: Style, wait: (minutes: number) => void) {
+    this.style = style;
+    this.wait = wait;
+    this.newcomer = new Newcomer(style.name);
+    this.newcomer.recruit();
+    this.newcomer.takeLetters();
+  }
+
+  get pass(): number {
+    return this.newcomer.pass;
+  }
+
+  /** Does what he does before a fight, and fights. */
+  goOn(): void {
+    const { newcomer, isListening } = this;
+    const pass = this.pass + 1;
+    this.takeWhatWaits();
+    const isTold = isListening && counsel.has(pass);
+    const did = [isTold ? 'does as he is told' : [], this.growStronger(isTold)].flat();
+    this.train(this.defeats > 0 && isListening);
+    const untold = chanceOf(newcomer, newcomer.autoLineUp(pass === fires ? huaXiong : 0));
+    this.fight(isTold ? counselled(newcomer) : newcomer.autoLineUp(), { did: did.join(', '), untold });
+  }
+
+  private get isListening(): boolean {
+    const { listensAfter } = this.style;
+    return this.defeats >= (this.pass + 1 === lesson ? Math.max(1, listensAfter) : listensAfter);
+  }
+
+  private takeWhatWaits(): void {
+    const { newcomer } = this;
+    newcomer.collect(this.style.choice);
+    newcomer.recruit();
+    newcomer.handOver();
+    if (this.pass !== lesson - 1) newcomer.takeFreeFights();
+  }
+
+  /** After a defeat, unless he has just heard what to do: he tries that first. Answers what he has done. */
+  private growStronger(isTold: boolean): string[] {
+    const { newcomer, defeats, style } = this;
+    const isStuck = defeats > Math.max(1, style.listensAfter) || (defeats > 0 && !isTold);
+    if (!isStuck) return [];
+    if (newcomer.fightQuickly()) return ['fights quickly'];
+    this.wait(minutesOfPatience);
+    this.waited += minutesOfPatience;
+    newcomer.collect(style.choice);
+    return ['waits'];
+  }
+
+  private train(asTold: boolean): void {
+    const { newcomer, style } = this;
+    this.hasLearnt ||= asTold;
+    const lineUp = newcomer.autoLineUp();
+    const chosen = newcomer.heroes.filter(({ hero_id }) => lineUp.includes(hero_id));
+    const trained = chosen.filter(({ type_id }) => !style.favourite || this.hasLearnt || type_id === style.favourite);
+    // The guide comes to training after the first victory.
+    if (this.pass > 0) newcomer.spend(trained, asTold ? 1 : style.spends);
+    if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === zhaoYun)!);
+  }
+
+  private fight(lineUp: readonly number[], before: Pick<Fight, 'did' | 'untold'>): void {
+    const { newcomer } = this;
+    const { level } = newcomer;
+    const pass = this.pass + 1;
+    const battle = assault(newcomer.player, pass, lineUp);
+    const chance = chanceOf(newcomer, lineUp);
+    const alone = pass === rescue.pass ? chanceOf(newcomer, lineUp, 40, false) : chance;
+    const heroes = lineUp.flatMap((id) => newcomer.heroes.find(({ hero_id }) => hero_id === id)?.level ?? []);
+    const rounds = battle.rounds.length;
+    const blows = battle.rounds.reduce((sum, { steps }) => sum + steps.length, 0);
+    const best = bestOf(battle);
+    const isWon = newcomer.attack(lineUp);
+    this.fights.push({ ...before, pass, isWon, rounds, blows, level, heroes, chance, alone, best });
+    this.defeats = isWon ? 0 : this.defeats + 1;
+    this.wait(minutesPerFight);
+  }
+}
+
 /** Plays the first chapter, or up to some pass. */
 export const play = (style: Style, lastPass = chapterEnd): Hour =>
   inOwnTime((wait) => {
-    const newcomer = new Newcomer(style.name);
-    const fights: Fight[] = [];
-    let [defeats, waited, hasLearnt] = [0, 0, false];
-    newcomer.recruit();
-    newcomer.takeLetters();
-    while (newcomer.pass < lastPass && fights.length < mostFights) {
-      const did: string[] = [];
-      const pass = newcomer.pass + 1;
-      newcomer.collect(style.choice);
-      newcomer.recruit();
-      newcomer.handOver();
-      if (newcomer.pass !== lesson - 1) newcomer.takeFreeFights();
-      const isListening = defeats >= (pass === lesson ? Math.max(1, style.listensAfter) : style.listensAfter);
-      const isTold = isListening && counsel.has(pass);
-      if (isTold) did.push('does as he is told');
-      // Who has just heard what to do tries that first.
-      if (defeats > Math.max(1, style.listensAfter) || (defeats > 0 && !isTold)) {
-        if (newcomer.fightQuickly()) did.push('fights quickly');
-        else {
-          wait(10);
-          waited += 10;
-          newcomer.collect(style.choice);
-          did.push('waits');
-        }
-      }
-      const isTrained = defeats > 0 && isListening;
-      hasLearnt ||= isTrained;
-      const auto = newcomer.autoLineUp();
-      const chosen = newcomer.heroes.filter(({ hero_id }) => auto.includes(hero_id));
-      const trained = chosen.filter(({ type_id }) => !style.favourite || hasLearnt || type_id === style.favourite);
-      // The guide comes to training after the first victory.
-      if (newcomer.pass > 0) newcomer.spend(trained, isTrained ? 1 : style.spends);
-      if (newcomer.level >= 5) newcomer.wearBest(newcomer.heroes.find(({ type_id }) => type_id === 230301)!);
-      const untold = chanceOf(newcomer, newcomer.autoLineUp(pass === fires ? huaXiong : 0));
-      const lineUp = isTold ? counselled(newcomer) : newcomer.autoLineUp();
-      const battle = assault(newcomer.player, pass, lineUp);
-      const { rounds } = battle;
-      const chance = chanceOf(newcomer, lineUp);
-      const alone = pass === rescue.pass ? chanceOf(newcomer, lineUp, 40, false) : chance;
-      const levels = lineUp.flatMap((id) => newcomer.heroes.find(({ hero_id }) => hero_id === id)?.level ?? []);
-      const { level } = newcomer;
-      const isWon = newcomer.attack(lineUp);
-      const blows = rounds.reduce((sum, { steps }) => sum + steps.length, 0);
-      fights.push({
-        pass,
-        isWon,
-        rounds: rounds.length,
-        blows,
-        level,
-        heroes: levels,
-        did: did.join(', '),
-        chance,
-        alone,
-        untold,
-        best: bestOf(battle),
-      });
-      defeats = isWon ? 0 : defeats + 1;
-      wait(minutesPerFight);
-    }
-    return { style, fights, waited };
+    const played = new Playthrough(style, wait);
+    while (played.pass < lastPass && played.fights.length < mostFights) played.goOn();
+    return { style, fights: played.fights, waited: played.waited };
   });
 
 const all = 1;
-const zhaoYun = 230301;
 
 export const styles: readonly Style[] = [
   ...['许褚', '夏侯惇', '郭嘉'].map((choice) => ({

@@ -1,21 +1,30 @@
 import type { p_hero } from '#core/net/sharedRecords';
+import { personNamed } from '#demo/content/people';
 import { Career, careerOf } from '#demo/world/fighters';
 import { lessons } from '#demo/world/start/chapterTalks';
-import { chanceOf, guardedBehind, inOwnTime } from './hour.ts';
+import { chanceOf, chapterEnd, guardedBehind, inOwnTime } from './hour.ts';
 import { Newcomer } from './Newcomer.ts';
 
 const { Guard, Charger, Strategist, Healer } = Career;
-const chapterEnd = 24;
 const mostDefeats = 20;
-const guanYu = 220101;
+const guanYu = personNamed('关羽').id;
 const isOf =
   (...careers: number[]) =>
   ({ type_id: id }: p_hero) =>
     careers.includes(careerOf({ id }));
 
-const firstLesson = 420_008;
-/** Its guides begin with its number. */
-const isDragging = (hint: number) => [hint, Math.floor(hint / 10)].includes(firstLesson);
+/** What the guides after a defeat ask for, by their numbers. */
+const advice = {
+  stronger: 420_002,
+  healer: 420_003,
+  guard: 420_004,
+  guanPingBehind: 420_008,
+  guardsInFront: 420_009,
+  guardBehind: 420_014,
+  guardInEachRow: 420_020,
+} as const;
+/** Where he is to be dragged, the guide's number begins with that one. */
+const isDragging = (hint: number) => [hint, Math.floor(hint / 10)].includes(advice.guanPingBehind);
 
 /** Somebody who leaves his heroes where they stand until a defeat tells him what to change, and does just that. */
 class Obedient extends Newcomer {
@@ -58,15 +67,15 @@ class Obedient extends Newcomer {
 
   /** By the guide that his last defeat has brought. */
   obey(): void {
+    const { hint } = this;
     const fighter = this.standing.find((hero) => !isOf(Healer)(hero));
-    if (this.hint === 420_002) this.exchange(fighter, this.resting[0]);
-    else if (this.hint === 420_003) this.exchange(fighter, this.resting.find(isOf(Healer)));
-    else if (this.hint === 420_004) this.exchange(fighter, this.resting.find(isOf(Guard)));
-    else if (this.hint === 420_009) this.guardFront();
-    else if ([420_014, 420_020].includes(this.hint) || isDragging(this.hint))
+    if (hint === advice.stronger) this.exchange(fighter, this.resting[0]);
+    else if (hint === advice.healer) this.exchange(fighter, this.resting.find(isOf(Healer)));
+    else if (hint === advice.guard) this.exchange(fighter, this.resting.find(isOf(Guard)));
+    else if (hint === advice.guardsInFront) this.guardFront();
+    else if (hint === advice.guardBehind || hint === advice.guardInEachRow || isDragging(hint))
       this.places = guardedBehind(this, this.places);
-    else if (lessons.some(({ guide }) => guide === this.hint))
-      this.bring(this.hint % 100 === 21 ? Strategist : Charger);
+    else if (lessons.some(({ guide }) => guide === hint)) this.bring(hint % 100 === 21 ? Strategist : Charger);
     else {
       this.fightQuickly();
       this.spend(this.standing, 1);
