@@ -70,8 +70,8 @@ const versionParameters: Record<string, string | number> = {
 /** The update server and the agreement pages; null for addresses that are neither's. */
 export function answerEndpoint(url: URL): ContentFile | null {
   const { pathname } = url;
-  const agreement = Object.keys(agreements).find((path) => pathname === path);
-  if (agreement) return text(agreements[agreement]!);
+  const agreement = agreements[pathname];
+  if (agreement) return text(agreement);
   // The shell tells how far players have come.
   if (pathname.endsWith('/stat/beforeReg')) return text('');
   if (pathname.endsWith('/version.php')) return text(versionDocument());

@@ -100,14 +100,8 @@ export const shiningChest = (options: ChestOptions): EffectKind => ({
   color: '#ffd257',
   draw: (time, tones) =>
     circle(0, -10, 74, glow(tones.main, 0.7 + 0.25 * Math.cos(turn * time))) +
-    group(
-      times(9, (index) =>
-        group(
-          shape('M0 0L-5-70H5Z', white, 'opacity=".35"'),
-          `rotate(${-64 + index * 16 + 5 * Math.sin(turn * time)})`,
-        ),
-      ),
-      'translate(0 0)',
+    times(9, (index) =>
+      group(shape('M0 0L-5-70H5Z', white, 'opacity=".35"'), `rotate(${-64 + index * 16 + 5 * Math.sin(turn * time)})`),
     ) +
     centred(chest({ size: 116, state: 'open', ...options })) +
     stream(7, time, (part, index) =>

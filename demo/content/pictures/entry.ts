@@ -47,7 +47,7 @@ const room = { above: 160, beside: 100 };
 
 /** People before a city, for the login and loading screens of wide windows. */
 function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
-  const { width, height } = { width: 1677, height: 960 };
+  const [width, height] = [1677, 960];
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
     const x = [-120, 140, 807, 1067][index]!;

@@ -21,7 +21,7 @@ const cardsSeen = 12;
  * and only while nothing else loads.
  */
 class PicturesAhead {
-  private pictures = familiarPictures();
+  private pictures!: Generator<string>;
 
   begin(): void {
     this.pictures = familiarPictures();

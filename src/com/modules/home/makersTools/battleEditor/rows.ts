@@ -22,7 +22,8 @@ interface EditedCell extends EditedRow {
   readonly onChange: () => void;
 }
 
-const { gold, cinnabar } = { gold: '#b3700d', cinnabar: '#b83a2a' };
+const gold = '#b3700d';
+const cinnabar = '#b83a2a';
 
 function nameOf({ id, isOfEffects }: EditedRow): string {
   if (!isOfEffects) return ConfigManager.cfg_client_p6_skillCache.get(id)?.skill_name ?? '';

@@ -37,8 +37,8 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
   private tasks!: UIList<SevenGoalMissionItem>;
   private bar!: UIProgressBar;
   private wishes: SevenGoalParam = {};
-  /** The last day that was open when the player chose it. */
-  private lastIndex = 0;
+  /** The day whose themes are shown; 0 before the first one. */
+  private shownDay = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg1.jpg`;
@@ -117,11 +117,11 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
       return;
     }
     TipsUtil.showTips(`第${day}天开启`);
-    if (this.lastIndex > 0) this.days.selectedIndex = this.lastIndex - 1;
+    if (this.shownDay > 0) this.days.selectedIndex = this.shownDay - 1;
   }
 
   private showTags(day: number): void {
-    this.lastIndex = day;
+    this.shownDay = day;
     const tags = ConfigManager.cfg_seven_goalCache.get(day) ?? [];
     this.tags.array = tags.map(({ tag_id, tag_name }) => UITab.GetItemData(tag_id, tag_name));
     const wished = tags.findIndex(({ tag_id }) => tag_id === this.wishes.child_id);
