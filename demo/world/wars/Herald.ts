@@ -41,6 +41,8 @@ export interface Reader {
   onAlarm(war: War): Message[];
   /** His armies were in the fight for a city. */
   onFought(war: War, feat: Feat, isHeard: boolean): void;
+  /** What it has brought him that his armies have beaten so many there. */
+  meritsFor(war: War, kills: number, isWon: boolean): number;
   /** His legion has to defend a city. */
   onAttacked(war: War, city: WarCity): Message[];
   /** It has lost one, and he wasn't there. */
@@ -354,21 +356,23 @@ export class Herald implements WarNews {
     const { legion } = this.reader;
     const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
     const part = this.partIn(siege);
+    const isWon = side === winner;
     if (part) {
-      if (part.kills > 0) this.note(part.leader, LogType.Kills, siege.city, part.kills);
-      const { war } = this;
-      if (side === Side.Attackers) this.reader[winner === side ? 'onTaken' : 'onRepelled'](war, siege.city);
+      const { war, reader } = this;
+      const { leader, kills } = part;
+      if (kills > 0) this.note(leader, LogType.Kills, siege.city, kills, reader.meritsFor(war, kills, isWon));
+      if (side === Side.Attackers) reader[isWon ? 'onTaken' : 'onRepelled'](war, siege.city);
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
       const name = war.rules.land.cities.get(siege.city)?.name ?? '';
       const feat: Feat = {
-        kills: part.kills,
-        isWon: side === winner,
-        outcome: `${name}${outcomeWords[outcomes[side][side === winner ? 'won' : 'lost'] - 1]}`,
+        kills,
+        isWon,
+        outcome: `${name}${outcomeWords[outcomes[side][isWon ? 'won' : 'lost'] - 1]}`,
       };
       // After the result: what is shown before it would be closed unseen by the way back to the map.
       war.agenda.at(war.now + secondsToReadResult, () => {
-        this.reader.onFought(war, feat, isHeard);
+        reader.onFought(war, feat, isHeard);
       });
     }
     const isWatched = siege.city === this.watched;
@@ -382,7 +386,7 @@ export class Herald implements WarNews {
       new m_wars_city_fight_result_toc({
         war_type: this.war.type,
         city_id: siege.city,
-        result: outcomes[side][side === winner ? 'won' : 'lost'],
+        result: outcomes[side][isWon ? 'won' : 'lost'],
         atk_lost: siege.lost[Side.Attackers],
         atk_rest: siege.count(Side.Attackers),
         dfs_lost: siege.lost[Side.Defenders],

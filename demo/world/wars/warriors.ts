@@ -22,7 +22,7 @@ import { OwnTeams } from './OwnTeams.ts';
 import { privilegesOf } from './posts.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
-import { cityWarDay, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
+import { cityWarDay, feats, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
 import { alarm, conquestBy, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War, WarCity } from './War.ts';
@@ -146,6 +146,11 @@ export class Warrior implements Reader {
   }
 
   /** Other wars have scores instead. */
+  meritsFor(war: War, kills: number, isWon: boolean): number {
+    const [merits] = war.type === MATCH_TYPE_WAR ? feats(kills, isWon) : [];
+    return merits?.[1] ?? 0;
+  }
+
   onFought(war: War, feat: Feat, isHeard: boolean): void {
     if (war.type === MATCH_TYPE_WAR) this.earned.push(() => payFeats(war, this.player, feat, isHeard));
   }

@@ -540,10 +540,13 @@ test('the end of a siege tells a player what his teams have done in it', () => {
     game.closeDialogs();
     return deeds;
   };
-  const [now, before] = [log, { ...log, log_time: log.log_time - 600 }].map(
-    (one) => new p_wars_txt_log({ ...one, params: [3] }),
-  );
-  expect([deedsWith(before!), deedsWith(before!, now!)]).toEqual(['', '斩敌3队']);
+  const before = new p_wars_txt_log({ ...log, log_time: log.log_time - 600, params: [3] });
+  const now = (...params: number[]) => new p_wars_txt_log({ ...log, params });
+  expect([deedsWith(before), deedsWith(before, now(3)), deedsWith(now(3, 24))]).toEqual([
+    '',
+    '斩敌3队',
+    '斩敌3队，得功勋24',
+  ]);
 });
 
 test('what victories bring names the cities that were won, one after the other', () => {

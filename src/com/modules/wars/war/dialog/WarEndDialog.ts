@@ -94,13 +94,14 @@ export class WarEndDialog extends WarEndDialogUI {
     this.Refresh();
   }
 
-  /** How many armies the player's teams have beaten there. */
-  private get deeds(): number {
+  /** How many armies the player's teams have beaten there, and the merits that it has brought him; empty for none. */
+  private get deeds(): string {
     const { war_type, city_id } = this.result!;
     const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
     const since = roleState.serverTimeSeconds - freshSeconds;
     const deed = txt_logs.find((log) => log.log_type === beaten && log.city_id === city_id && log.log_time >= since);
-    return deed?.params[0] ?? 0;
+    const [kills = 0, merits = 0] = deed?.params ?? [];
+    return kills > 0 ? `斩敌${kills}队${merits > 0 ? `，得功勋${merits}` : ''}` : '';
   }
 
   /** The server tells whose the city is right behind the result. */
@@ -108,8 +109,8 @@ export class WarEndDialog extends WarEndDialogUI {
     const { result, city, deedBox, yieldBox } = this;
     if (!result) return;
     const { deeds } = this;
-    deedBox.visible = deeds > 0;
-    this.deedTxt.text = `斩敌${deeds}队`;
+    deedBox.visible = deeds !== '';
+    this.deedTxt.text = deeds;
     yieldBox.visible =
       result.result === captured && this.isHeld && showCityYield(this, city?.type ?? 0, result.war_type);
     const more = (deedBox.visible ? heights.deeds : 0) + (yieldBox.visible ? heights.yield : 0);
