@@ -4,6 +4,7 @@ import { building } from '#demo/art/buildings';
 import { chest } from '#demo/art/chests';
 import { tabStates, wordButton } from '#demo/art/controls';
 import * as thing from '#demo/art/effects/things';
+import { pageHead } from '#demo/art/events/pageHead';
 import { itemIcon } from '#demo/art/items';
 import { openField } from '#demo/art/lands/openField';
 import { type SiegeSite, siegeField } from '#demo/art/lands/siege';
@@ -117,6 +118,7 @@ export default [
     war_num_bg: () => sign.disc({ size: 46 }),
   }),
   pictures('res/ui/war', {
+    head: () => pageHead({ ground: 'land', mood: 'fire' }),
     // Drawn larger than shown: so the tower has its roof.
     img_post_bg: () => landscape({ seed: 'posts', width: 1150, height: 446, time: 'dawn', city: true }),
     'box_lv_{1-5}': (level) => chest({ quality: level + 1 }),

@@ -35,6 +35,11 @@ export const PlainPaper = (attributes: ImageAttributes) => (
   <Image skin="common/sub_bg.png" sizeGrid={grids.panel} {...attributes} />
 );
 
+/** Lies below what stands on a sheet of paper, so that its hills begin further down, where a high screen leaves room. */
+export const PlainSheet = (attributes: ImageAttributes) => (
+  <Image skin="common/plain_sheet.png" sizeGrid={grids.sheet} {...attributes} />
+);
+
 /** Light ground for what is read or compared. */
 export const PaperPanel = ({ children, ...attributes }: ImageAttributes) => (
   <PlainPaper {...attributes}>

@@ -1,6 +1,8 @@
 /** Margins that pictures keep when they are stretched: top, right, bottom, left. */
 export const grids = {
   panel: '30,30,30,30',
+  /** Its lower edge dissolves. */
+  sheet: '12,12,64,12',
   night: '15,15,15,15',
   row: '22,22,22,22',
   veil: '4,4,4,4',

@@ -11,9 +11,11 @@ import {
   NightPanel,
   Page,
   PaperPanel,
+  PlainSheet,
   Popup,
   RichText,
   RowGround,
+  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -43,8 +45,7 @@ export const WarTabCount = (
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
   <View width={720} height={862} {...fill}>
-    {/* The hills of the sheet show only where a high screen leaves room for them. */}
-    <Image skin="common/plain_sheet.png" sizeGrid="12,12,64,12" width={668} height={840} centerX={0} top={0} />
+    <PlainSheet width={668} centerX={0} {...stretching(0, 0, 840, 1 / 4, 862)} />
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>
@@ -62,7 +63,7 @@ export const WarManorIns = (
     </HBox>
     <Yield {...sinksInHub(668, 1 / 4)} />
     <Label name="descTxt" style="body" centerX={0} maxWidth={640} {...sinksInHub(700, 1 / 4)} />
-    <HBox centerX={0} {...sinksInHub(776, 1)} gap={14}>
+    <HBox centerX={0} {...sinksInHub(776, 1 / 4)} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="topGuanBtn" width={156} label="托管作战" />
       <TextButton name="helpBtn" width={156} label="城战助手" />

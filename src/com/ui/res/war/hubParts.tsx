@@ -23,7 +23,7 @@ interface Entry {
 
 /** Everything about the player's legion in a war: pages, what the war brings at their foot, and the way to its land. */
 export const WarHub = ({ title, entries }: { title: string; entries: readonly Entry[] }) => (
-  <Page title={title}>
+  <Page title={title} head="war">
     <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
     <PaperPanel left={14} right={14} top={160} bottom={226} />
     <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />

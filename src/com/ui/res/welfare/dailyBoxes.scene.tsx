@@ -11,6 +11,7 @@ import {
   NightPanel,
   PaperBox,
   PaperPanel,
+  PlainSheet,
   RowBox,
   RowGround,
   stretching,
@@ -47,6 +48,7 @@ export const WelfareCrossTeamView = (
     <Image skin="res/ui/welfare/bgt.png" left={22} right={22} top={236} height={240} />
     <ListArea name="bossBox" left={22} width={140} top={488} bottom={130} />
     <PaperPanel left={172} right={22} top={488} bottom={130} />
+    <PlainSheet left={184} right={34} top={500} height={638} />
     <Label name="nameTxt" style="heading" left={192} top={506} />
     <Box name="teamBox" left={180} right={30} top={540} height={262} mouseThrough>
       <Box name="effectBox" size={1} scale={0.8} centerX={0} top={160} mouseEnabled={false} />
