@@ -5,6 +5,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { TiledHeroInfoUI } from '#res/worldScene/TiledHeroInfoUI';
 
+/** Other clocks beside it count down to the same moment: none may lag by a second. */
+const clockMs = 250;
 /** Long ways take more room. */
 const usualWidth = 210;
 
@@ -22,7 +24,7 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
     this.color_bg.skin = `common/color_${hero?.color ?? 0}.png`;
     this.refreshTime();
     // Many armies set out in the same second: their texts shall not all change in the same frame.
-    this.timer.once(Math.random() * 1000, this, this.startClock);
+    this.timer.once(Math.random() * clockMs, this, this.startClock);
   }
 
   /** Speaks also for so many armies that march close by. */
@@ -32,7 +34,7 @@ export class TiledHeroInfo extends TiledHeroInfoUI {
   }
 
   private startClock(): void {
-    this.timer.loop(1000, this, this.refreshTime);
+    this.timer.loop(clockMs, this, this.refreshTime);
   }
 
   private refreshTime(): void {

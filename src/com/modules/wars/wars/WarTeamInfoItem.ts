@@ -42,7 +42,8 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
   }
 
   protected override initUI(): void {
-    this.timer.loop(1000, this, this.showState);
+    // On the map, its army counts down to the same moment.
+    this.timer.loop(250, this, this.showState);
   }
 
   protected override addClick(): void {
