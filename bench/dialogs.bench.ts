@@ -2,7 +2,7 @@
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import type { DialogFigures } from './dialogs.page.ts';
-import { told } from './leftBehind.ts';
+import { judgeLeft } from './leftBehind.ts';
 
 const times = 200;
 
@@ -13,5 +13,4 @@ await closeBrowser();
 await site.close();
 
 console.info(`a dialog of 60 nodes is made, drawn and closed in ${ms.toFixed(1)} ms`);
-console.info(`left behind after ${times} times: ${told(left)} (0 each)`);
-if (Object.values(left).some((count) => count !== 0)) process.exitCode = 1;
+judgeLeft(left, `after ${times} times`);

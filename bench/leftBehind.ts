@@ -1,3 +1,5 @@
+import { judge } from './compare.ts';
+
 type Counts = Readonly<Record<string, number>>;
 
 /** What there is now that wasn't before, by name; for each of so many times on the average. */
@@ -10,3 +12,10 @@ export const told = (left: Counts): string =>
   Object.entries(left)
     .map(([name, count]) => `${name} ${count}`)
     .join(', ');
+
+/** Tells what has stayed behind. Anything at all is a failure, however busy the machine is. */
+export function judgeLeft(left: Counts, after: string): void {
+  console.info(`left behind ${after}: ${told(left)} (0 each)`);
+  const isAnyLeft = Object.values(left).some((count) => count > 0);
+  judge(isAnyLeft, true);
+}

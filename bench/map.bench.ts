@@ -3,7 +3,7 @@ import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { isShort, judge } from './compare.ts';
 import { openSmallGame } from './frames.ts';
-import { told } from './leftBehind.ts';
+import { judgeLeft } from './leftBehind.ts';
 import type { MapFigures } from './map.page.ts';
 
 const limits = { frameMs: 4, pathMs: 5 };
@@ -25,6 +25,5 @@ console.info(
   `${tiles} tiles with 30 marching armies, dragged: ${frameMs.toFixed(2)} ms a frame (at most ${limits.frameMs})`,
 );
 console.info(`the longest way between two cities: ${pathMs.toFixed(2)} ms (at most ${limits.pathMs})`);
-console.info(`left behind by each of ${openings} openings: ${told(left)} (0 each)`);
 judge(frameMs > limits.frameMs || pathMs > limits.pathMs);
-if (Object.values(left).some((count) => count > 0)) process.exitCode = 1;
+judgeLeft(left, `by each of ${openings} openings`);

@@ -3,7 +3,7 @@ import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
 import { isShort, judge } from './compare.ts';
 import { measureFrames, smallWindow } from './frames.ts';
-import { told } from './leftBehind.ts';
+import { judgeLeft } from './leftBehind.ts';
 
 const limitMs = 2;
 const openings = isShort ? 5 : 50;
@@ -28,9 +28,5 @@ await site.close();
 const [first, shown, last] = [before, during, after].map((ms) => ms.toFixed(2));
 console.info(`a frame with a model and an effect takes ${shown} ms of script (at most ${limitMs})`);
 console.info(`without them ${first} ms before, and ${last} ms after`);
-console.info(`left behind after ${openings} shows: ${told(left)} (0 each)`);
 judge(during > limitMs);
-judge(
-  Object.values(left).some((count) => count > 0),
-  true,
-);
+judgeLeft(left, `after ${openings} shows`);
