@@ -1,3 +1,4 @@
+/** How blows and great skills look and sound, and what they leave on those whom they reach. */
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import * as tables from '#core/config/allTables';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -8,8 +9,6 @@ import { virtueWords } from '../content/virtues.ts';
 import { feature } from '../server/World.ts';
 import { Career, careerOf, nationOf } from './fighters.ts';
 import { rowsOf } from './rows.ts';
-
-/** How blows and great skills look and sound, and what they leave on those whom they reach. */
 
 export const Buff = {
   Shield: 101,

@@ -1,3 +1,4 @@
+/** What ends owes its players something: what they have earned and not taken, and what their places bring. */
 import { cfg_rank_rewards } from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -5,8 +6,6 @@ import type { Player } from '../server/World.ts';
 import { type Price, packedBy, rewardCells } from './costs.ts';
 import { leaveGoods } from './people/letter.ts';
 import { type PlaceBand, placeBands, rowsOf } from './rows.ts';
-
-// What ends owes its players something: what they have earned and not taken, and what their places bring.
 
 /** A list whose places bring something. */
 export interface RewardedList {

@@ -1,3 +1,4 @@
+/** Who fights whom, and what a mode adds to its fights. */
 import { m_fight_start_toc } from '#battle/recordMessages';
 import type { Message } from '#core/net/codec';
 import { p_fight_stats, type p_hero, type p_role_profile } from '#core/net/sharedRecords';
@@ -12,8 +13,6 @@ import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
 import { aidOf, commonIncrease, lineUpOf, personOf, rosterOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
-
-/** Who fights whom, and what a mode adds to its fights. */
 
 export interface FightMode {
   /** The player wants to fight: what it costs him, or why he may not. */

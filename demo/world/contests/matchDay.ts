@@ -1,6 +1,5 @@
-import { day, midnight, now, today } from '../time.ts';
-
 /** When the fights of a match take place: each day has its own. In seconds. */
+import { day, midnight, now, today } from '../time.ts';
 
 const signUpSeconds = 300;
 export const fights = { count: 9, every: 20, last: 12 };

@@ -1,3 +1,4 @@
+/** The walk around the dice board: four passes of 24 cells, with guards among the finds and a boss behind them. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
@@ -37,8 +38,6 @@ import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from 
 import { refusal } from '../refusal.ts';
 import { type FightMode, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
-
-/** The walk around the dice board: four passes of 24 cells, with guards among the finds and a boss behind them. */
 
 const cells = 24;
 const guardedCells = [5, 11, 17, 22];

@@ -1,3 +1,4 @@
+/** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -24,8 +25,6 @@ import { roleOf } from '../role.ts';
 import { type FightMode, leaveRecord } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { day, endOfDay, midnight, now, today } from '../time.ts';
-
-/** The bosses of the hero activity, whom everybody fights with heroes that the activity lends. */
 
 /** The shop of the activity sells for what comes with its draws. */
 export const heroTreasury = { id: 91001, currency: 12000302 } as const;

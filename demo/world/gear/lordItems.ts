@@ -1,10 +1,9 @@
+/** What the lord wears and wields, and what that is made of. */
 import { ItemConst } from '#core/constants/ItemConst';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
 import { numbered } from '../rows.ts';
-
-/** What the lord wears and wields, and what that is made of. */
 
 // ---- divine weapons ----
 

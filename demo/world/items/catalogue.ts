@@ -1,3 +1,4 @@
+/** What is told of items: what they are for, and where they come from. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -30,8 +31,6 @@ import {
   wine,
 } from './itemTypes.ts';
 import { useOf } from './uses.ts';
-
-/** What is told of items: what they are for, and where they come from. */
 
 const { TYPE_EQUIP, TYPE_DEBRIS } = ItemConst;
 

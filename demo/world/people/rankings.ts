@@ -1,3 +1,4 @@
+/** What is ranked, and what is told of it. */
 import { RankKeys } from '#core/constants/RankKeys';
 import type { p_rank_row, p_role_profile } from '#core/net/sharedRecords';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
@@ -30,8 +31,6 @@ import { kingMatchOf } from '../wars/kingWar.ts';
 import { trialConquests, trialKills } from '../wars/trials.ts';
 import { cityScores } from '../wars/War.ts';
 import { heroesAtWar, warriorOf } from '../wars/warriors.ts';
-
-// What is ranked, and what is told of it.
 
 export interface Ranking {
   /** What the value is called. */

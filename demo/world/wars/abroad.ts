@@ -1,3 +1,4 @@
+/** The wars between servers, and the legions that come from the others. */
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_role_profile, p_war_family_info } from '#core/net/sharedRecords';
@@ -9,8 +10,6 @@ import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
 import { mostOuterCities, yieldAbroad } from './settings.ts';
 import type { War, WarRules } from './War.ts';
-
-/** The wars between servers, and the legions that come from the others. */
 
 const {
   WARS_CITY_TYPE_BORN: home,

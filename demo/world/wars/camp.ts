@@ -1,3 +1,4 @@
+/** The legion's camp: rallies, armies that officers send out, and calls for more. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type p_family_member, p_kv3 } from '#core/net/sharedRecords';
@@ -19,8 +20,6 @@ import type { Rally } from './Camps.ts';
 import type { Front } from './Front.ts';
 import { Side } from './Siege.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
-
-/** The legion's camp: rallies, armies that officers send out, and calls for more. */
 
 const pause = 60;
 const secondsAfterOrder = 5;

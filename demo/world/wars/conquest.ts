@@ -1,3 +1,4 @@
+/** The war that all legions fight against the land itself: its missions, and the blessings of those who fight it. */
 import * as tables from '#core/config/allTables';
 import { cfg_csfjj_war_blessCache } from '#core/config/tables/crossServerWar';
 import { GameConst } from '#core/constants/GameConst';
@@ -21,8 +22,6 @@ import type { Front } from './Front.ts';
 import type { Blessing } from './OwnTeams.ts';
 import type { War } from './War.ts';
 import { warriorOf } from './warriors.ts';
-
-/** The war that all legions fight against the land itself: its missions, and the blessings of those who fight it. */
 
 const war_type = GameConst.MATCH_TYPE_FLY_WAR;
 const mission_type = MissionConst.MISSION_TYPE_CSGD_FLY;

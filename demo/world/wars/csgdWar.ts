@@ -1,3 +1,4 @@
+/** The wars between servers: their days, how they go on, and what they bring. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
@@ -30,8 +31,6 @@ import {
 } from './settings.ts';
 import { collect, familyCities } from './spoils.ts';
 import { inWar, warriorOf } from './warriors.ts';
-
-/** The wars between servers: their days, how they go on, and what they bring. */
 
 const { COST_GOLD, COST_WAR_BUFF_COIN } = ItemConst;
 const merit = GameConst.ITEM_TYPE_GONG_JI;

@@ -1,3 +1,4 @@
+/** Players may watch the duels of the battlefield that they look at. Who wins is decided already. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -13,8 +14,6 @@ import type { Army } from './Army.ts';
 import { marcherOf } from './records.ts';
 import { type Duel, Side } from './Siege.ts';
 import { warriorOf } from './warriors.ts';
-
-/** Players may watch the duels of the battlefield that they look at. Who wins is decided already. */
 
 /** What a hero's power means in a battle. */
 const force = { hp: 0.25, attack: 0.07 };

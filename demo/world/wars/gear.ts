@@ -1,3 +1,4 @@
+/** What makes armies stronger in the wars between servers: a commander's equipment, the legion's buffs, totems. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -17,8 +18,6 @@ import { type Arsenal, arsenalOf, totemGains, vipGain } from './Arsenal.ts';
 import type { War } from './War.ts';
 import { commanderKinds, commanderPiece, lastGrade, warIron, warSeal } from './warItems.ts';
 import { inWar } from './warriors.ts';
-
-/** What makes armies stronger in the wars between servers: a commander's equipment, the legion's buffs, totems. */
 
 const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN } = ItemConst;
 const colors = numbersFrom(1, lastGrade);

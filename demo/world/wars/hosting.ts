@@ -1,3 +1,4 @@
+/** The server leads a player's teams, awake or asleep, as far as he has told it to. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Handler } from '#engine/core/Handler';
@@ -24,8 +25,6 @@ import { setOut } from './orders.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
 import type { War, WarCity } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
-
-/** The server leads a player's teams, awake or asleep, as far as he has told it to. */
 
 const longest = 8 * 3600;
 /** Seconds between two looks at the teams: while the player looks on, and otherwise. */

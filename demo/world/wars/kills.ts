@@ -1,3 +1,4 @@
+/** What players win every day by beating the armies of others. */
 import type { Message } from '#core/net/codec';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
 import { type Answers, type Player, perDay } from '../../server/World.ts';
@@ -8,8 +9,6 @@ import type { Feat } from './Herald.ts';
 import { feats, killGoals } from './settings.ts';
 import { placeIn } from './Tally.ts';
 import type { War } from './War.ts';
-
-/** What players win every day by beating the armies of others. */
 
 interface Today {
   /** The rewards that the player has taken. */

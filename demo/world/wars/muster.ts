@@ -1,3 +1,4 @@
+/** Who goes to war, and what they hold at its beginning. */
 import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
@@ -8,8 +9,6 @@ import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
 import type { Front } from './Front.ts';
 import type { Legion, War } from './War.ts';
-
-/** Who goes to war, and what they hold at its beginning. */
 
 const armiesEach = 2;
 const strangersEach = 6;

@@ -1,3 +1,4 @@
+/** What players tell their teams, and officers their legion. */
 import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
@@ -20,8 +21,6 @@ import { Side, type Siege } from './Siege.ts';
 import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
 import { inWar, knownWarrior, type Warrior } from './warriors.ts';
-
-/** What players tell their teams, and officers their legion. */
 
 const byHand = 24;
 

@@ -1,3 +1,4 @@
+/** The duels of a war, for those who want to see them again or show them to others. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_role_profile } from '#core/net/sharedRecords';
@@ -12,8 +13,6 @@ import type { Army } from './Army.ts';
 import { fightersOf } from './duels.ts';
 import { isPlayers, type PastDuel, type War } from './War.ts';
 import { warriorOf } from './warriors.ts';
-
-/** The duels of a war, for those who want to see them again or show them to others. */
 
 const mostListed = 30;
 const [attackerWon, defenderWon] = [1, 2];

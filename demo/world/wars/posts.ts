@@ -1,9 +1,8 @@
+/** The posts of a legion that holds cities: who has them, and what they bring him. */
 import { type Player, perPlayer } from '../../server/World.ts';
 import { legionFor, legionIdOf } from '../legion/legions.ts';
 import { affairs, privilegesAt, secondHead } from './settings.ts';
 import type { War } from './War.ts';
-
-/** The posts of a legion that holds cities: who has them, and what they bring him. */
 
 interface Holder {
   readonly title: number;

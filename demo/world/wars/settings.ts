@@ -1,3 +1,4 @@
+/** What the wars' tables say, and what the server itself goes by. */
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
@@ -13,8 +14,6 @@ import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts'
 import { worldLevel } from '../levels.ts';
 import { numbered, type PlaceBand, placeBands } from '../rows.ts';
 import type { Burden } from './Army.ts';
-
-/** What the wars' tables say, and what the server itself goes by. */
 
 const { COST_GOLD, COST_SILVER, COST_WAR_BUFF_COIN, JIANG_JUN_YIN } = ItemConst;
 const { ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_HERO_STAGE_BIG } = ItemConst;

@@ -1,3 +1,4 @@
+/** What the national war brings a legion and its members. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -33,8 +34,6 @@ import { specialCities, specialDay } from './specialCities.ts';
 import type { War, WarCity } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
-
-/** What the national war brings a legion and its members. */
 
 const longestGrowth = 24;
 /** Who has asked for the fights chooses one of them. */

@@ -1,3 +1,4 @@
+/** What players hear of the war wherever they are. */
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_war_family_info } from '#core/net/sharedRecords';
@@ -6,8 +7,6 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { remark } from '../refusal.ts';
 import type { Leader } from './Army.ts';
 import type { Siege } from './Siege.ts';
-
-/** What players hear of the war wherever they are. */
 
 /** The row of the announcement. */
 export const conquestTemplate = 2;

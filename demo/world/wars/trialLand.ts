@@ -1,11 +1,10 @@
+/** The trials of a legion: chapters of five cities each, all on the same land. */
 import { GameConst } from '#core/constants/GameConst';
 import type { Point } from '#engine/geom/Point';
 import type { City } from '../../content/worldMap/plan.ts';
 import type { Price } from '../costs.ts';
 import { trials, WarLand } from './lands.ts';
 import type { WarRules } from './War.ts';
-
-/** The trials of a legion: chapters of five cities each, all on the same land. */
 
 export const camp = 1;
 export const citiesPerChapter = 5;

@@ -1,3 +1,4 @@
+/** How far a legion has come in its trials, and what that brings its members. */
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -28,8 +29,6 @@ import { trialPlaces } from './settings.ts';
 import { Tally } from './Tally.ts';
 import { camp, chapterOf, stages, type trialWar } from './trialLand.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
-
-/** How far a legion has come in its trials, and what that brings its members. */
 
 const { MATCH_TYPE_FAMILY_TRIAL_WAR, ITEM_TYPE_GONG_JI: merit } = GameConst;
 const { COST_SILVER: silver } = ItemConst;

@@ -1,7 +1,6 @@
+/** What commanders wear in the wars between servers, and what that is made of. */
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Item } from '../items/item.ts';
-
-/** What commanders wear in the wars between servers, and what that is made of. */
 
 export const [warIron, warSeal] = [12000211, 12000212] as const;
 

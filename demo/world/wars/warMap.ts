@@ -1,3 +1,4 @@
+/** What players see of the wars: the map, the cities and their battlefields. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
@@ -28,8 +29,6 @@ import {
 import { Side } from './Siege.ts';
 import { cityWarDay, firstKingWar, kingMatch, warLevel } from './settings.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
-
-/** What players see of the wars: the map, the cities and their battlefields. */
 
 const cityList = ({ war }: Front, { legion }: Warrior) =>
   new wars.m_wars_city_sm_list_toc({

@@ -1,9 +1,8 @@
+/** Who has forged a whole set of equipment to a level is a master of that kind of forging. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
-
-// Who has forged a whole set of equipment to a level is a master of that kind of forging.
 
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;
 

@@ -1,11 +1,10 @@
+/** What can be used up for the stars of equipment: untouched pieces, their fragments, and star stones. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
-
-// What can be used up for the stars of equipment: untouched pieces, their fragments, and star stones.
 
 const { TYPE_EQUIP, ITEM_KIND_EQUIP_CHIP, COST_EQUIP_STAR } = ItemConst;
 

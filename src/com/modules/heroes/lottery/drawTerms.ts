@@ -1,3 +1,4 @@
+/** What draws cost, what comes with them, and when they must bring something rare. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { type GoodsCell, goodsCell } from '#core/config/cells';
 import { UrlConfig } from '#core/UrlConfig';
@@ -7,8 +8,6 @@ import { textColor } from '#core/util/palette';
 import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { LotteryDataCenter, type Pity } from './LotteryDataCenter.ts';
 import { lotteryHooks } from './lotteryHooks.ts';
-
-// What draws cost, what comes with them, and when they must bring something rare.
 
 /** A number that stands out of a text on pictures. */
 const marked = (count: number) =>

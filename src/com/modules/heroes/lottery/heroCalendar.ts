@@ -1,10 +1,9 @@
+/** Heroes that can't be drawn before a day of the server. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
-
-// Heroes that can't be drawn before a day of the server.
 
 type Days = ConfigManager.cfg_lottery_day_limit;
 

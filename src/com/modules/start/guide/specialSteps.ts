@@ -1,8 +1,7 @@
+/** A few steps whose target isn't simply clicked. */
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideConst } from './GuideConst.ts';
-
-// A few steps whose target isn't simply clicked.
 
 const isStepAt = ({ ui_name, btn_name }: cfg_guide_helper, panel: string, target: string) =>
   ui_name === panel && btn_name === target;

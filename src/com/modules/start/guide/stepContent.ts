@@ -1,9 +1,8 @@
+/** What the steps of guides and the lines of stories have in common. */
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { GuideMgr } from './GuideMgr.ts';
-
-// What the steps of guides and the lines of stories have in common.
 
 /** The words, with the value in its place. */
 export function spokenText({ dialogue, param_str }: { dialogue: string; param_str: string }, color = ''): string {

@@ -1,7 +1,8 @@
+/**
+ * Wars that share their teams share the orders, too: each shows its own cities, and leaves those of the others alone.
+ */
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { p_wars_auto_team } from '../wars/warsMessages.ts';
-
-// Wars that share their teams share the orders, too: each shows its own cities, and leaves those of the others alone.
 
 type Cities = readonly number[];
 

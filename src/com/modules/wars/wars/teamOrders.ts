@@ -1,3 +1,4 @@
+/** What players do with their teams, in whatever war. */
 import { GameConst } from '#core/constants/GameConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
@@ -10,8 +11,6 @@ import { WarCodes } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import { m_wars_operate_tos, type p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
-
-/** What players do with their teams, in whatever war. */
 
 const { TYPE_CHEHUI, TYPE_RETREAT } = WarCodes;
 

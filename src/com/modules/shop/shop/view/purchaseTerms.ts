@@ -1,3 +1,4 @@
+/** What a cell of a shop says below its goods. */
 import { RankKeys } from '#core/constants/RankKeys';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -5,8 +6,6 @@ import { ShopDataCenter } from '../ShopDataCenter.ts';
 import { ShopGoodsResetType, ShopItemDataVO } from '../ShopItemDataVO.ts';
 import { ShopVO } from '../ShopVO.ts';
 import { shopHooks } from '../shopHooks.ts';
-
-// What the cell of goods says below them.
 
 export interface Terms {
   readonly text: string;
