@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { m_main_battle_auto_pass_toc, m_main_battle_auto_pass_tos } from '#modules/campaign/guaJi/guaJiMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
@@ -38,7 +39,7 @@ function endPushing(player: Player): Answers {
 function claimPushing(player: Player): Answers {
   const won = wonByPushing(player);
   const campaign = campaignOf(player);
-  const spoils = Array.from({ length: won }, (_, index) => spoilsOf(player, campaign.pass + 1 + index)).flat();
+  const spoils = numbersFrom(campaign.pass + 1, campaign.pass + won).flatMap((pass) => spoilsOf(player, pass));
   campaign.push = null;
   return [...winPasses(player, won), ...(won > 0 ? reward(player, summed(spoils)) : [])];
 }

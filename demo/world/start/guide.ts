@@ -67,7 +67,7 @@ import {
 /** A step as it is written here: the rest of its row is empty. */
 type Step = Partial<CellsOf<(typeof tables.cfg_guide_helper)['columns']>>;
 
-const Kind = { Hand: 1, DarkBubble: 2, Talk: 3, Black: 4, Hero: 7 } as const;
+const { TYPE_HAND, TYPE_BUBBLE_HAND, TYPE_DIALOGUE, TYPE_BLAK, TYPE_HERO_INFO } = GuideMgr;
 
 /** A step for who comes back in the middle of its guide. */
 const onlyAtLogin = 3;
@@ -79,7 +79,7 @@ const fromLeft = '1';
 // ---- what people say ----
 
 const yueYingSays = (dialogue: string, param_str = ''): Step => ({
-  type: Kind.Talk,
+  type: TYPE_DIALOGUE,
   npc_name: '黄月英',
   model: yueYing,
   position: fromLeft,
@@ -89,7 +89,7 @@ const yueYingSays = (dialogue: string, param_str = ''): Step => ({
 });
 
 const warriorSays = (npc_name: string, dialogue: string): Step => ({
-  type: Kind.Talk,
+  type: TYPE_DIALOGUE,
   npc_name,
   pic: pictureOf(npc_name),
   sound: callsOf(pictureOf(npc_name)),
@@ -107,7 +107,7 @@ function says([speaker, words, feeling]: Line): Step {
 
 /** The shade turns dark at once, and after some seconds the player may skip the guide. */
 const press = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
-  type: Kind.Hand,
+  type: TYPE_HAND,
   ui_name,
   btn_name,
   dialogue,
@@ -121,7 +121,7 @@ const press = (ui_name: string, btn_name: string, dialogue: string, param_str = 
 /** Is over by itself. */
 const lookAt = (ui_name: string, btn_name: string, dialogue: string): Step => ({
   ...press(ui_name, btn_name, dialogue),
-  type: Kind.DarkBubble,
+  type: TYPE_BUBBLE_HAND,
   skip: 0,
   show_skip_cd: 3,
 });
@@ -192,7 +192,7 @@ const [afterDecision, firstTraining] = [101004, 101007];
  */
 export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
-    { type: Kind.Black, dialogue: '初平二年 春', skip: 1 },
+    { type: TYPE_BLAK, dialogue: '初平二年 春', skip: 1 },
     yueYingSays('主公，三位名将愿随您讨贼。军粮不多，只能先请一位，您来定夺。'),
   ],
   101003: [
@@ -202,7 +202,7 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   [afterDecision]: [
     {
-      type: Kind.Hero,
+      type: TYPE_HERO_INFO,
       model: String(zhaoYun),
       dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
       param: `open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,

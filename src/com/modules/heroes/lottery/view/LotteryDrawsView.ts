@@ -1,7 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import type { Button } from '#engine/ui/Button';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
 import { showPayable } from '#ui/showPayable';
@@ -57,16 +56,12 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     showPayable(this.btn1PriceTxt, this.btn1, free > 0 || held >= 1);
     showPayable(this.btn2PriceTxt, this.btn10, held >= 10);
     for (const icon of [this.btn1Icon, this.btn2Icon]) icon.skin = UrlConfig.getGoodsIconByTypeId(costItem);
-    this.mark(this.btn1, free > 0);
-    this.mark(this.btn10, held >= 10);
+    this.markButton(this.btn1, free > 0);
+    this.markButton(this.btn10, held >= 10);
     const isGiftOffered = LotteryDataCenter.instance.hasGift(costItem);
     for (const button of [this.btnAdd1, this.btnAdd2]) this.SetRedPoint(button, isGiftOffered, 20, -4, 0.6);
     this.htmlDesc.innerHTML = this.pity(this.kind);
     this.showCountdown();
-  }
-
-  private mark(button: Button, isRed: boolean): void {
-    this.markButton(button, isRed);
   }
 
   private showCountdown(): void {
