@@ -57,16 +57,16 @@ const firstRank = 40;
 /** Of the player, when he first looks at the ladder. */
 const firstPowerOf = perPlayer((player) => roleOf(player).attr.power);
 
-/**
- * Whoever comes early climbs among others who have just begun: those around him are as strong as he, the best half as
- * strong again.
- */
+/** How much stronger than a player at first the best of all are. */
+const lead = { ofNewcomers: 0.5, ofOthers: 0.2 };
+
+/** Everybody climbs among those who are as strong as he; the higher they stand, the stronger. */
 export function rivalOf(player: Player, roleId: number): p_role_profile | undefined {
   const place = rivals.findIndex(({ role_id }) => role_id === roleId);
   const rival = rivals[place];
   if (!rival) return undefined;
-  const beginnersPower = Math.round(firstPowerOf(player) * (1.5 - (0.5 * place) / firstRank));
-  const power = Math.min(rival.power, beginnersPower);
+  const most = player.isNewcomer ? lead.ofNewcomers : lead.ofOthers;
+  const power = Math.round(firstPowerOf(player) * (1 + most * (1 - place / firstRank)));
   return new p_role_profile({ ...rival, power, prefix: titleWith(power) });
 }
 metIn.set(GameConst.MATCH_TYPE_ARENA, rivalOf);

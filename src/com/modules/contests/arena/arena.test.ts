@@ -583,13 +583,13 @@ test('the door to the contests stays in sight while the one behind it loads', ()
   expect(game.findAll(ArenaTypeItem)).toEqual([]);
 });
 
-test('players who come early meet rivals of their own strength', () => {
+test.each([500_000, 1_500_000])('a player with power %i meets rivals of his own strength', (own) => {
   const game = demo.enter();
-  game.setRole({ power: 500_000 });
+  game.setRole({ power: own });
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
   expect(powers).not.toEqual([]);
-  expect(Math.max(...powers)).toBeLessThan(800_000);
+  expect([Math.min(...powers) > 0.9 * own, Math.max(...powers) < 1.6 * own]).toEqual([true, true]);
   game.tap(nextBetter(game).roleImg);
   const [power] = game.texts.filter((text) => text.startsWith('战力：')).slice(-1);
   game.tapOn('对手信息');
