@@ -74,9 +74,10 @@ const difficulties = [
 /** So strong is who holds a pass, beside those who first come there. The bonuses of the floors keep up with it. */
 const strengthAt = (pass: number, { strength }: (typeof difficulties)[number]) => strength * (0.85 + 0.02 * pass);
 
+/** Each difficulty is worth twice the one before. */
 const rewardsOf = (pass: number, difficulty: number): Price[] => [
-  [ItemConst.COST_JIAN_LIAN_SHI_1, difficulty + Math.floor(pass / 20)],
-  [ItemConst.COST_SILVER, (1000 + 100 * pass) * difficulty],
+  [ItemConst.COST_JIAN_LIAN_SHI_1, 2 ** difficulty + Math.floor(pass / 20)],
+  [ItemConst.COST_SILVER, (1000 + 100 * pass) * 2 ** difficulty],
 ];
 
 /** What a floor gives from one, two and three stars for each pass on. */
