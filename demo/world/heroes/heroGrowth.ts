@@ -5,6 +5,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
@@ -284,9 +285,7 @@ function exchangeChips(player: Player, heroId: number): Message | Message[] {
   const payment = gains > 0 && pay(player, [[chip, gains * chipsPerRareOne]]);
   if (!payment) return refusal('碎片不足');
   const rareHeroes = whoMayCome(player, ofQuality(golden));
-  const drawn = Array.from({ length: gains }, (): Price => {
-    return [chipOf(rareHeroes[Math.floor(Math.random() * rareHeroes.length)]!), 1];
-  });
+  const drawn = Array.from({ length: gains }, (): Price => [chipOf(ArrayUtil.anyOf(rareHeroes)!), 1]);
   return [...payment, ...reward(player, drawn)];
 }
 

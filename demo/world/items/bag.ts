@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_goods } from '#core/net/sharedRecords';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import {
   m_item_compose_toc,
@@ -90,7 +91,7 @@ function contentsOf(typeId: number, chosen: readonly number[], level: number): s
   if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
   const supplies = levelSupplies.find((row) => row.type_id === typeId && row.level === level);
   if (supplies) return [supplies.reward_1];
-  if (typeId === luckyBag) return [cellOf(luckyFinds[Math.floor(Math.random() * luckyFinds.length)]!)];
+  if (typeId === luckyBag) return [cellOf(ArrayUtil.anyOf(luckyFinds)!)];
   return gifts.find(({ id }) => id === typeId)?.contents ?? [];
 }
 

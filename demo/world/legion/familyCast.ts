@@ -25,6 +25,7 @@ import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, summed,
 import { wayInto } from '../items/items.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { wasHereToday } from '../people/presence.ts';
+import { rankingFor } from '../people/rankingFor.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -277,8 +278,7 @@ legionRankings.set(RankKeys.RANK_KEY_FAMILY_MEMBER_CAST, (player) => {
   rows.forEach((row, index) => {
     row.order_id = index + 1;
   });
-  const own = rows.find(({ entity_id }) => entity_id === player.id);
-  return { self_ranking: own?.order_id ?? 0, self_progress: own?.sort_val ?? 0, ranking_list: rows };
+  return rankingFor(player.id, rows);
 });
 
 /** The statue of the legion: everybody casts it by day, and in the evening it opens its boxes. */

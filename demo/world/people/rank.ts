@@ -31,6 +31,7 @@ import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { wasHereToday } from './presence.ts';
 import { heroesOf } from './profile.ts';
+import { rankingFor } from './rankingFor.ts';
 import { type Ranking, rankings } from './rankings.ts';
 
 /** Those with champions, in the order of the city's ranking hall. */
@@ -211,16 +212,9 @@ function rowsBy(key: number, player: Player, scope = ownServer): p_rank_row[] {
 }
 
 function list(key: number, player: Player, scope = ownServer): m_ranking_list_toc {
-  const rows = rowsBy(key, player, scope);
   const ownId = RankKeys.isFamily(key) ? legionFor(player)?.info.family_id : player.id;
-  const own = rows.find(({ entity_id }) => entity_id === ownId);
-  return new m_ranking_list_toc({
-    rank_key: key,
-    server_type: scope,
-    self_ranking: own?.order_id ?? 0,
-    self_progress: own?.sort_val ?? 0,
-    ranking_list: rows,
-  });
+  const ranking = rankingFor(ownId, rowsBy(key, player, scope));
+  return new m_ranking_list_toc({ rank_key: key, server_type: scope, ...ranking });
 }
 
 /** A list as a dialog gets it that tells what its places bring. */

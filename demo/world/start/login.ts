@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { BaseLook } from '#core/constants/BaseLook';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
+import { ArrayUtil } from '#core/util/ArrayUtil';
 import { m_change_day_toc } from '#modules/people/role/roleMessages';
 import {
   m_login_add_toc,
@@ -37,8 +38,6 @@ const isBanned = (account: string) => account.startsWith('banned');
 const isReviewer = (account: string) => account.startsWith('review');
 const isNamed = perPlayer((player) => ({ value: !player.isNewcomer }));
 const hasEntered = perPlayer(() => ({ value: false }));
-
-const anyOf = <T>(list: readonly T[]): T => list[Math.floor(Math.random() * list.length)]!;
 
 /** The two figures between which new players choose. */
 const figures = ['create_player_man', 'create_player_woman'].map((name) => ({
@@ -81,7 +80,8 @@ export const login = feature()
   })
   .answer(
     m_login_gen_name_tos,
-    ({ sex }) => new m_login_gen_name_toc({ name: anyOf(freeNames(sex === woman ? namesOfWomen : namesOfMen)) }),
+    ({ sex }) =>
+      new m_login_gen_name_toc({ name: ArrayUtil.anyOf(freeNames(sex === woman ? namesOfWomen : namesOfMen))! }),
   )
   .answer(m_login_give_name_tos, ({ sex, role_name }, player) => {
     if (taken.has(role_name)) return new m_login_add_toc({ err_code: 1, err_msg: '该名字已被使用' });

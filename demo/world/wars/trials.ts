@@ -15,6 +15,7 @@ import { endings, settle } from '../endings.ts';
 import { type Legion, legionFor, serverOf } from '../legion/legions.ts';
 import { everybody } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
+import { rankingFor } from '../people/rankingFor.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -284,14 +285,11 @@ const ofLegion =
 
 /** Who has beaten the most enemies before a city. */
 export function trialRanking(player: Player, cityId: number): m_family_ranking_list_toc {
-  const rows = trialsOf(player)?.rowsOf(cityId) ?? [];
-  const own = rows.find(({ entity_id }) => entity_id === player.id);
+  const ranking = rankingFor(player.id, trialsOf(player)?.rowsOf(cityId) ?? []);
   return new m_family_ranking_list_toc({
     rank_key: RankKeys.RANK_KEY_FAMILY_FMLWAR_FB_SCORE,
     param: cityId,
-    ranking_list: rows,
-    self_ranking: own?.order_id ?? 0,
-    self_progress: own?.sort_val ?? 0,
+    ...ranking,
   });
 }
 
