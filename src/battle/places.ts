@@ -20,17 +20,16 @@ const soldierPosAtEdge: readonly Place[] = [
 /** The middle of the fight. */
 export const mapCenterPos: Place = [360, 680];
 
-const rows = [524, 703, 882];
 const middle = 730;
-/** In portrait the back rows stand lower, so that everybody can be seen. */
-const portrait = { front: [260, 470], back: [116, 606], backY: 66, apart: 0 };
-const wide = { front: [260, 470], back: [20, 700], backY: 0, apart: 150 };
+/** In portrait the back rows stand lower, and all further apart, so that everybody can be seen: also behind who is taller. */
+const portrait = { front: [260, 470], back: [116, 606], rows: [493, 703, 913], backY: 66, apart: 0 };
+const wide = { front: [260, 470], back: [20, 700], rows: [524, 703, 882], backY: 0, apart: 150 };
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
 
 /** The place of a fighter's number: 1 to 3 and 101 to 103 in front, 4 to 6 and 104 to 106 behind them. */
 export function rolePos(number: number): Place | null {
-  const { front, back, backY, apart } = layout();
+  const { front, back, rows, backY, apart } = layout();
   const side = isMyTeam(number) || number === leftWeapon ? 0 : 1;
   const outwards = side === 0 ? -apart : apart;
   if (number === leftWeapon || number === rightWeapon) return [[200, 540][side]! + outwards, middle];

@@ -35,10 +35,10 @@ const signHeight = 40;
 const signOrder = 500;
 /** So far from his place a fighter still counts as standing there. */
 const nearHome = 24;
-/** How much is seen of the names of those whom a skill isn't about, and of whoever stands in its way. */
+/** How much is seen of the names of those whom a skill isn't about: players still read who they are. */
+const faintName = 0.75;
+/** How much is seen of whoever stands in a blow's way. */
 const faint = 0.35;
-/** Players look out for whoever leads the enemies. */
-const faintLeader = 0.75;
 /** As a whole: his limbs don't shine through each other. */
 const faintFilters = [
   new ColorFilter([...[1, 0, 0, 0, 0], ...[0, 1, 0, 0, 0], ...[0, 0, 1, 0, 0], ...[0, 0, 0, faint, 0]]),
@@ -93,7 +93,6 @@ export class RoleBase extends Sprite {
   private floorImg: Image | null = null;
   private souls: SoulRow | null = null;
   private thrown: Tween[] = [];
-  private isLeader = false;
   private isAtHome = true;
   private isAside = false;
 
@@ -154,8 +153,7 @@ export class RoleBase extends Sprite {
     if (soldier) Object.assign(this.escort, { skin: soldier.skin_url, size: soldier.size });
     this.bloodView.setInfo(actor);
     // Among his men he is the tall one.
-    this.isLeader = (monsterRow?.scale ?? 0) > skin.size;
-    if (this.isLeader) this.bloodView.honour();
+    if ((monsterRow?.scale ?? 0) > skin.size) this.bloodView.honour();
     // In a time of his own: that of the scene begins anew when a fight is skipped.
     this.timer.once(loadStepMs * loadIndex, this, this.loadModel, [skin.skin_url]);
   }
@@ -262,8 +260,7 @@ export class RoleBase extends Sprite {
   /** In a skirmish that nobody has decided there are no names. */
   private fadeSign(): void {
     if (!this.scene.state) return;
-    const aside = this.isLeader ? faintLeader : faint;
-    this.bloodView.fade(this.isAtHome ? 1 : 0, this.isAside ? aside : 1);
+    this.bloodView.fade(this.isAtHome ? 1 : 0, this.isAside ? faintName : 1);
   }
 
   resetbBirthPos(): void {

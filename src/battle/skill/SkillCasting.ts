@@ -18,7 +18,7 @@ import { effectsOf } from './SkillMgr.ts';
 const foreground = 200;
 const announceMs = 400;
 /** How far from a blow on the back row those of the front row stand at most between whom it falls. */
-const reach = { across: 200, down: 120 };
+const reach = { across: 200, down: 150 };
 /** So much of an attacker may be hidden. */
 const mostHidden = 90;
 /** Reached together, so many stand among numbers and words: their names step back as well. */
