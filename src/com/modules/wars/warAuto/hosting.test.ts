@@ -306,6 +306,24 @@ test('whoever dissolves a team as the line breaks isn’t asked once more whethe
   expect(game.findAll(AlertDialog)).toEqual([]);
 });
 
+test('the editor of a team that was saved as the line broke closes when the player is back', () => {
+  const game = enterAtHome();
+  game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+  game.tap(game.findAll(WarAutoTeamItem2)[1]!);
+  const [first, second, ...others] = WarDataCenter.instance.my_teams[1]!.hero_list;
+  const cardOf = (heroId?: number) =>
+    game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
+  // Each takes the other's place.
+  for (const heroId of [first, second, second, first]) {
+    game.tap(cardOf(heroId));
+    if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
+  }
+  game.cutLineDuring(() => game.tapOn('确 定'));
+  expect(WarDataCenter.instance.my_teams[1]!.hero_list).toEqual([second, first, ...others]);
+  expect(game.texts).not.toContain('网络不给力，刚才的操作可能未生效');
+  expect(game.findAll(WarAutoLineUpDialog)).toEqual([]);
+});
+
 test('who comes back sees that his teams are still led by others', () => {
   const game = demo.enter();
   warriorOf(game.player).nation.teams.isHosted = true;

@@ -11,6 +11,8 @@ import { LineUpDialog, type LineUpTask, question } from '#modules/heroes/lineUp/
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
 import { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
+import { SocketCommand } from '#modules/SocketCommand';
+import { closeWhenDone } from '#ui/awaitAnswer';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UITab } from '#ui/UITab';
@@ -180,6 +182,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.isSent = !isKnown;
     this.changeTo([...draft.heroIds]).save();
     if (isKnown) this.close();
+    else closeWhenDone(this, SocketCommand.WARS_TEAM_OP, undefined, () => draft.equals(this.savedLineUp));
   }
 
   protected override changeTo(heroIds: number[]): Savable {
