@@ -71,6 +71,9 @@ export const isWatching = (): boolean => (screenInFront() as GameDialog | null)?
 /** A draw of his is still turning out, even if one of its heroes has stepped before it. */
 export const isInSuspense = (): boolean => dialogs.hasOrAwaits((one) => (one as GameDialog).isInSuspense === true);
 
+/** What he has gained floats by, or is about to: what came up now would lie below it. */
+export const isGainFloatingBy = (): boolean => dialogs.hasOrAwaits(({ mouseEnabled }) => !mouseEnabled);
+
 /** He does nothing that would be disturbed. */
 export const isPlayerFree = (): boolean => !isFighting() && !isReading();
 

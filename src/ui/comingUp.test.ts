@@ -12,6 +12,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from './BaseDialog.ts';
 import { floatBy, openWhenFree, whenAtRest, whenFree } from './comingUp.ts';
+import { FlyTexts } from './flyText/FlyTexts.ts';
 import { TipsUtil } from './TipsUtil.ts';
 
 const demo = useDemoWorld();
@@ -69,6 +70,19 @@ test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, b
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
   engine.pointer.leave();
   result.destroy();
+});
+
+test('notes and news come once the player has read what has grown', () => {
+  const game = demo.enter();
+  game.openCity();
+  const came: string[] = [];
+  FlyTexts.showFlyAttr2(0, [{ code: 1, val: 100 }], []);
+  floatBy({}, () => came.push('note'));
+  whenFree({}, () => came.push('news'));
+  game.stage.wait(2000);
+  expect(came).toEqual([]);
+  game.stage.wait(3000);
+  expect(came).toEqual(['note', 'news']);
 });
 
 test('news whose script and pictures come late, or only at the second try, all show in the end', async () => {

@@ -8,6 +8,7 @@ import {
   isBelowPage,
   isFightGoingOn,
   isFighting,
+  isGainFloatingBy,
   isReading,
   isTapping,
   isWatching,
@@ -48,13 +49,13 @@ const reasonsToWait = {
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
   /** The same as news, but in a few words that float by. */
-  note: [isFighting, isWatching, isReading],
+  note: [isFighting, isWatching, isReading, isGainFloatingBy],
   /** Something has happened, or he has reached something. */
-  news: [isFighting, isWatching, isReading, isReaching],
+  news: [isFighting, isWatching, isReading, isReaching, isGainFloatingBy],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
-  greeting: [isFighting, isReading, isOutOfCity, hasBegun],
+  greeting: [isFighting, isReading, isOutOfCity, hasBegun, isGainFloatingBy],
   /** Nothing has happened, but he may want it. */
-  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy],
+  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy],
 } satisfies Record<string, (() => boolean)[]>;
 
 export type Kind = keyof typeof reasonsToWait;
