@@ -244,7 +244,7 @@ const bigType = ActBigType.TREASURE;
 
 /** The treasure hunt. */
 export const treasure = feature()
-  .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4, announced: 10 })
+  .system(id.TREASURE, { name: '寻宝', about: '循着罗盘，寻找失落的珍宝。', level: 4, announced: 9 })
   .icon(id.TREASURE, { at: 'topLeft', order: 45 })
   .help(
     45,
