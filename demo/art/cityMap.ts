@@ -59,7 +59,7 @@ const sites: readonly Point[] = [
   [1062, 850],
   [1492, 850],
   [640, 860],
-  [1004, 1200],
+  [942, 1200],
   [1450, 1200],
   [1900, 1250],
   [366, 1290],
@@ -99,7 +99,7 @@ export const townThings = [
   // Fishermen by the river
   'hut 920 1000, cloths 980 1002, jars 1028 998, gabled 1960 996, hut 2026 1000, tree 1910 1000',
   // Gardens between the smithy and the shop
-  'hut 850 1226, garden 850 1272, tree 896 1210, bamboo 806 1256',
+  'hut 788 1226, garden 788 1272, tree 834 1210, bamboo 744 1256',
   'pavilion 1316 1234, tree 1284 1204, bushes 1350 1252, tree 1356 1196, garden 1286 1284',
   'fields 1672 1164, hut 1640 1222, well 1688 1224, garden 1710 1274, tree 1624 1270',
   // The market beside the avenue, and the houses of its traders
@@ -304,7 +304,7 @@ export function cityMap(): Svg {
     court(1200, 742, 190, 76) +
     court(1492, 930, 150, 44) +
     court(1484, 1268, 128, 40) +
-    court(1036, 1276, 128, 40) +
+    court(974, 1276, 128, 40) +
     footbridge(805, 944) +
     things.join('') +
     grass.join('') +

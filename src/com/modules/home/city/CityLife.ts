@@ -63,7 +63,7 @@ const soldiers: readonly Inhabitant[] = [
 
 /** Frame effects that belong to the land. */
 const scenery = [
-  { effect: 'city_smoke', x: 1084, y: 1074 },
+  { effect: 'city_smoke', x: 1022, y: 1074 },
   { effect: 'city_water', x: 960, y: 1084 },
   { effect: 'city_water', x: 1440, y: 1052 },
   { effect: 'city_water', x: 1760, y: 1058 },

@@ -25,7 +25,7 @@ export const buildings: readonly BuildingPlace[] = [
   { member: 'leitai', systemId: 1034, title: '竞技场', x: 1492, y: 910, width: 300, above: 84 },
   { member: 'taimiao', systemId: 1027, title: '回收', x: 640, y: 920, width: 290 },
   { member: 'qiao', systemId: 0, title: '超值特惠', x: 1206, y: 1112, width: 330, above: 124 },
-  { member: 'tiejiang', systemId: 1126, title: '铁匠铺', x: 1036, y: 1254, width: 260, above: 104 },
+  { member: 'tiejiang', systemId: 1126, title: '铁匠铺', x: 974, y: 1254, width: 260, above: 104 },
   { member: 'zahuo', systemId: 1016, title: '商店', x: 1484, y: 1246, width: 260 },
   { member: 'majiu', systemId: 1175, title: '马厩', x: 1870, y: 1250, width: 290 },
   { member: 'kuafu', systemId: 1156, title: '跨服竞技', x: 366, y: 1250, width: 340 },

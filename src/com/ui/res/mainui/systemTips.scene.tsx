@@ -7,7 +7,7 @@ export const MenuSystemTipsView = (
   </View>
 );
 
-/** Close enough for three of them to stand between the smithy and the shop. */
+/** Close enough for four of them to stand between the smithy and the shop. */
 export const MenuSystemTipsItem = (
   <View width={76} height={90}>
     <Button name="btn" anchor={0.5} x={38} y={45} size={84} />
