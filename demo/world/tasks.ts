@@ -6,7 +6,7 @@ import { TreasureDataCenter } from '#modules/events/treasure/TreasureDataCenter'
 import { m_hunt_run_tos } from '#modules/events/treasure/treasureMessages';
 import { m_equip_auto_reinforce_tos, m_equip_reinforce_tos } from '#modules/gear/equip/equipMessages';
 import { m_hero_upgrade_tos } from '#modules/heroes/hero/heroMessages';
-import { m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
+import { drawsOf, m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
 import { FamilyTaskDataCenter } from '#modules/legion/familyTask/FamilyTaskDataCenter';
 import { m_family_task_do_tos } from '#modules/legion/familyTask/familyTaskMessages';
 import { m_friend_give_tos } from '#modules/people/friend/friendMessages';
@@ -61,7 +61,7 @@ export function countDeeds(
       match_type === GameConst.MATCH_TYPE_NEW_STORY ? undefined : hear(player, 'fight', 1),
     )
     .follows(m_fight_start_pass_tos, counts('fight'))
-    .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', times_type === 1 ? 1 : 10))
+    .follows(m_lottery_start_tos, ({ times_type }, player) => hear(player, 'recruit', drawsOf(times_type)))
     .follows(m_equip_reinforce_tos, counts('forge'))
     .follows(m_equip_auto_reinforce_tos, (_, player) => hear(player, 'forge', forgedAtOnce(player).pieces))
     .follows(m_hero_upgrade_tos, ({ up_type }, player) => (up_type === byLevels ? hear(player, 'train', 1) : undefined))

@@ -1,6 +1,10 @@
 import { numbersFrom } from '#core/config/cells';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { m_main_battle_auto_pass_toc, m_main_battle_auto_pass_tos } from '#modules/campaign/guaJi/guaJiMessages';
+import {
+  m_main_battle_auto_pass_toc,
+  m_main_battle_auto_pass_tos,
+  PushingWork,
+} from '#modules/campaign/guaJi/guaJiMessages';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { reward, summed } from '../costs.ts';
@@ -50,8 +54,12 @@ function arrive(player: Player): Answers {
   return push && wonByPushing(player) < push.to - pass ? progress(player) : endPushing(player);
 }
 
-/** By what the client asks for: to start, to stop, to pay, and to end at the goal. */
-const pushingRequests = [undefined, startPushing, endPushing, claimPushing, arrive];
+const pushingRequests: Readonly<Record<number, (player: Player) => Answers>> = {
+  [PushingWork.Start]: startPushing,
+  [PushingWork.Stop]: endPushing,
+  [PushingWork.Claim]: claimPushing,
+  [PushingWork.EndAtGoal]: arrive,
+};
 
 /** The heroes fight on by themselves, pass after pass, while the player is away. */
 export const autoPass = feature()

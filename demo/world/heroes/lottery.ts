@@ -7,6 +7,7 @@ import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import {
+  drawsOf,
   m_lottery_info_toc,
   m_lottery_info_tos,
   m_lottery_score_fetch_toc,
@@ -326,7 +327,7 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const kind = kindOf(lottery_type);
   const tavern = tavernOf(player);
   if (!kind) return refusal('招募尚未开启');
-  const times = times_type === 1 ? 1 : 10;
+  const times = drawsOf(times_type);
   const used = freeDrawsOf(player).get(kind.type) ?? 0;
   const isFree = times === 1 && used < kind.freeDraws;
   const price: Price[] = isFree ? [] : [[kind.token, times]];

@@ -9,6 +9,7 @@ import {
   m_option_lottery_start_toc,
   m_option_lottery_start_tos,
   p_lottery_info,
+  SlotWork,
 } from '#modules/heroes/lottery/lotteryMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
@@ -40,7 +41,7 @@ function info(player: Player): m_option_lottery_info_toc {
 function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): Message | Message[] {
   const state = recruitOf(player);
   const held = state.slots.get(pos);
-  if (op_type === 1) {
+  if (op_type === SlotWork.Draw) {
     if (held || state.rest <= 0 || !places.includes(pos)) return refusal('已经抽取过了');
     state.rest -= 10;
     const heroes = whoMayCome(player, ofQuality(4, 5, 6));

@@ -37,10 +37,17 @@ import {
   m_main_battle_mission_fetch_tos,
   m_main_battle_mission_info_tos,
   m_main_battle_next_tos,
+  PushingWork,
 } from './guaJiMessages.ts';
 
 /** States of pushing passes automatically. */
 export const AutoPass = { Off: 0, Running: 1, Ended: 2 } as const;
+/** What the player can do in each of them. */
+const workIn: Readonly<Record<number, number>> = {
+  [AutoPass.Off]: PushingWork.Start,
+  [AutoPass.Running]: PushingWork.Stop,
+  [AutoPass.Ended]: PushingWork.Claim,
+};
 
 /** Idle scenes: a walk over the world map, the idle world, the tower, and the parade. */
 const IdleScene = { Walk: 0, World: 1, Tower: 2, Parade: 3 } as const;
@@ -226,7 +233,7 @@ export class GuaJiDataCenter extends CampaignProgress {
     if (status === AutoPass.Off) return false;
     const isRunning = status === AutoPass.Running;
     // Pushing may end by itself while he reads: then its reward is what is left to do.
-    const goOn = () => this.m_main_battle_auto_pass_tos(Math.max(status, this.auto_pass_status) + 1);
+    const goOn = () => this.goOnPushing(Math.max(status, this.auto_pass_status));
     TipsUtil.showDialog(null, '当前正在自动推关，停止自动或领取完推关奖励后可用', '提示', goOn, {
       btnType: isRunning ? TipsUtil.TYPE_DEFAULT : TipsUtil.TYPE_OK,
       okName: isRunning ? '停止自动' : '领取奖励',
@@ -307,8 +314,12 @@ export class GuaJiDataCenter extends CampaignProgress {
   readonly m_main_battle_mission_info_tos = request(m_main_battle_mission_info_tos);
   readonly m_main_battle_mission_fetch_tos = request(m_main_battle_mission_fetch_tos, 'id');
 
-  /** 1 start, 2 stop, 3 claim, 4 the last pass is reached. */
   readonly m_main_battle_auto_pass_tos = request(m_main_battle_auto_pass_tos, 'op_type');
+
+  /** Does what there is to do in a state. The server answers with the next one. */
+  goOnPushing(status = this.auto_pass_status): void {
+    this.m_main_battle_auto_pass_tos(workIn[status]!);
+  }
 
   readonly m_main_battle_chapter_fetch_tos = request(m_main_battle_chapter_fetch_tos, 'id');
 

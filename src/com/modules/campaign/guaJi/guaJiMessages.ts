@@ -34,7 +34,9 @@ export class m_main_battle_fetch_pass_tos extends claiming(39, 4995, { pass: int
 
 export class m_main_battle_fetch_pass_toc extends message(39, 4995, { pass: int32, is_show_reward: bool }) {}
 
-/** `op_type`: 1 start, 2 stop, 3 claim, 4 the last pass is reached. */
+/** What automatic pushing is asked for, or told: the `op_type`. */
+export const PushingWork = { Start: 1, Stop: 2, Claim: 3, EndAtGoal: 4 } as const;
+
 export class m_main_battle_auto_pass_tos extends spending(39, 4996, { op_type: byte }) {}
 
 /** `auto_pass_status`: 0 idle, 1 running, 2 rewards wait. */

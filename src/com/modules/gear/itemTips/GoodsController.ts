@@ -13,6 +13,7 @@ import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import {
+  ComposeType,
   type m_item_compose_toc,
   m_item_sale_tos,
   type m_item_show_gains_toc,
@@ -48,9 +49,6 @@ const contests: Readonly<Record<number, { day: number; name: string }>> = {
   [ItemConst.SPE_TYPE_ID]: { day: 3, name: '武将碎片冲榜' },
   [ItemConst.SPE_TYPE_ID2]: { day: 4, name: '兵魂冲榜' },
 };
-
-/** What the server has composed. */
-const composed = { items: 1, heroPieces: 2, others: 3 };
 
 /** How something was gained that is news wherever the player is, and never what he has just asked for. */
 const wonInWar = 202;
@@ -173,11 +171,11 @@ export class GoodsController extends BaseController {
 
   private onComposed({ compose_type, compose_cnt, item_id_list }: m_item_compose_toc): void {
     this.dispatchEvent(ModuleCommand.GOODS_ITEM_COMPOSE);
-    if (compose_type === composed.heroPieces) TipsUtil.showTips('武将碎片合成成功！');
-    if (compose_type !== composed.items && compose_type !== composed.others) return;
+    if (compose_type === ComposeType.Heroes) TipsUtil.showTips('武将碎片合成成功！');
+    if (compose_type !== ComposeType.Items && compose_type !== ComposeType.Others) return;
     const goods = item_id_list.map((typeId) => GoodsVO.GetVoByTypeId(typeId, compose_cnt));
     if (goods.length === 0) return;
-    const isEquip = compose_type === composed.items && goods[0]!.IsEquip;
+    const isEquip = compose_type === ComposeType.Items && goods[0]!.IsEquip;
     const dialog = isEquip ? ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG : ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     this.dispatchEvent(dialog, { goods, get_type: 0 });
   }

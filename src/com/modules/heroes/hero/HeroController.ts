@@ -29,6 +29,7 @@ import { HeroShowDialog } from './dialog/HeroShowDialog.ts';
 import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
+import { newHeroes } from './HeroRoster.ts';
 import type {
   m_hero_list_toc,
   m_hero_recycle_toc,
@@ -38,9 +39,6 @@ import type {
 } from './heroMessages.ts';
 import { amountIn } from './heroPower.ts';
 
-const newHeroes = 1;
-/** The `up_type` of a colour, which no screen raises here. */
-const colorUpdate = 4;
 /** A new big stage is celebrated when the steps before it have shown. */
 const bigStageDelay = 1500;
 const severalStagesDelay = 2500;
@@ -179,7 +177,7 @@ export class HeroController extends BaseController {
       engine.timer.once(delay, this, doings.onThisScreen(celebrate));
     } else if (up_type === HeroDataCenter.STAR_UPDATE) {
       TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_STAR, new_level, hero_id);
-    } else if (up_type === colorUpdate) {
+    } else if (up_type === HeroDataCenter.COLOR_UPDATE) {
       this.dispatchEvent(ModuleCommand.CLOSE_HERO_UPDATE_COLOR_DIALOG);
       TipsUtil.showHeroGainDialog(hero.type_id, HeroShowDialog.TYPE_UPGRADE_COLOR, new_level, hero_id);
     }

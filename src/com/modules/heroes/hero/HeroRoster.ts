@@ -4,11 +4,11 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { changesWith } from '#core/reading';
-import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
+import { ComposeType, m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { m_hero_skin_active_tos } from '../heroSkin/heroSkinMessages.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { HeroLineUps } from './HeroLineUps.ts';
-import { newsOfHeroes } from './HeroRules.ts';
+import { HeroRules, newsOfHeroes } from './HeroRules.ts';
 import {
   m_equip_auto_load_tos,
   m_equip_auto_unload_tos,
@@ -20,11 +20,14 @@ import {
 } from './heroMessages.ts';
 
 /** The `update_type` of a message with new heroes; every other one brings changed heroes. */
-const newHeroes = 1;
-/** Up types of an upgrade and the field that each raises. */
-const raisedFields = { 1: 'level', 2: 'stage', 3: 'star', 4: 'upgrade_color' } as const;
-/** The `compose_type` that makes heroes; others make items. */
-const heroChips = 2;
+export const newHeroes = 1;
+/** What an upgrade raises, and the field of the hero that holds it. */
+const raisedFields: Readonly<Record<number, 'level' | 'stage' | 'star' | 'upgrade_color'>> = {
+  [HeroRules.LEVEL_UPDATE]: 'level',
+  [HeroRules.STAGE_UPDATE]: 'stage',
+  [HeroRules.STAR_UPDATE]: 'star',
+  [HeroRules.COLOR_UPDATE]: 'upgrade_color',
+};
 
 /** The player's heroes as the server tells them, and what it is asked to do with them. Part of `HeroDataCenter`. */
 export abstract class HeroRoster extends HeroLineUps {
@@ -81,7 +84,7 @@ export abstract class HeroRoster extends HeroLineUps {
 
   /** One value of a hero has grown. */
   upgradeHero(heroId: number, upgradeType: number, value: number): void {
-    const field = raisedFields[upgradeType as keyof typeof raisedFields];
+    const field = raisedFields[upgradeType];
     const hero = this._hero_list.find(({ hero_id }) => hero_id === heroId);
     if (hero && field) hero[field] = value;
   }
@@ -144,7 +147,7 @@ export abstract class HeroRoster extends HeroLineUps {
 
   /** Makes a hero of its chips; the id is that of the first stack. */
   m_item_compose_tos(goodsId: number): void {
-    send(new m_item_compose_tos({ compose_type: heroChips, compose_cnt: 1, goods_ids: [goodsId] }));
+    send(new m_item_compose_tos({ compose_type: ComposeType.Heroes, compose_cnt: 1, goods_ids: [goodsId] }));
   }
 
   readonly m_equip_auto_load_tos = request(m_equip_auto_load_tos, 'hero_id');

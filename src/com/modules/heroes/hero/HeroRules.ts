@@ -37,10 +37,11 @@ export class HeroRules {
   /** The tab of hero pieces in the list of all heroes, and its red point. */
   static readonly TAB_DEBRIS = 1;
 
-  // What an upgrade raises: the `up_type` of its request and answer. 4 is the colour.
+  // What an upgrade raises: the `up_type` of its request and answer. No screen here asks for another colour.
   static readonly LEVEL_UPDATE = 1;
   static readonly STAGE_UPDATE = 2;
   static readonly STAR_UPDATE = 3;
+  static readonly COLOR_UPDATE = 4;
 
   // What limits a hero's level: the `type` of cfg_hero_level_limit.
   static readonly LIMIT_STAGE = 1;

@@ -24,7 +24,7 @@ export class m_hero_update_fight_toc extends message(37, 4738, {
   fight: p_hero_fight,
 }) {}
 
-/** `up_type`: 1 level, 2 stage, 3 star, 4 colour. */
+/** `up_type`: level, stage, star or colour, as `HeroRules` numbers them. */
 export class m_hero_upgrade_tos extends spending(37, 4739, {
   hero_id: int32,
   up_type: int16,
@@ -37,7 +37,7 @@ export class m_hero_upgrade_tos extends spending(37, 4739, {
   }
 }
 
-/** `up_type`: 1 level, 2 stage, 3 star, 4 colour. `new_level` is the value raised. */
+/** `new_level` is the value raised, whatever it is. */
 export class m_hero_upgrade_toc extends message(37, 4739, {
   hero_id: int32,
   up_type: int16,

@@ -13,16 +13,15 @@ import { ThousandLotteryDialog } from './dialog/ThousandLotteryDialog.ts';
 import { ThousandLotteryHeroInfoDialog } from './dialog/ThousandLotteryHeroInfoDialog.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { type DrawResult, LotteryGainVO } from './LotteryGainVO.ts';
-import type {
-  m_lottery_info_toc,
-  m_lottery_start_toc,
-  m_lottery_wish_info_toc,
-  m_option_lottery_info_toc,
-  m_option_lottery_start_toc,
+import {
+  drawsOf,
+  type m_lottery_info_toc,
+  type m_lottery_start_toc,
+  type m_lottery_wish_info_toc,
+  type m_option_lottery_info_toc,
+  type m_option_lottery_start_toc,
+  SlotWork,
 } from './lotteryMessages.ts';
-
-/** The thousand recruit keeps what a slot holds. */
-const keepSlot = 2;
 
 /** Keeps recruitment as the server tells it, and shows what draws bring. */
 export class LotteryController extends BaseController {
@@ -71,7 +70,7 @@ export class LotteryController extends BaseController {
   }
 
   private onDrawn({ lottery_type, times_type, gains }: m_lottery_start_toc): void {
-    const times = times_type === 1 ? 1 : 10;
+    const times = drawsOf(times_type);
     LotteryDataCenter.instance.addLotteryTimesByType(lottery_type, times);
     this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: times });
     this.dispatchEvent(ModuleCommand.LOTTERY_START_TOC, lottery_type);
@@ -110,7 +109,7 @@ export class LotteryController extends BaseController {
   private onThousandDrawn({ op_type, gains }: m_option_lottery_start_toc): void {
     // The answer doesn't say what the slots hold now.
     LotteryDataCenter.instance.m_option_lottery_info_tos();
-    if (op_type === keepSlot) return;
+    if (op_type === SlotWork.Keep) return;
     const lottery_type = LotteryDataCenter.TYPE_THOUSAND_LOTTERY;
     this.raiseResult({ lottery_type, gains: LotteryGainVO.listOf(gains), times_type: 10 });
     this.dispatchEvent(ModuleCommand.UPDATE_THOUSAND_LOTTERY_INFO);

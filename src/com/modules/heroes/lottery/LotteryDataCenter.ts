@@ -254,7 +254,6 @@ export class LotteryDataCenter extends DrawKinds {
 
   readonly m_lottery_info_tos = request(m_lottery_info_tos);
 
-  /** Draws once (1) or ten times (2). */
   readonly m_lottery_start_tos = request(m_lottery_start_tos, 'lottery_type', 'times_type');
 
   readonly m_lottery_score_fetch_tos = request(m_lottery_score_fetch_tos, 'lottery_score');
@@ -263,7 +262,6 @@ export class LotteryDataCenter extends DrawKinds {
 
   readonly m_lottery_wish_tos = request(m_lottery_wish_tos, 'lottery_type', 'hero_type_list');
 
-  /** Draws into a slot (1) or keeps what it holds (2). */
   readonly m_option_lottery_start_tos = request(m_option_lottery_start_tos, 'op_type', 'pos');
 }
 

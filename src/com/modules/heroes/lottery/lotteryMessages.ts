@@ -1,10 +1,13 @@
 import { byte, int16, int32, keeping, listOf, message, record, spending } from '#core/net/codec';
 import { p_kv, p_kv3 } from '#core/net/sharedRecords';
 
-/** `times_type`: 1 one draw, 2 ten. */
+/** How many draws a request is for, and its answer tells of: the `times_type`. */
+export const DrawTimes = { One: 1, Ten: 2 } as const;
+
+export const drawsOf = (timesType: number) => (timesType === DrawTimes.One ? 1 : 10);
+
 export class m_lottery_start_tos extends spending(41, 5248, { lottery_type: byte, times_type: byte }) {}
 
-/** `times_type`: 1 one draw, else ten. */
 export class m_lottery_start_toc extends message(41, 5248, {
   lottery_type: byte,
   times_type: byte,
@@ -48,10 +51,12 @@ export class m_lottery_wish_info_tos extends message(41, 5252, { lottery_type: b
 
 export class m_lottery_wish_info_toc extends message(41, 5252, { info: p_lottery_wish_info }) {}
 
-/** `op_type`: 1 draws into the slot, 2 keeps what it holds. */
+/** Draws into a slot of the thousand recruit, or keeps what it holds: the `op_type`. */
+export const SlotWork = { Draw: 1, Keep: 2 } as const;
+
 export class m_option_lottery_start_tos extends spending(151, 19328, { op_type: int16, pos: int16 }) {
   override isForGood(): boolean {
-    return this.op_type === 2;
+    return this.op_type === SlotWork.Keep;
   }
 }
 

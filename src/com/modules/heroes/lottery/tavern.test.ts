@@ -34,6 +34,7 @@ import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { LotteryGainVO } from './LotteryGainVO.ts';
 import {
+  DrawTimes,
   m_lottery_info_toc,
   m_lottery_start_toc,
   m_option_lottery_info_toc,
@@ -104,7 +105,7 @@ test('draws fill a box; a tap shows what is in it, and opens it when it is full'
   expect([game.itemCell('求贤令')?.numTxt.text, countOf(game, token)]).toEqual(['5', 36]);
   game.stage.wait(400);
   game.stage.tapAt(360, 1250);
-  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
   game.raise(ModuleCommand.CLOSE_LOTTERY_GAIN_DIALOG);
   game.tap(score().boxEff);
@@ -211,7 +212,7 @@ test('wishes hold when they are saved, and come true first', () => {
     [310801, 0],
     [0, 0],
   ]);
-  LotteryDataCenter.instance.m_lottery_start_tos(1, 2);
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
   expect(wishes()).toContainEqual([310801, 1]);
 });
@@ -221,7 +222,7 @@ test('whom the player is choosing at midnight stays chosen', () => {
   const { instance: tavern } = LotteryDataCenter;
   const met = 310801;
   tavern.m_lottery_wish_tos(1, [met]);
-  tavern.m_lottery_start_tos(1, 2);
+  tavern.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_LOTTERY_WISH_DIALOG, { lottery_type: 1 });
@@ -234,7 +235,7 @@ test('whom the player is choosing at midnight stays chosen', () => {
 
 test('ten draws at once bring nobody twice while others are still to be won', () => {
   const game = demo.enter();
-  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, 2);
+  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
   const heroes = game.findAll(LotteryGainItem).flatMap(({ gainVO }) => (gainVO?.isHero ? gainVO : []));
   expect(heroes.map(({ isHasHero }) => isHasHero)).toEqual([false, false]);
@@ -248,13 +249,13 @@ test('the draw that is to bring a golden hero brings one, though the player has 
     center.m_lottery_start_tos(camp, timesType);
     game.stage.wait(400);
   };
-  draw(2);
-  while (center.getPity(camp)!.leftInCycle > 1) draw(1);
+  draw(DrawTimes.Ten);
+  while (center.getPity(camp)!.leftInCycle > 1) draw(DrawTimes.One);
   const plainer = [...ConfigManager.cfg_hero_baseCache.values()].find(
     ({ is_wish, nation, color }) => is_wish === 1 && nation === 2 && color < 6,
   )!;
   center.m_lottery_wish_tos(camp, [plainer.type_id]);
-  draw(1);
+  draw(DrawTimes.One);
   const [card] = game.findAll(LotteryGainItem);
   expect(ConfigManager.cfg_hero_baseCache.get(card!.gainVO!.type_id)?.color).toBe(6);
 });
@@ -269,7 +270,7 @@ test('nobody draws the heroes that are still to come', () => {
     return answer;
   };
   for (const kind of [0, 1, 2, 3, 0, 1, 2, 3]) {
-    LotteryDataCenter.instance.m_lottery_start_tos(kind, 2);
+    LotteryDataCenter.instance.m_lottery_start_tos(kind, DrawTimes.Ten);
     game.stage.wait(300);
   }
   expect(drawn.size).toBeGreaterThan(10);
@@ -435,7 +436,7 @@ test('the results of a draw name no price while another one is free', () => {
   const game = demo.enter();
   const lottery_type = LotteryDataCenter.TYPE_LOTTERY_1;
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
-  LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, 1);
+  LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, DrawTimes.One);
   skipReveal(game);
   const prices = [1, 0].map((max_times) => {
     const free_lottery_times = [new p_lottery_free_info({ lottery_type, max_times })];

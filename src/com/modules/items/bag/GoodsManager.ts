@@ -12,7 +12,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { tipsHooks } from '#ui/tipsHooks';
 import { GoodsVO } from '../goods/GoodsVO.ts';
-import { m_item_compose_tos } from '../goods/goodsMessages.ts';
+import { ComposeType, m_item_compose_tos } from '../goods/goodsMessages.ts';
 import { BagDataCenter } from './BagDataCenter.ts';
 import { BagVo, countOf } from './BagVo.ts';
 
@@ -165,7 +165,7 @@ export class GoodsManager {
 
   /** Makes items of a stack of their pieces. */
   m_item_compose_tos_req(goodsId: number, compose_cnt = 1): void {
-    send(new m_item_compose_tos({ compose_type: 1, compose_cnt, goods_ids: [goodsId] }));
+    send(new m_item_compose_tos({ compose_type: ComposeType.Items, compose_cnt, goods_ids: [goodsId] }));
   }
 }
 

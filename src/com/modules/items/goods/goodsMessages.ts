@@ -13,7 +13,10 @@ export class m_item_use_toc extends message(14, 1792, {
   rest: int32,
 }) {}
 
-/** `compose_type` is 1, and `goods_ids` holds one item. */
+/** What is composed: the `compose_type` of the messages. */
+export const ComposeType = { Items: 1, Heroes: 2, Others: 3 } as const;
+
+/** `goods_ids`: the one stack of pieces that it is made of. */
 export class m_item_compose_tos extends spending(14, 1793, {
   compose_type: byte,
   is_auto: bool,
@@ -21,7 +24,7 @@ export class m_item_compose_tos extends spending(14, 1793, {
   goods_ids: listOf(int32),
 }) {}
 
-/** `compose_type`: 2 fragments of heroes, else items. `compose_cnt`: how many of each. */
+/** `compose_cnt`: how many of each. */
 export class m_item_compose_toc extends message(14, 1793, {
   compose_type: byte,
   compose_cnt: int32,

@@ -14,6 +14,7 @@ import { victorsPack } from '#demo/world/shop/achievementPacks';
 import { stageOf } from '#demo/world/stages';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { PushingWork } from '#modules/campaign/guaJi/guaJiMessages';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { LevelUpRewardDialog } from '#modules/people/role/dialog/LevelUpRewardDialog';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
@@ -210,14 +211,14 @@ test('praise for victories comes with them, and not after the next defeat', () =
   const pass = stageOf(player).passes + 1;
   Object.assign(campaignOf(player), { pass, chapter: chapterOf(pass + 1) });
   const packs = () => MissionShopDataCenter.instance.id_list.map(({ key }) => key);
-  const push = (step: number) => {
-    GuaJiDataCenter.instance.m_main_battle_auto_pass_tos(step);
+  const push = (work: number) => {
+    GuaJiDataCenter.instance.m_main_battle_auto_pass_tos(work);
     stage.wait(400);
   };
-  push(1);
+  push(PushingWork.Start);
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 60_000);
-  push(2);
+  push(PushingWork.Stop);
   expect(packs()).not.toContain(victorsPack);
-  push(3);
+  push(PushingWork.Claim);
   expect([campaignOf(player).pass > pass, packs()]).toEqual([true, expect.arrayContaining([victorsPack])]);
 });

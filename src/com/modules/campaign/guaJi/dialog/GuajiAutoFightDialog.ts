@@ -97,10 +97,9 @@ function canGoOn(): boolean {
   return curPass < end;
 }
 
-/** The server answers with the next state: running, ended, off again. */
 function goOn(): void {
   const { instance: campaign } = GuaJiDataCenter;
-  if (canGoOn()) campaign.m_main_battle_auto_pass_tos(campaign.auto_pass_status + 1);
+  if (canGoOn()) campaign.goOnPushing();
   else TipsUtil.showTips(campaign.isNeedNewChapter ? '请先解锁城池' : '特殊关卡需手动征战');
 }
 

@@ -7,15 +7,13 @@ import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIProgressBar } from '#ui/UIProgressBar';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
+import { PushingWork } from '../guaJiMessages.ts';
 
 const leastSeconds = 60;
 const jump = { height: 10, ms: 200 };
 const openMs = 800;
 const levelMark = 'level';
 const heapFromFoot = 42;
-
-/** Asks the server to end automatic pushing. */
-const lastPassReached = 4;
 
 /** The box that fills while the heroes are on their way. A tap opens it and claims what is inside. */
 export class IncomeBox {
@@ -96,5 +94,5 @@ function endAutoPass(): void {
   const { instance: campaign, isAutoPassEnd, auto_pass_val: reached } = GuaJiDataCenter;
   if (isAutoPassEnd || campaign.auto_pass_status !== AutoPass.Running || reached < campaign.auto_end_pass) return;
   GuaJiDataCenter.isAutoPassEnd = true;
-  campaign.m_main_battle_auto_pass_tos(lastPassReached);
+  campaign.m_main_battle_auto_pass_tos(PushingWork.EndAtGoal);
 }

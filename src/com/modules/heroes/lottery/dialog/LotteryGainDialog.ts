@@ -25,6 +25,7 @@ import { costOf, giftOf, promiseOf } from '../drawTerms.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import type { DrawResult } from '../LotteryGainVO.ts';
 import { lotteryHooks } from '../lotteryHooks.ts';
+import { DrawTimes } from '../lotteryMessages.ts';
 import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 
 const { TYPE_HERO_ACT_LOTTERY, TYPE_THOUSAND_LOTTERY } = LotteryDataCenter;
@@ -304,7 +305,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private onLotteryAgain(): void {
     const { lottery_type, times_type } = this.result!;
     if (lottery_type === TYPE_HERO_ACT_LOTTERY) lotteryHooks.heroAct.draw(times_type);
-    else LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? 1 : 2);
+    else LotteryDataCenter.instance.m_lottery_start_tos(lottery_type, times_type === 1 ? DrawTimes.One : DrawTimes.Ten);
   }
 
   private onSkipSetting(): void {

@@ -6,6 +6,7 @@ import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
 import { showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
+import { DrawTimes } from '../lotteryMessages.ts';
 
 const none = -1;
 const countdownMs = 333;
@@ -30,8 +31,8 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn1, () => this.draw(1));
-    this.addOnClick(this, this.btn10, () => this.draw(2));
+    this.addOnClick(this, this.btn1, () => this.draw(DrawTimes.One));
+    this.addOnClick(this, this.btn10, () => this.draw(DrawTimes.Ten));
     for (const button of [this.btnAdd1, this.btnAdd2]) this.addOnClick(this, button, this.onAdd);
   }
 

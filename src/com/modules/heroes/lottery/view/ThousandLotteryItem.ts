@@ -6,7 +6,7 @@ import type { UIListItemData } from '#ui/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { type DrawResult, LotteryGainVO } from '../LotteryGainVO.ts';
-import type { p_lottery_info } from '../lotteryMessages.ts';
+import { type p_lottery_info, SlotWork } from '../lotteryMessages.ts';
 import { LotteryGainHeroItem } from './LotteryGainHeroItem.ts';
 
 const Status = { empty: 0, drawn: 1 } as const;
@@ -49,9 +49,9 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
   private onGet(): void {
     const { status, pos } = this.slot;
     const { instance } = LotteryDataCenter;
-    if (status === Status.empty) instance.m_option_lottery_start_tos(1, pos);
+    if (status === Status.empty) instance.m_option_lottery_start_tos(SlotWork.Draw, pos);
     if (status !== Status.drawn) return;
-    const keep = () => instance.m_option_lottery_start_tos(2, pos);
+    const keep = () => instance.m_option_lottery_start_tos(SlotWork.Keep, pos);
     const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
     const about = () => instance.thousand_lottery_round;
     if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep, { about });
