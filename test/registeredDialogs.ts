@@ -50,7 +50,10 @@ export function registeredDialogs(wing?: string): Registered[] {
   return found;
 }
 
-/** Their controllers open these themselves: they look first whether the player may go there, or what there is to show. */
+/**
+ * Their controllers open these themselves: they look first whether the player may go there, or what there is to show. The
+ * walks through all screens come only to those that stand here.
+ */
 const guarded = {
   AdDialog: 'OPEN_AD_DIALOG',
   ArenaLineupDialog: 'OPEN_ARENA_LINEUP_DIALOG',

@@ -20,7 +20,7 @@ export const ActSubType = {
   TAB_10205: 10205, // Hunt activity: fifth id, without a tab
   POWER_RANK: 10301, // Rank race: power
   FAMILY_RANK: 10302, // Rank race: family
-  FORTUNE_CAT: 10401, // Fortune cat
+  FORTUNE_CAT: 10401,
   PREPARE_SGIN: 10501, // Preparation: sign-in
   PREPARE_SACRIFICE: 10502, // Preparation: sacrifice
   PREPARE_TASK: 10503, // Preparation: missions
@@ -38,8 +38,8 @@ export const ActSubType = {
   CITY_ACT_MARK: 10902, // City activity: mark shops 2001 to 2003
   CITY_ACT_GAME: 10903, // City activity: game
   CITY_ACT_SHOP: 10904, // City activity: shop
-  CORNUCOPIA: 11001, // Cornucopia
-  HERO_RESET: 11101, // Hero reset
+  CORNUCOPIA: 11001,
+  HERO_RESET: 11101,
   HERO_UP_ACT: 11201, // Hero upgrade activity
   ACT_WEEK_PREVIEW: 11202, // Week-preview tab of the activity hub
   BREED_ACT_INFO: 11401, // Gathering: information

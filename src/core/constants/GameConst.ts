@@ -29,19 +29,19 @@ const warsCityTypeNames: { readonly [type: number]: string } = {
 /** Constants that many features share. */
 export const GameConst = {
   // Kinds of fights and wars
-  MATCH_TYPE_ARENA: 101, // Arena
+  MATCH_TYPE_ARENA: 101,
   MATCH_TYPE_CONTEST: 102, // Friendly duel
   MATCH_TYPE_MAIN_BATTLE: 103, // Main campaign
   MATCH_TYPE_CLIMB_TOWER: 104, // Trial tower
-  MATCH_TYPE_MAZE: 105, // Maze
+  MATCH_TYPE_MAZE: 105,
   MATCH_TYPE_DAILY_FB: 106, // Daily copies
   MATCH_TYPE_CHAOS_FB: 107, // Chaos copy
-  MATCH_TYPE_TRAINING: 108, // Training
-  MATCH_TYPE_ARENA_MATCH: 109, // Arena match
-  MATCH_TYPE_CS_RANDOM_PVP: 110, // Random PvP
-  MATCH_TYPE_RANDOM_BOSS: 111, // Random boss
-  MATCH_TYPE_WORLD_BOSS: 112, // World boss
-  MATCH_TYPE_VIP_BOSS: 113, // VIP boss
+  MATCH_TYPE_TRAINING: 108,
+  MATCH_TYPE_ARENA_MATCH: 109,
+  MATCH_TYPE_CS_RANDOM_PVP: 110,
+  MATCH_TYPE_RANDOM_BOSS: 111,
+  MATCH_TYPE_WORLD_BOSS: 112,
+  MATCH_TYPE_VIP_BOSS: 113,
   MATCH_TYPE_TM_BOSS_TEAM: 114, // Team boss: the fight that unlocks a boss
   MATCH_TYPE_TM_MULTI_BOSS_TEAM: 115, // Team boss: the fight of a room
   MATCH_TYPE_HERO_ACT_PASS: 116, // Boss pass of the hero activity
@@ -55,23 +55,23 @@ export const GameConst = {
   MATCH_TYPE_CSGD_WAR: 133, // 官渡之战
   MATCH_TYPE_CROSSREALM_WAR: 134, // 六国争霸
   MATCH_TYPE_FLY_WAR: 135, // 飞将崛起, debug builds only
-  MATCH_TYPE_FAMILY_TRIAL_WAR: 136, // Family trial war
+  MATCH_TYPE_FAMILY_TRIAL_WAR: 136,
 
   // Kinds of maps beside them
   MATCH_MAP_WORLD: 141, // Campaign world map
   MATCH_MAP_GUAJI: 142, // Idle chapter map
 
   // Items that top bars count
-  ITEM_TYPE_GOLD: 1001, // Gold
-  ITEM_TYPE_SILVER: 1002, // Silver
+  ITEM_TYPE_GOLD: 1001,
+  ITEM_TYPE_SILVER: 1002,
   ITEM_TYPE_GONG_JI: 1020, // Merit of the world boss
   ITEM_TYPE_TEMPLE_SOUL: 1021, // Soul of the hero temple
   ITEM_TYPE_HUNT_ACTIVITY: 1022, // Score of the hunt activity
   ITEM_TYPE_CITY_ACT_SCORE: 1023, // Score of the city activity
-  ITEM_TYPE_CORNUCOPIA_SCORE: 1024, // Score of the cornucopia
+  ITEM_TYPE_CORNUCOPIA_SCORE: 1024,
   ITEM_TYPE_SPRING_MISSION_SCORE: 1025, // Score of the spring festival
-  ITEM_TYPE_FORAGE: 1026, // Forage
-  ITEM_TYPE_DAILY_MISSION_SCORE: 1027, // Score of the daily missions
+  ITEM_TYPE_FORAGE: 1026,
+  ITEM_TYPE_DAILY_MISSION_SCORE: 1027,
   ITEM_TYPE_CSGD_BUFF_COIN: 1028, // Buff coin of the cross-server wars
   ITEM_TYPE_DU_KANG_10: 12000101, // Recruit item (×10)
   ITEM_TYPE_DU_KANG_100: 12000102, // Recruit item (×100)

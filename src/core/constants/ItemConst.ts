@@ -9,16 +9,16 @@ const ids = {
   NATION_QUN: 4, // 群
 
   // Big types: the `big_type` of cfg_item
-  TYPE_ITEM: 1, // items
+  TYPE_ITEM: 1,
   TYPE_EQUIP: 2, // equipment
-  TYPE_DEBRIS: 3, // debris
+  TYPE_DEBRIS: 3,
   TYPE_GIFT: 4, // gifts and boxes
   TYPE_GOD_EQUIP: 5, // special equipment
 
   // Currencies: type ids of items that the role holds as a number
   COST_RMB: 999, // Real money: a price type, no item
-  COST_GOLD: 1001, // gold
-  COST_SILVER: 1002, // silver
+  COST_GOLD: 1001,
+  COST_SILVER: 1002,
   COST_EXP: 1003, // experience
   COST_HERO_EXP: 1004, // hero experience
   COST_HERO_HUN: 1005, // Hero soul, from selling heroes
@@ -34,19 +34,19 @@ const ids = {
   JINGLI: 1016, // 讨伐令, spent on team bosses
   JIANG_JUN_YIN: 1017, // 将军印
   COST_SPRING_SCORE: 1025, // score of the spring festival
-  COST_FORAGE: 1026, // forage
+  COST_FORAGE: 1026,
   COST_WAR_BUFF_COIN: 1028, // buff coins of the cross-server wars
 
   // Kinds: the `kind` of cfg_item
   ITEM_KIND_SHEN_BING: 1201, // 神兵
   ITEM_KIND_JIN_NANG: 1202, // 锦囊
   ITEM_KIND_ZHENTU: 1203, // formation chart
-  ITEM_KIND_FASHION: 1204, // fashion
+  ITEM_KIND_FASHION: 1204,
   ITEM_KIND_HERO_SKIN: 1205, // hero skins
   ITEM_KING_SWEAPON: 1206, // divine weapons
   KIND_HERO: 1207, // an item that stands for a hero
   KIND_HERO_SOUL_EXP: 1208, // Hero-soul experience item
-  COST_DEBRIS_STAR: 1209, // star debris
+  COST_DEBRIS_STAR: 1209,
   COST_EQUIP_STAR: 1210, // star experience of equipment
   COST_JIAN_LIAN_SHI: 1211, // refining stones
   COST_RIDE_STAR_UP: 1212, // luck items of the mount stars
@@ -77,10 +77,10 @@ const ids = {
   CROSSREALM_WAT_EQUIP_ZHANG: 2306, // Cross-server war equipment, slot 6
   ITEM_KIND_HERO_CHIP: 3001, // hero debris
   ITEM_KIND_EQUIP_CHIP: 3002, // equipment debris
-  COST_FIXED_BOX: 4001, // Fixed box
-  COST_RANDOM_BOX: 4002, // Random box
+  COST_FIXED_BOX: 4001,
+  COST_RANDOM_BOX: 4002,
   COST_SELECT_BOX: 4003, // Choose box
-  KIND_PANDORAS_BOX: 4004, // Pandora box
+  KIND_PANDORAS_BOX: 4004,
   ITEM_KIND_HONGBAO: 4005, // family red packet
   ITEM_KIND_LEVEL_REWARDS: 4006, // reward that grows with the role's level
   KIND_SYMBOL: 5001, // family symbol

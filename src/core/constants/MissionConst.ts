@@ -1,10 +1,10 @@
 /** Types of the simple missions. */
 export const MissionConst = {
-  MISSION_TYPE_DAILY: 1, // Daily missions
+  MISSION_TYPE_DAILY: 1,
   MISSION_TYPE_ACHIEVE: 2, // Achievements
   MISSION_TYPE_VIP: 3, // VIP daily missions
   MISSION_TYPE_SUB: 4, // Sub-missions of the idle screen
-  MISSION_TYPE_RANDOM_PVP: 5, // Random PvP
+  MISSION_TYPE_RANDOM_PVP: 5,
   MISSION_TYPE_CSGD_FLY: 6, // Flying-general war
   MISSION_TYPE_PUZZLE: 7, // Puzzle activity
   MISSION_TYPE_GATHER: 8, // Gather activity

@@ -8,15 +8,15 @@ const panelIds = {
   AD_SHOW: 1003, // Advertisement pop-up at the first map entry
   ALL_BUY: 1004, // Combination purchase
   ALL_HERO: 1005, // All-heroes list; sub id TAB_DEBRIS
-  ARENA_COMMON: 1006, // Arena
+  ARENA_COMMON: 1006,
   BAG: 1007, // Bag; sub ids are bag page ids
-  BANNER_SHOP: 1008, // Banner shop
+  BANNER_SHOP: 1008,
   BLESS_ACT: 1009, // Blessing tab of the time-activity hub
-  BOOK_MISSION: 1010, // Book missions
+  BOOK_MISSION: 1010,
   BRAND: 1011, // Brand exchange (gathering characters)
   LOTTERY_NORMAL: 1012, // Recruitment (tavern); sub ids are view types
   BUDDY: 1013, // Companions (hero fates)
-  CASTING_SOUL: 1014, // Casting soul
+  CASTING_SOUL: 1014,
   JI_SHI_SHOP: 1015, // Market shop (神秘商人)
   OTHER_SHOP: 1016, // City shop building; sub ids are shop ids
   CHAOS: 1017, // Chaos copy
@@ -25,7 +25,7 @@ const panelIds = {
   CHEER_PREFIX: 1020, // Cheer prefixes and tactics
   CITY_ACT: 1021, // City activity
   CONTINUE_PAY: 1022, // Continuous recharge
-  CORNUCOPIA: 1023, // Cornucopia
+  CORNUCOPIA: 1023,
   CROSSREALM_WAR: 1024, // Cross-realm war (six kingdoms)
   CROSS_TEAM: 1025, // Cross-server team boss
   RANK: 1026, // Rank lists; sub ids are rank keys
@@ -44,10 +44,10 @@ const panelIds = {
   EXAM_ACT: 1039, // Quiz activity
   FAMILY: 1040, // Family (legion); sub ids SUB_ID_FAMILY_…
   FAMILY_NOT_JOIN: 1041, // Family entry of a role without a family
-  FAMILY_RANK_ACTIVITY: 1042, // Family rank activity
+  FAMILY_RANK_ACTIVITY: 1042,
   FAMILY_RED_PACK: 1043, // Family red packets
   FAMILY_TRANSFER: 1044, // Family transfer (opening rule)
-  FASHION_ACTIVITY: 1045, // Fashion activity
+  FASHION_ACTIVITY: 1045,
   FESTIVAL_ACT_SHENGDAN: 1046, // Christmas festival activity
   FESTIVAL_ACT_YUANDAN: 1047, // New Year festival activity
   FIGHT_ROUND: 1048, // Campaign fight; a link only switches the main tab
@@ -58,8 +58,8 @@ const panelIds = {
   FOREVER_PRIVILEGE: 1053, // Permanent privileges
   FORGE: 1054, // Forge; sub ids are the forge kinds
   WAR: 1055, // National war; sub ids 6 to 11 and TYPE_CITY_WAR are its parts
-  FORTUNE_CAT: 1056, // Fortune cat
-  FRIEND: 1057, // Friends
+  FORTUNE_CAT: 1056,
+  FRIEND: 1057,
   GENG_DUO: 1058, // "More" icon: aggregate of the icons below it
   GOODS_PATH: 1059, // Item obtain paths
   GUAJI_AUTO_PASS: 1060, // Automatic pass pushing
@@ -92,7 +92,7 @@ const panelIds = {
   MASTER_EQUIP: 1087, // Lord equipment
   MASTER_HALO: 1088, // Nation halo
   MATCH: 1089, // Arena match (finals and guessing)
-  MAZE: 1090, // Maze
+  MAZE: 1090,
   MENU_TAB_1: 1091, // Main tab 1: main city
   MENU_TAB_2: 1092, // Main tab 2: hero roster
   MENU_TAB_3: 1093, // Main tab 3: bag
@@ -102,13 +102,13 @@ const panelIds = {
   MENU_TAB_7: 1097, // Main tab 7: recharge
   MENU_TAB_8: 1098, // Main tab 8: national war (reached through tab 4)
   MERGE_NOTIC: 1099, // Server-merge notice
-  MISSION_SHOP: 1100, // Mission shop
+  MISSION_SHOP: 1100,
   MUST_BUY: 1101, // Must-buy daily packs
   NEW_BUY: 1102, // New-purchase icon (review hiding list)
   NEW_MAIN_BATTLE_REWARD: 1103, // Main-battle mission rewards on the idle screen
   NEW_SERVER: 1104, // New-server limited packs
   ON_LINE_REWARD: 1105, // Online rewards
-  PASS_REWARD: 1106, // Pass rewards
+  PASS_REWARD: 1106,
   PAYMENT_FIGHT_TIPS: 1107, // Payment tips dialog offered around fights
   PAYMENT_VIP: 1108, // VIP level gifts
   PREPARE: 1109, // Preparation festival
@@ -117,7 +117,7 @@ const panelIds = {
   QQ_GAME: 1112, // QQ game-hall privileges
   QUICK_FIGHT: 1113, // Quick fight of the idle screen
   RANDOM_BOSS: 1114, // Random and world boss entry
-  RANDOM_PVP: 1115, // Random PvP
+  RANDOM_PVP: 1115,
   RIDE_FORGE: 1116, // Mount training; sub ids are mount operation types
   RIDE_TUJIAN: 1117, // Mount collection book
   RIDE_TUJIAN_LEVEL: 1118, // Level of the mount collection book
@@ -137,7 +137,7 @@ const panelIds = {
   THOUSAND_LOTTERY: 1132, // Thousand recruit
   TOPS_ACT: 1133, // Tops (ranking race) activity
   TOWER_BATTLE: 1134, // Tower battle mini-game
-  TRAINING: 1135, // Training
+  TRAINING: 1135,
   TRAVEL: 1136, // Travel missions
   TREASURE: 1137, // Treasure hunt
   TRIAL: 1138, // Trial tower
@@ -149,7 +149,7 @@ const panelIds = {
   WAR_ENEMY_ATTACK: 1144, // Main-screen alert of an enemy attack
   WAR_UP_ACT: 1145, // War upgrade activity
   WELFARE: 1146, // Welfare panel; sub ids of WelfareDataCenter
-  WORLD_BOSS: 1147, // World boss
+  WORLD_BOSS: 1147,
   WORLD_MAP: 1148, // Campaign world map; sub id is a city id
   WX_SHARE_SECOND: 1149, // Second share offer of the WeChat host
   XING_TU: 1150, // Star chart

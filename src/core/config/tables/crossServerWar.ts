@@ -76,7 +76,7 @@ export class cfg_fmlwar_fb extends table({
   name: text, // city name
   map_city_id: int, // cfg_wars_city id it is shown on
   open_level: int, // role level needed
-  chapter_id: int, // chapter
+  chapter_id: int,
   npc_level: int, // level of the defenders
   reward_: goods,
 }) {}

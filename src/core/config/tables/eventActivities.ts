@@ -6,7 +6,7 @@ import { goods, int, key, numbered, table, text } from '../table.ts';
 /** People on patrol and what they ask. */
 export class cfg_city_act_game extends table({
   npc_id: key(int),
-  npc_name: text, // name
+  npc_name: text,
   npc_profile: int, // cfg_role_profile id of figure and head
   question: text,
   choice_desc_: numbered(text, 1, 2), // answers
@@ -25,7 +25,7 @@ export const cfg_city_act_game_scoreCache = rowBy(cfg_city_act_game_score, 'id')
 
 /** Places to patrol. */
 export class cfg_city_act_game_type extends table({
-  address_id: key(int), // address
+  address_id: key(int),
   cost: int, // stamina of a patrol
   show_reward_: goods, // rewards on show
 }) {}
@@ -34,7 +34,7 @@ export const cfg_city_act_game_typeCache = rowBy(cfg_city_act_game_type, 'addres
 /** News of the city. */
 export class cfg_city_act_look extends table({
   rewards_id: key(int), // news set
-  position_id: key(int), // position
+  position_id: key(int),
   content: text, // rich text
   is_show: int, // 1: a number is shown with it
 }) {}

@@ -60,7 +60,7 @@ export class cfg_bingfu_shift extends table({
   uid: key(int),
   attr_class: int, // 1 all heroes, 2 front row, 3 back row
   attr_type: int, // attribute code
-  attr_value: int, // value
+  attr_value: int,
   color: int, // quality colour
   stage: int,
 }) {}

@@ -63,7 +63,7 @@ export class cfg_hero_act_hero_show extends table({
   act_title_img: text, // title picture
   single_hero_img: text, // not empty: one featured hero for all nations
   hero_img_: numbered(text, 1, 4), // featured hero picture per nation
-  payment_shop_id: int, // payment shop
+  payment_shop_id: int,
   normal_shop_id: int, // ordinary shop
   shop: int, // discount in percent
   desc: text, // box rules, parted by "<br/>"
@@ -156,7 +156,7 @@ export const cfg_hero_rollcall_planCache = rowBy(cfg_hero_rollcall_plan, 'plan_i
 
 export class cfg_hero_rollcall_task extends table({
   id: key(int), // mission id
-  plan_id: int, // plan
+  plan_id: int,
   stage: int,
   desc: text, // text; "{0}" = name of hero ext_type
   ext_type: int, // hero type id, or mount item type id for mount links
@@ -174,7 +174,7 @@ export function getHeroRollcallTaskArray(planId: number, stage: number): cfg_her
 
 /** The hero and the text of a roll-call's entry. */
 export class cfg_hero_rollcall_task_model extends table({
-  plan_id: key(int), // plan
+  plan_id: key(int),
   stage: key(int),
   opened_day: key(text), // day|day: first and last server day
   desc: text, // reward text of the entry widget
@@ -185,7 +185,7 @@ export const cfg_hero_rollcall_task_modelCache = rowList(cfg_hero_rollcall_task_
 
 /** The skin that a roll-call leads to. */
 export class cfg_hero_rollcall_skin_task extends table({
-  plan_id: key(int), // plan
+  plan_id: key(int),
   stage: key(int),
   time: text, // day|day: start day and end day
   pre_stage: int, // stage that must be fetched first; 0 none

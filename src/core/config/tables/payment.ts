@@ -237,7 +237,7 @@ export const cfg_fuli_tokenByLevelCache = rowsBy(cfg_fuli_token, ({ type, level 
 /** Rewards when many players bought a pass. */
 export class cfg_fuli_token_global extends table({
   type: key(int), // pass type
-  rewards_id: key(int), // reward id
+  rewards_id: key(int),
   total_buy_times: int, // purchases needed on the server
   reward_: goods,
 }) {}
@@ -322,7 +322,7 @@ eachRow(
 
 /** Rewards for owning privileges. */
 export class cfg_forever_privilege_rewards extends table({
-  rewards_id: key(int), // reward id
+  rewards_id: key(int),
   name: text,
   create_day_limit: int, // creation day from which it can be fetched
 }) {}

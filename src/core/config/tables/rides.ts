@@ -80,7 +80,7 @@ export const cfg_ride_stable_upgradeCache = rowBy(cfg_ride_stable_upgrade, 'leve
 /** The collection book: bonuses for levels. */
 export class cfg_ride_tujian_level extends table({
   tujian_id: key(int),
-  tujian_group: int, // group
+  tujian_group: int,
   sort_index: int, // place in the group's chain, from 1
   pre_tujian_id: int, // row before it; 0 the first
   level: int, // mount level every type needs

@@ -182,7 +182,7 @@ export const cfg_musicCache = rowBy(cfg_music, 'id');
 
 /** Sounds that dialogs play. */
 export class cfg_musicUI extends table({
-  dialog_name: key(text), // name of the dialog
+  dialog_name: key(text),
   music_type: key(int), // 1 sound effect, 2 background music
   music_name: key(text), // sound file name
   close_music: text, // background music played at closing; empty none

@@ -196,7 +196,7 @@ export const cfg_arms_act_sacrifice_globalCache = rowBy(cfg_arms_act_sacrifice_g
 
 /** Icons of the hunt activity's themes. */
 export class cfg_hunt_activity_icon extends table({
-  theme_type: key(int), // theme
+  theme_type: key(int),
   icon: int, // panel id of the main-screen icon
 }) {}
 export const cfg_hunt_activity_iconCache = rowBy(cfg_hunt_activity_icon, 'theme_type');
@@ -209,18 +209,12 @@ export class cfg_hunt_activity_mission extends table({
 }) {}
 export const cfg_hunt_activity_missionCache = rowBy(cfg_hunt_activity_mission, 'id');
 
-/**
- * The grid of the ice cave.
- *
- * What the client relies on:
- * - one row
- */
+/** The grid of the ice cave. The table has one row. */
 export class cfg_ice_cave_treasure extends table({
   id: key(int),
   row: int, // rows of the grid, 5
 }) {}
 
-/** The table has one row. */
 export let cfg_ice_cave_treasureCache: cfg_ice_cave_treasure | undefined;
 eachRow(
   cfg_ice_cave_treasure,

@@ -284,7 +284,7 @@ export const cfg_king_match_rewardsCache = rowsBy(cfg_king_match_rewards, 'round
 export class cfg_king_match_score extends table({
   key: key(int), // score kind
   type: key(int), // city type
-  kill_score: int, // score of a kill
+  kill_score: int,
   occupy_role_score: int, // score of an occupation
   score: int, // score per hour
 }) {}
@@ -307,6 +307,6 @@ export class cfg_king_family_career extends table({
   name: text, // office name
   type: int, // 1 or 2: group of offices
   level: int, // rank; 2 heads its group; gives colour and background
-  salary_rewards_: goods, // salary
+  salary_rewards_: goods,
 }) {}
 export const cfg_king_family_careerCache = rowBy(cfg_king_family_career, 'career_id');
