@@ -124,7 +124,7 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = o
     game,
     go,
     /** How each end was told to the server. */
-    ends: () => game.server.requests.filter((one) => one instanceof m_fight_finish_tos),
+    ends: () => game.server.sent(m_fight_finish_tos),
     round: () => Number.parseInt(game.texts.find((text) => text.endsWith('/15')) ?? '', 10),
   };
 }
@@ -672,7 +672,8 @@ test('a boss goes by himself, a new one later, and none while the player reads w
   const isThere = () => game.findAll(BossInfoDialog).length > 0;
   new BossInfoDialog(boss).open(false);
   game.stage.wait(3 * second);
-  game.tap(game.findAll(SkillItem)[0]!.box);
+  // A finger also lands on its name.
+  game.tap(game.findAll(SkillItem)[0]!.lbName);
   game.stage.wait(10 * second);
   expect(isThere()).toBe(true);
   const [dialog] = game.findAll(BossInfoDialog);
@@ -822,7 +823,7 @@ test('a fight goes on when its record lets the dead protect others', () => {
   record.turns[0]!.right_actors[1]!.hp = 0;
   game.server.push(record);
   game.stage.wait(minute);
-  expect(game.server.requests.some((request) => request instanceof m_fight_finish_tos)).toBe(true);
+  expect(game.server.sent(m_fight_finish_tos)).not.toEqual([]);
 });
 
 test('whoever gives something before he strikes stands again after it; the dead only give it', () => {

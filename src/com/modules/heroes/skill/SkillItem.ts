@@ -29,7 +29,7 @@ export class SkillItem extends SkillItemUI {
   private cfg!: ConfigManager.cfg_skill | null;
   private vo!: SkillCellLook | null;
   private hasLock!: boolean;
-  private tap!: UIButton;
+  private taps!: readonly UIButton[];
 
   protected override initData(): void {
     this.skillLevel = 0;
@@ -107,16 +107,16 @@ export class SkillItem extends SkillItemUI {
   }
 
   protected override addClick(): void {
-    this.tap = this.addOnClick(this, this.box, this.onSkillClick);
+    this.taps = [this.box, this.lbName].map((part) => this.addOnClick(this, part, this.onSkillClick));
   }
 
   /** Without it, taps go to what lies below. */
   get clickEnable(): boolean {
-    return this.tap.isOn;
+    return this.taps.every(({ isOn }) => isOn);
   }
 
   set clickEnable(value: boolean) {
-    this.tap.isOn = value;
+    for (const tap of this.taps) tap.isOn = value;
   }
 
   private onSkillClick(event: StageEvent): void {

@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
@@ -41,6 +42,8 @@ export class BossInfoDialog extends BossInfoDialogUI {
     this.on(EventType.CLICK, this, () => this.close());
     // Who reads about a skill has time for it.
     this.skillBox.on(EventType.MOUSE_DOWN, this, () => this.timer.clear(this, this.close));
+    // Nor does he want to go on if he has just missed it.
+    this.skillBox.on(EventType.CLICK, this, (event: StageEvent) => event.stopPropagation());
   }
 
   override onOpen(): void {
