@@ -170,7 +170,7 @@ test('a row that does not fit its table stops the build and is named', () => {
   ]).toEqual([
     'none',
     'cfg_price, row 2 (id 2): column "name" is missing',
-    'cfg_price, row 1 (id 1): the table has no column "colour"',
+    'cfg_price, row 1 (id 1): the table has no column "color"',
     'cfg_price, row 1 (id 1): the table has no column "cost_3"',
     'cfg_price, row 2 (id 1): an earlier row has the same key',
     'cfg_price, row 1 (id 1): "name" is 7, not a string',
