@@ -72,17 +72,16 @@ test.each(occupations)('whoever %s is disturbed by nothing that can wait', (_, b
   result.destroy();
 });
 
-test('notes and news come once the player has read what has grown', () => {
+test('a note comes once the player has read what has grown', () => {
   const game = demo.enter();
   game.openCity();
-  const came: string[] = [];
   FlyTexts.showFlyAttr2(0, [{ code: 1, val: 100 }], []);
-  floatBy({}, () => came.push('note'));
-  whenFree({}, () => came.push('news'));
+  const tell = vi.fn();
+  floatBy({}, tell);
   game.stage.wait(2000);
-  expect(came).toEqual([]);
+  expect(tell).not.toHaveBeenCalled();
   game.stage.wait(3000);
-  expect(came).toEqual(['note', 'news']);
+  expect(tell).toHaveBeenCalled();
 });
 
 test('news whose script and pictures come late, or only at the second try, all show in the end', async () => {

@@ -48,10 +48,10 @@ const reasonsToWait = {
   answer: [],
   /** How a fight has ended. */
   result: [isFightGoingOn, isReading],
-  /** The same as news, but in a few words that float by. */
+  /** The same as news, but in a few words that float by, one after the other. */
   note: [isFighting, isWatching, isReading, isGainFloatingBy],
   /** Something has happened, or he has reached something. */
-  news: [isFighting, isWatching, isReading, isReaching, isGainFloatingBy],
+  news: [isFighting, isWatching, isReading, isReaching],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
   greeting: [isFighting, isReading, isOutOfCity, hasBegun, isGainFloatingBy],
   /** Nothing has happened, but he may want it. */
