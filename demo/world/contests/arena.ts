@@ -57,16 +57,16 @@ const firstRank = 40;
 /** Of the player, when he first looks at the ladder. */
 const firstPowerOf = perPlayer((player) => roleOf(player).attr.power);
 
-/** How much stronger than a player at first the best of all are. */
-const lead = { ofNewcomers: 0.5, ofOthers: 0.2 };
+/** Of a player's power at first: how much the best of all have, and those in the place where others than newcomers begin. */
+const measures = { ofNewcomers: [1.5, 1], ofOthers: [1.15, 0.95] } as const;
 
 /** Everybody climbs among those who are as strong as he; the higher they stand, the stronger. */
 export function rivalOf(player: Player, roleId: number): p_role_profile | undefined {
   const place = rivals.findIndex(({ role_id }) => role_id === roleId);
   const rival = rivals[place];
   if (!rival) return undefined;
-  const most = player.isNewcomer ? lead.ofNewcomers : lead.ofOthers;
-  const power = Math.round(firstPowerOf(player) * (1 + most * (1 - place / firstRank)));
+  const [most, usual] = player.isNewcomer ? measures.ofNewcomers : measures.ofOthers;
+  const power = Math.round(firstPowerOf(player) * (most - ((most - usual) * place) / firstRank));
   return new p_role_profile({ ...rival, power, prefix: titleWith(power) });
 }
 metIn.set(GameConst.MATCH_TYPE_ARENA, rivalOf);

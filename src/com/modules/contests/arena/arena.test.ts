@@ -95,8 +95,6 @@ function open(): Game {
 const opponents = (game: Game) => game.findAll(ArenaUIRoleItem).sort((a, b) => a.index - b.index);
 /** Who stands next before the player. */
 const nextBetter = (game: Game) => opponents(game).findLast(({ data }) => data.rank < ArenaDataCenter.instance.rank)!;
-const requests = <Request extends object>(game: Game, type: new () => Request) =>
-  game.server.requests.filter((one) => one instanceof type) as unknown as Request[];
 
 /** Opponents are as strong as their power compared with the player's. The battle itself ends at once. */
 function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
@@ -170,7 +168,7 @@ test('the heroes go as they stand in the dialog; unchanged ones needn’t be nam
   const [from, to] = [pos_0, pos_1].map((place) => place.localToGlobal(new Point(75, 70)));
   game.stage.drag(from!.x, from!.y, to!.x, to!.y);
   game.tapOn('挑 战');
-  expect(requests(game, m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
+  expect(game.server.sent(m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
 });
 
 test.each([
@@ -184,7 +182,7 @@ test.each([
   heroes.setLineUpListByType([recruit.hero_id, 0, 0, 0, 0, 0], type);
   game.tap(nextBetter(game).roleImg);
   game.tapOn('挑 战');
-  expect(requests(game, m_fight_start_tos)).toEqual(begun);
+  expect(game.server.sent(m_fight_start_tos)).toEqual(begun);
 });
 
 test('an opponent’s heroes stand where the player will meet them, also with gaps between them', () => {
@@ -257,7 +255,7 @@ test('without a challenge left, a tap leads to where tokens come from; nobody fi
 test('opponents are asked for anew when the rank has changed, and an empty list keeps them', () => {
   const game = open();
   const asked = () =>
-    requests(game, m_arena_op_tos).filter(({ op_type }) => op_type === ArenaDataCenter.OP_TYPE_ROLE_LIST);
+    game.server.sent(m_arena_op_tos).filter(({ op_type }) => op_type === ArenaDataCenter.OP_TYPE_ROLE_LIST);
   const shown = opponents(game).length;
   const before = asked().length;
   game.server.push(new m_arena_info_toc({ rank: 40 }));
@@ -304,7 +302,7 @@ test('other opponents can be had once in a while', () => {
   game.stage.wait(1000);
   game.tapOn('换一批');
   const { OP_TYPE_REFRESH_LIST } = ArenaDataCenter;
-  expect(requests(game, m_arena_op_tos).filter(({ op_type }) => op_type === OP_TYPE_REFRESH_LIST)).toHaveLength(2);
+  expect(game.server.sent(m_arena_op_tos).filter(({ op_type }) => op_type === OP_TYPE_REFRESH_LIST)).toHaveLength(2);
   // Whoever leaves and comes back still has to wait.
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
@@ -338,7 +336,7 @@ test('whoever was asked about a free sweep pays no tokens for it', () => {
   leave(game, 0, 20);
   game.stage.wait(1000);
   game.tapOn('确 认');
-  expect(requests(game, m_arena_sweep_tos)).toEqual([]);
+  expect(game.server.sent(m_arena_sweep_tos)).toEqual([]);
 });
 
 test('the count of a sweep stays within what the player can pay', () => {
@@ -362,7 +360,7 @@ test('the count of a sweep stays within what the player can pay', () => {
   expect(dialog!.inputNum.text).toBe('1');
   game.tapOn('+10');
   game.tapOn('确 定');
-  expect(requests(game, m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
+  expect(game.server.sent(m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
 });
 
 function sweep({ stage }: Game, count: number): void {
@@ -519,7 +517,7 @@ test('others take the player’s place while he is there', () => {
   game.tapOn('挑 战');
   expect(game.texts).not.toContain('对手的排名已变化，请换一批对手');
   expect(ArenaDataCenter.instance.free_times).toBe(5);
-  expect(requests(game, m_fight_start_tos)).toHaveLength(1);
+  expect(game.server.sent(m_fight_start_tos)).toHaveLength(1);
 });
 
 test('whoever has been challenged hears of each fight until he reads the reports', () => {
@@ -589,7 +587,7 @@ test.each([500_000, 1_500_000])('a player with power %i meets rivals of his own 
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG);
   const powers = ArenaDataCenter.instance.arena_list.map(({ power }) => power);
   expect(powers).not.toEqual([]);
-  expect([Math.min(...powers) > 0.9 * own, Math.max(...powers) < 1.6 * own]).toEqual([true, true]);
+  expect([Math.min(...powers) > 0.85 * own, Math.max(...powers) < 1.6 * own]).toEqual([true, true]);
   game.tap(nextBetter(game).roleImg);
   const [power] = game.texts.filter((text) => text.startsWith('战力：')).slice(-1);
   game.tapOn('对手信息');
