@@ -43,20 +43,20 @@ export class HeroActListItemHelper extends HeroAllListItemHelper {
 /** Cards in three columns; the row between them takes a line of its own, after which the columns begin anew. */
 export class HeroAllListLayoutManager implements LayoutManager {
   readonly gridSize = 3;
-  private _paddingLeft = 0;
-  private _paddingTop = 0;
+  private paddingLeft = 0;
+  private paddingTop = 0;
   private colPosY: number[] = [];
   private divisionIndex = -1;
 
   setPadding(left: number, top: number): this {
-    this._paddingLeft = left;
-    this._paddingTop = top;
+    this.paddingLeft = left;
+    this.paddingTop = top;
     this.resize();
     return this;
   }
 
   resize(): void {
-    this.colPosY = Array.from({ length: this.gridSize }, () => this._paddingTop);
+    this.colPosY = Array.from({ length: this.gridSize }, () => this.paddingTop);
     this.divisionIndex = -1;
   }
 
@@ -76,7 +76,7 @@ export class HeroAllListLayoutManager implements LayoutManager {
   private placeCard(entry: XViewHelper, list: XListView): void {
     const column = (entry.index - this.divisionIndex - 1) % this.gridSize;
     const y = this.colPosY[column]!;
-    entry.pos(this._paddingLeft + column * (entry.measureWidth + list.spaceX), y);
+    entry.pos(this.paddingLeft + column * (entry.measureWidth + list.spaceX), y);
     this.colPosY[column] = y + entry.measureHeight + list.spaceY;
   }
 }
