@@ -137,9 +137,9 @@ export class SceneLayer extends Sprite {
     const { home } = this;
     if (!home) return;
     const scale = home.scale * nearer;
-    const [moveX, moveY] = [x, y].map((at) => at * (home.scale - scale));
+    const shrink = home.scale - scale;
     Tween.clearAll(this);
-    const view = { scaleX: scale, scaleY: scale, x: home.x + moveX!, y: home.y + moveY! };
+    const view = { scaleX: scale, scaleY: scale, x: home.x + x * shrink, y: home.y + y * shrink };
     Tween.to(this, view, this.time.real(ms), { ease: ease.sineOut });
   }
 

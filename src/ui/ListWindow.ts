@@ -333,9 +333,11 @@ export abstract class ListWindow extends ListLayout {
       this.lowerEnd ??= new SoftEnd(list, 'lower');
     }
     const like = { row, width: Math.min(list.width, repeatX * cellWidth - spaceX) };
-    const [gone, shown] = [way, way + viewport].map((edge) => (goesOn ? (edge - padding.top) % lineSize : 0));
-    this.upperEnd?.update({ ...like, edge: 0, shown: gridSize.height - gone!, hidden: gone! });
-    this.lowerEnd?.update({ ...like, edge: viewport, shown: shown!, hidden: gridSize.height - shown! });
+    const cutAt = (edge: number) => (goesOn ? (edge - padding.top) % lineSize : 0);
+    const gone = cutAt(way);
+    const shown = cutAt(way + viewport);
+    this.upperEnd?.update({ ...like, edge: 0, shown: gridSize.height - gone, hidden: gone });
+    this.lowerEnd?.update({ ...like, edge: viewport, shown, hidden: gridSize.height - shown });
   }
 }
 

@@ -159,11 +159,10 @@ export class Battle {
   }
 
   private isRouted(one: Fighter): boolean {
-    const [rest, others] = [true, false].map((isSame) =>
-      this.fighters.filter((other) => other.left > 0 && (isOnLeft(other) === isOnLeft(one)) === isSame),
-    );
-    const isLed = rest!.some(({ monster, person }) => monster || !followers.includes(careerOf(person)));
-    return !isLed && sumOf(rest!, 'left') < sumOf(others!, 'left');
+    const own = this.fighters.filter((other) => other.left > 0 && isOnLeft(other) === isOnLeft(one));
+    const others = this.fighters.filter((other) => other.left > 0 && isOnLeft(other) !== isOnLeft(one));
+    const isLed = own.some(({ monster, person }) => monster || !followers.includes(careerOf(person)));
+    return !isLed && sumOf(own, 'left') < sumOf(others, 'left');
   }
 
   private isThere({ left, arrival = 1 }: Fighter): boolean {

@@ -72,7 +72,8 @@ function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): E
     const reliefs = best.filter(({ level }) => level >= least);
     return [...others, ...reliefs.map(({ hero_id }) => hero_id)]
       .filter((coming) => {
-        const [from, to] = [leaving, coming].map((id) => careerOfHero(player, id));
+        const from = careerOfHero(player, leaving);
+        const to = careerOfHero(player, coming);
         return from && to && from !== to;
       })
       .map((coming) => ({ leaving, coming }));
@@ -81,7 +82,8 @@ function exchangesIn(player: Player, pass: number, lineUp: readonly number[]): E
 
 /** The line-up after it; undefined where that can't be. */
 function exchanged(player: Player, lineUp: readonly number[], { leaving, coming }: Exchange) {
-  const [place, other] = [leaving, coming].map((id) => lineUp.indexOf(id)) as [number, number];
+  const place = lineUp.indexOf(leaving);
+  const other = lineUp.indexOf(coming);
   if (place < 0) return undefined;
   const taken = lineUp.with(place, coming);
   const changed = other < 0 ? taken : taken.with(other, leaving);
@@ -150,8 +152,8 @@ function newPlan(player: Player, pass: number, present: Plan): Plan {
 /** The words for each change. */
 function wordsFor(player: Player, { exchanges }: Pick<Plan, 'exchanges'>): number[] {
   return exchanges.map(({ leaving, coming }) => {
-    const [one, other] = [leaving, coming].map((id) => heroOf(player, id)!.type_id) as [number, number];
-    return guideToExchange(one, other, !lineUpOf(player).includes(coming));
+    const typeOf = (heroId: number) => heroOf(player, heroId)!.type_id;
+    return guideToExchange(typeOf(leaving), typeOf(coming), !lineUpOf(player).includes(coming));
   });
 }
 

@@ -125,7 +125,8 @@ function chaptersOf(player: Player): m_main_battle_chapter_info_toc {
 
 /** For the chapters that have been won since a pass. */
 export function payChapters(player: Player, before: number): Message[] {
-  const [from, to] = [before, campaignOf(player).pass].map(chaptersWith) as [number, number];
+  const from = chaptersWith(before);
+  const to = chaptersWith(campaignOf(player).pass);
   const won = chapterRewards.filter(({ chapter }) => chapter > from && chapter <= to);
   if (won.length === 0) return [];
   const letters = won.map(({ chapter }) =>

@@ -294,10 +294,11 @@ export class Herald implements WarNews {
     const place = { war_type: war.type, city_id: siege.city };
     if (left.length > 0) this.news.push(new m_wars_march_down_toc({ ...place, del_list: left.map(idOf) }));
     if (arrived.length > 0) {
-      const [lf_marches, rt_marches] = [Side.Attackers, Side.Defenders].map((side) =>
-        arrived.filter((troop) => troop.side === side).map((troop) => marcherOf(war, troop)),
-      );
-      const type = lf_marches!.length > 0 ? newAttackers : more;
+      const marchersOf = (side: Side) =>
+        arrived.filter((troop) => troop.side === side).map((troop) => marcherOf(war, troop));
+      const lf_marches = marchersOf(Side.Attackers);
+      const rt_marches = marchersOf(Side.Defenders);
+      const type = lf_marches.length > 0 ? newAttackers : more;
       this.news.push(new m_wars_march_list_toc({ ...place, type, lf_marches, rt_marches }));
     }
     if (advanced.length > 0) {

@@ -266,12 +266,12 @@ export class Siege {
   }
 
   private duel(attacker: Troop, defender: Troop, now: number): Duel {
-    const [left, right] = [attacker, defender].map(
-      ({ army }) => strengthOf(army) * this.dice.between(1 - luck, 1 + luck),
-    );
-    const winner = left! > right! ? attacker : defender;
+    const strikeOf = ({ army }: Troop) => strengthOf(army) * this.dice.between(1 - luck, 1 + luck);
+    const attack = strikeOf(attacker);
+    const defence = strikeOf(defender);
+    const winner = attack > defence ? attacker : defender;
     const loser = winner === attacker ? defender : attacker;
-    const closeness = Math.min(left!, right!) / Math.max(left!, right!);
+    const closeness = Math.min(attack, defence) / Math.max(attack, defence);
     const woundOf = (troop: Troop): Wound => {
       const before = troop.army.health;
       const power = Math.round(strengthOf(troop.army));
@@ -296,15 +296,17 @@ const healthAfter = (before: number, closeness: number) => Math.max(5, Math.roun
 
 /** Who would win if luck favoured nobody, and the armies met one after the other. */
 export function likelyWinner(attackers: readonly Army[], defenders: readonly Army[]): Side {
-  const [left, right] = [attackers, defenders].map((armies) => armies.map((army) => army.atFullStrength));
-  while (left!.length > 0 && right!.length > 0) {
-    const [attack, defence] = [strengthOf(left![0]!), strengthOf(right![0]!)];
-    const [winner] = attack > defence ? left! : right!;
-    (attack > defence ? right! : left!).shift();
+  const left = attackers.map((army) => army.atFullStrength);
+  const right = defenders.map((army) => army.atFullStrength);
+  while (left.length > 0 && right.length > 0) {
+    const attack = strengthOf(left[0]!);
+    const defence = strengthOf(right[0]!);
+    const [winner] = attack > defence ? left : right;
+    (attack > defence ? right : left).shift();
     winner!.health = healthAfter(winner!.health, Math.min(attack, defence) / Math.max(attack, defence));
     winner!.wins++;
   }
-  return left!.length > 0 ? Side.Attackers : Side.Defenders;
+  return left.length > 0 ? Side.Attackers : Side.Defenders;
 }
 
 /** Whoever strikes more weakly, or wards off less, is weaker for it. */

@@ -199,13 +199,15 @@ export const warMap = feature()
   .opensWith(ModuleCommand.OPEN_WAR_CITY_FIGHT_INFO_DIALOG, (player) => {
     const { nation, legion } = warriorOf(player);
     const armies = [...nation.war.armies.values()];
-    const [own, others] = [true, false].map((isOwn) => armies.filter((army) => (army.legion === legion) === isOwn));
+    const own = armies.filter((army) => army.legion === legion);
+    const others = armies.filter((army) => army.legion !== legion);
     // Two of each side fight; behind them the attackers wait, and the defenders hold their places.
-    const [lf_troops, rt_troops] = [own!, others!].map((side, isDefending) =>
+    const troopsOf = (side: typeof armies, behind: number) =>
       side.slice(0, 6).map((army, place) => {
-        const status = place < 2 ? isFighting : isDefending ? isStationed : isWaiting;
-        return Object.assign(troopSummary(null, army, 0), { status });
-      }),
-    );
-    return new wars.m_wars_city_troop_toc({ lf_troops, rt_troops });
+        return Object.assign(troopSummary(null, army, 0), { status: place < 2 ? isFighting : behind });
+      });
+    return new wars.m_wars_city_troop_toc({
+      lf_troops: troopsOf(own, isWaiting),
+      rt_troops: troopsOf(others, isStationed),
+    });
   });

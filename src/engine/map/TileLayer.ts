@@ -40,12 +40,14 @@ export class TileLayer extends MapLayer {
     const { grid, tileAt } = this;
     const { tileWidth, tileHeight, originX } = grid;
     // In tiles, how far the area reaches: x - y across, x + y down.
-    const [left, right] = [(area.x - originX) / tileWidth, (area.right - originX) / tileWidth].map((one) => one * 2);
-    const [top, bottom] = [area.y / tileHeight, area.bottom / tileHeight].map((one) => one * 2);
-    const lastRow = Math.min(grid.rows - 1, Math.floor((bottom! - left!) / 2));
-    for (let y = Math.max(0, Math.floor((top! - right!) / 2)); y <= lastRow; y++) {
-      const last = Math.min(grid.columns - 1, Math.floor(Math.min(right! + y, bottom! - y)));
-      for (let x = Math.max(0, Math.floor(Math.max(left! + y, top! - y))); x <= last; x++) {
+    const left = (2 * (area.x - originX)) / tileWidth;
+    const right = (2 * (area.right - originX)) / tileWidth;
+    const top = (2 * area.y) / tileHeight;
+    const bottom = (2 * area.bottom) / tileHeight;
+    const lastRow = Math.min(grid.rows - 1, Math.floor((bottom - left) / 2));
+    for (let y = Math.max(0, Math.floor((top - right) / 2)); y <= lastRow; y++) {
+      const last = Math.min(grid.columns - 1, Math.floor(Math.min(right + y, bottom - y)));
+      for (let x = Math.max(0, Math.floor(Math.max(left + y, top - y))); x <= last; x++) {
         const gid = tileAt(x, y);
         if (gid !== 0) visit(gid, x, y);
       }

@@ -163,9 +163,9 @@ export class StageHost {
     const { input } = textEditing;
     if (this.heightInSight >= this.window.height) this.lift = 0;
     else if (input) {
-      const [top, bottom] = [0, input.height].map((y) => middle + input.localToGlobal(new Point(0, y)).y * scale);
+      const onPage = (y: number) => middle + input.localToGlobal(new Point(0, y)).y * scale;
       // High fields are seen from their first line on.
-      this.lift = Math.max(0, Math.min(bottom! - this.heightInSight, top!));
+      this.lift = Math.max(0, Math.min(onPage(input.height) - this.heightInSight, onPage(0)));
     }
   }
 }

@@ -118,7 +118,10 @@ export const getMiniMapRes = (map: IdleMap): string[] => map.urls(wholePicture).
 
 /** All pictures of a map: its tiles row by row, and the small one. */
 export function getMapRes(map: IdleMap): string[] {
-  const [rows, columns] = [map.height, map.width].map((size) => numbersFrom(0, Math.ceil(size / tileSize) - 1));
-  const tiles = rows!.flatMap((row) => columns!.map((column) => map.urls(tilePicture(row, column))[0]!));
+  const tilesAlong = (size: number) => numbersFrom(0, Math.ceil(size / tileSize) - 1);
+  const columns = tilesAlong(map.width);
+  const tiles = tilesAlong(map.height).flatMap((row) =>
+    columns.map((column) => map.urls(tilePicture(row, column))[0]!),
+  );
   return [...tiles, ...getMiniMapRes(map)];
 }

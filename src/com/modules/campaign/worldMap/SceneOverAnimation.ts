@@ -24,7 +24,8 @@ export class SceneOverAnimation {
   /** `onCovered` runs when nothing else is to be seen, and has to call `Next`; without it the smoke goes by itself. */
   static Show(onCovered: () => void = SceneOverAnimation.Stay): void {
     if (SceneOverAnimation.isShown) return;
-    const [first, second] = [-1, 1].map(createBank) as [Image, Image];
+    const first = createBank(-1);
+    const second = createBank(1);
     SceneOverAnimation.banks = [first, second];
     first.on(EventType.MOUSE_DOWN, null, () => {});
     Tween.to(first, { x: engine.stage.width / 2, y: engine.stage.height / 2 }, meetMs);

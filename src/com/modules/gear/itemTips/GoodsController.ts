@@ -155,10 +155,9 @@ export class GoodsController extends BaseController {
       send();
       return;
     }
-    const [day, name] = [`第${contest.day}天`, contest.name].map((text) =>
-      ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2),
-    );
-    TipsUtil.showDialog(this, `建议开服${day}使用，可参与${name}活动，是否继续开启`, '提示', send);
+    const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
+    const text = `建议开服${green(`第${contest.day}天`)}使用，可参与${green(contest.name)}活动，是否继续开启`;
+    TipsUtil.showDialog(this, text, '提示', send);
   }
 
   private onUsed({ goods_id, item_type }: m_item_use_toc): void {

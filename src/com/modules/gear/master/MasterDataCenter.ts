@@ -93,7 +93,8 @@ export class MasterDataCenter {
     const [one, other] = [a.sweaponVo, b.sweaponVo];
     if (!one && !other) return a.type_id - b.type_id;
     if (!one || !other) return one ? -1 : 1;
-    const [isCarried, isOtherCarried] = [a, b].map(({ type_id }) => this.load_list.includes(type_id));
+    const isCarried = this.load_list.includes(a.type_id);
+    const isOtherCarried = this.load_list.includes(b.type_id);
     if (isCarried && isOtherCarried) return other.color - one.color || a.type_id - b.type_id;
     return Number(isOtherCarried) - Number(isCarried);
   }

@@ -296,11 +296,10 @@ function careerFit(skillId: number, heroTypeId: number): number {
 
 function textOfLoss(skillId: number, heroTypeId: number): string {
   const type = ConfigManager.cfg_hero_baseCache.get(heroTypeId);
-  const [skill, career, hero] = [
-    ConfigManager.cfg_skillCache.get(skillId)?.name,
-    StringUtil.getJobTxt(type?.career ?? 0),
-    type?.name,
-  ].map((text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN));
+  const green = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+  const skill = green(ConfigManager.cfg_skillCache.get(skillId)?.name);
+  const career = green(StringUtil.getJobTxt(type?.career ?? 0));
+  const hero = green(type?.name);
   return `坐骑技能${skill}无法在${career}武将${hero}身上生效,将卸下此坐骑技能,是否继续`;
 }
 

@@ -20,10 +20,12 @@ function targetOf({ attr_type }: TacticRow): string {
 
 /** The attributes of this level and the next one. What one of them lacks counts 0. */
 export function gainsOf({ cfg, nextcfg }: CheerPrefixSkillVo): TacticGain[] {
-  const [now, next] = [cfg, nextcfg].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-  const codes = new Set([...now!, ...next!].map(({ code }) => code));
+  const now = FightAttrMgr.instance.parseAttrVo(cfg);
+  const next = FightAttrMgr.instance.parseAttrVo(nextcfg);
+  const codes = new Set([...now, ...next].map(({ code }) => code));
   return [...codes].map((code) => {
-    const [before, after] = [now!, next!].map((list) => list.find((attribute) => attribute.code === code));
+    const before = now.find((attribute) => attribute.code === code);
+    const after = next.find((attribute) => attribute.code === code);
     return {
       name: `${targetOf(cfg)}${(before ?? after)!.name}`,
       now: before?.valString ?? '0',

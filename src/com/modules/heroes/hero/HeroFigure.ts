@@ -48,9 +48,8 @@ function openAsWideAsPage(window: Sprite): void {
   const box = window.parent!;
   let page = box;
   while (page.parent && !(page instanceof Dialog)) page = page.parent;
-  const [left, right] = [0, GlobalConfig.DesignDeviceW].map(
-    (x) => box.globalToLocal(page.localToGlobal(new Point(x, 0))).x,
-  ) as [number, number];
-  window.scrollRect = new Rectangle(left, -tallest, right - left, 2 * tallest);
+  const fromPage = (x: number) => box.globalToLocal(page.localToGlobal(new Point(x, 0))).x;
+  const left = fromPage(0);
+  window.scrollRect = new Rectangle(left, -tallest, fromPage(GlobalConfig.DesignDeviceW) - left, 2 * tallest);
   window.pos(left, -tallest);
 }

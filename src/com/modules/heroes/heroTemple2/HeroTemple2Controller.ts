@@ -69,9 +69,9 @@ export class HeroTemple2Controller extends BaseController {
   private celebrate({ hero_id, row_id, old_level, new_level, old_stage, new_stage }: p_temple_grid): void {
     const { instance: heroes } = HeroDataCenter;
     const main = HeroTemple2DataCenter.instance.rows.find((row) => row.row_id === row_id);
-    const [type, mainType] = [hero_id, main?.hero_id ?? 0].map((id) =>
-      ConfigManager.cfg_hero_baseCache.get(heroes.getHero(id)?.type_id ?? 0),
-    );
+    const typeOf = (heroId = 0) => ConfigManager.cfg_hero_baseCache.get(heroes.getHero(heroId)?.type_id ?? 0);
+    const type = typeOf(hero_id);
+    const mainType = typeOf(main?.hero_id);
     if (!type || !mainType) {
       PopUpWindows.clearPopUpWindows();
       return;

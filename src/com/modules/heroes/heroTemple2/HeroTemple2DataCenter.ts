@@ -172,12 +172,10 @@ export class HeroTemple2DataCenter {
     const { nextPrice: price } = this;
     if (!price) return '';
     const { name } = GoodsVO.GetVoByTypeId(HeroTemple2DataCenter.COST_GOODS_ID);
-    const [souls, gold] = [price.num, GameValues.gold(price.gold)].map((num) =>
-      ColorUtil.GetColorHtml(num, ColorUtil.TOTAL_GREEN),
-    );
+    const green = (num: number) => ColorUtil.GetColorHtml(num, ColorUtil.TOTAL_GREEN);
     return this.hasSouls(price)
-      ? `是否消耗${souls}${name}来解锁槽位？`
-      : `${name}不足${price.num}，是否消耗${gold}元宝来解锁槽位？`;
+      ? `是否消耗${green(price.num)}${name}来解锁槽位？`
+      : `${name}不足${price.num}，是否消耗${green(GameValues.gold(price.gold))}元宝来解锁槽位？`;
   }
 
   // ---- places ----

@@ -48,9 +48,9 @@ export class HeroTuTengController extends BaseController {
   }
 
   private celebrate({ totem_id, new_level }: m_totem_upgrade_toc): void {
-    const [before, now] = [new_level - 1, new_level].map((level) =>
-      HeroTuTengDataCenter.instance.getTutengCfgByLv(totem_id, level),
-    );
+    const totems = HeroTuTengDataCenter.instance;
+    const before = totems.getTutengCfgByLv(totem_id, new_level - 1);
+    const now = totems.getTutengCfgByLv(totem_id, new_level);
     const icon = `heroTuTeng/img_${now?.skin}.png`;
     const isWoken = new_level === 1;
     this.openDialog(GrowthSuccessDialog, {

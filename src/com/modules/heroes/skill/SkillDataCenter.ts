@@ -123,10 +123,10 @@ export class SkillDataCenter {
     const skills = heroHooks.getHero(heroId)?.skill_list ?? [];
     const isBound = ({ key, val }: p_kv) => this.conditionOf(key, val)?.type === ESkillActiveCondition.equip_reinforce;
     if (!skills.some(isBound)) return false;
-    const [master, levels] = ['强化大师', '武将技能等级'].map((text) =>
-      ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2),
-    );
-    const text = `更换/卸下装备后,可能会导致${master}等级降低,从而导致${levels}降低/失效,是否继续进行该操作?`;
+    const green = (text: string) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
+    const text =
+      `更换/卸下装备后,可能会导致${green('强化大师')}等级降低,` +
+      `从而导致${green('武将技能等级')}降低/失效,是否继续进行该操作?`;
     TipsUtil.showDialog(this, text, '提示', confirm, { todayTipKey: 'SkillLvDownTips' });
     return true;
   }

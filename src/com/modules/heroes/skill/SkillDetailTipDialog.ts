@@ -81,10 +81,8 @@ export class SkillDetailTipDialog extends SkillDetailTipDialogUI {
 }
 
 function conditionText({ type, value }: { type: number; value: number }, isLearnt: boolean): string {
-  const [prefix, kind] = [isLearnt ? '升级条件：' : '激活条件：', conditionNames[type] ?? ''].map((text) =>
-    ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2),
-  );
-  return `${prefix} 武将激活且${kind}提升至${ColorUtil.GetColorHtml(String(value), ColorUtil.GREEN)}`;
+  const green = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
+  return `${green(isLearnt ? '升级条件：' : '激活条件：')} 武将激活且${green(conditionNames[type])}提升至${ColorUtil.GetColorHtml(String(value), ColorUtil.GREEN)}`;
 }
 
 /** From which round on the skill is cast, and how long it rests then. */

@@ -89,7 +89,8 @@ export class ZhenTuController extends BaseController {
   }
 
   private celebrateSkill({ key, val }: p_kv): void {
-    const [before, now] = [val - 1, val].map((level) => skillRow(key, level));
+    const before = skillRow(key, val - 1);
+    const now = skillRow(key, val);
     if (!now) {
       PopUpWindows.clearPopUpWindows();
       return;

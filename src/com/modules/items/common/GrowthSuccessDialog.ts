@@ -37,10 +37,10 @@ export interface Growth {
 
 /** Every attribute that the later row has, with what the earlier one had of it. */
 export function comparison(before: object | undefined, after: object | undefined, prefix = ''): GrowthRow[] {
-  const [old, now] = [before, after].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-  return now!.map(({ code, name, valString }) => ({
+  const old = FightAttrMgr.instance.parseAttrVo(before);
+  return FightAttrMgr.instance.parseAttrVo(after).map(({ code, name, valString }) => ({
     name: prefix + name,
-    before: old!.find((attribute) => attribute.code === code)?.valString ?? '0',
+    before: old.find((attribute) => attribute.code === code)?.valString ?? '0',
     after: valString,
   }));
 }

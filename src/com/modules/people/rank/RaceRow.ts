@@ -62,11 +62,10 @@ export class RaceRow extends RaceRowUI {
   }
 
   private showHero(row: RankItemVO): void {
-    const [type, color, stars] = [0, 1, 2].map((index) => row.getEntityExt(index));
-    const hero = ConfigManager.cfg_hero_baseCache.get(type!);
-    this.heroType = type!;
+    this.heroType = row.getEntityExt(0);
+    const hero = ConfigManager.cfg_hero_baseCache.get(this.heroType);
     this.hero.visible = hero !== undefined;
-    this.hero.setInfoByCfg(hero, color);
-    this.hero.SetStarLevel(stars);
+    this.hero.setInfoByCfg(hero, row.getEntityExt(1));
+    this.hero.SetStarLevel(row.getEntityExt(2));
   }
 }

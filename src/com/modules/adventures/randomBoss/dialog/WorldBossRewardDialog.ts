@@ -31,10 +31,9 @@ export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
     this.powerTxt.text = `今日累计伤害:${MoneyTransformUtil.MoneyFormat(hurt)}`;
     const tiers = [...ConfigManager.cfg_world_boss_hurt_rewardsCache.values()];
     const inState = (state: number) => tiers.filter((tier) => stateOf(tier) === state);
-    const [ready, taken] = [inState(TierState.Ready), inState(TierState.Taken)].map((some) =>
-      some.sort((a, b) => a.id - b.id),
-    );
-    this.tiers.array = [...ready!, ...inState(TierState.Waiting), ...taken!];
-    this.getBtn.gray = ready!.length === 0;
+    const ready = inState(TierState.Ready).sort((a, b) => a.id - b.id);
+    const taken = inState(TierState.Taken).sort((a, b) => a.id - b.id);
+    this.tiers.array = [...ready, ...inState(TierState.Waiting), ...taken];
+    this.getBtn.gray = ready.length === 0;
   }
 }

@@ -195,9 +195,10 @@ export class GuaJiMap2 extends GuaJiMapNewUI {
   /** The boss falls by the hero's usual blow. While something else is open, its noise would belong to nothing one sees. */
   private strike(): void {
     const { stage } = this;
-    const [hero, boss] = [firstHero, firstEnemy].map((number) => stage.findRole(number)!.data!);
+    const hero = stage.findRole(firstHero)!.data!;
+    const boss = stage.findRole(firstEnemy)!.data!;
     stage.mapLayer.isMute = !isOnTop(this);
-    for (const blow of blowsOf([hero!], [boss!])) {
+    for (const blow of blowsOf([hero], [boss])) {
       for (const skill of blow.skills) stage.casting.play(skill, blow, true, () => {});
     }
   }

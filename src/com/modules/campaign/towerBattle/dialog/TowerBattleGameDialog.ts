@@ -4,6 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
+import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { leastDrag } from '#engine/input/leastDrag';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -81,11 +82,10 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     const rooms = this.game.houses.flatMap(({ floors }) => floors).filter(({ figures }) => figures.length > 0);
     const [easiest] = rooms.sort((a, b) => a.figures.at(-1)!.value - b.figures.at(-1)!.value);
     if (!easiest || this.isHeld) return;
-    const [from, to] = [this.piece, this.floorOf(easiest)].map((node) =>
-      this.globalToLocal(node.localToGlobal(new Point(node.width / 2, node.height / 2))),
-    );
+    const middleOf = (node: Sprite) =>
+      this.globalToLocal(node.localToGlobal(new Point(node.width / 2, node.height / 2)));
     this.hand?.destroy();
-    this.hand = this.addChild(new GuideSweep(from!, to!));
+    this.hand = this.addChild(new GuideSweep(middleOf(this.piece), middleOf(this.floorOf(easiest))));
   }
 
   private start(): void {

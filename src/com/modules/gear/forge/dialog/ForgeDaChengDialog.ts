@@ -49,7 +49,8 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
     if (!rise) return;
     const { type, level, oldLevel } = rise;
     const name = ForgeDataCenter.instance.nameOf(type);
-    const [before, now] = [oldLevel, level].map((one) => ConfigManager.getCfgEquipTeinforce(type, one));
+    const before = ConfigManager.getCfgEquipTeinforce(type, oldLevel);
+    const now = ConfigManager.getCfgEquipTeinforce(type, level);
     this.titlelLab.text = `全身装备${name}至${now?.min_level ?? 0}级`;
     this.curLbl.text = `${name}大师 ${oldLevel} 级`;
     this.nextLbl.text = `${name}大师 ${level} 级`;

@@ -80,9 +80,10 @@ export class RideSkillListItem extends RideSkillListItemUI {
 
   private textOfMismatch(heroType: number): string {
     const type = ConfigManager.cfg_hero_baseCache.get(heroType);
-    const [career, hero, skill] = [StringUtil.getJobTxt(type?.career ?? 0), type?.name, this.book?.cfgSkill?.name].map(
-      (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN),
-    );
+    const green = (text = '') => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN);
+    const career = green(StringUtil.getJobTxt(type?.career ?? 0));
+    const hero = green(type?.name);
+    const skill = green(this.book?.cfgSkill?.name);
     return `坐骑当前穿戴在${career}武将${hero}身上，该坐骑技能${skill}无法在${career}武将身上生效，卸下坐骑后才能进行该技能的学习`;
   }
 }

@@ -80,8 +80,8 @@ export class BuddyDialog extends BuddyDialogUI {
     this.nextBox.visible = needed > 0;
     this.fullImg.visible = needed === 0;
     this.score.SetValue(score, needed);
-    const [now, then] = [levelRow, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    this.attributes.array = stepsOf(now!, then!);
+    const { instance: attributes } = FightAttrMgr;
+    this.attributes.array = stepsOf(attributes.parseAttrVo(levelRow), attributes.parseAttrVo(next));
     this.btnup.gray = !canRaiseLevel;
     this.SetRedPoint(this.btnup, canRaiseLevel, this.btnup.width - 20, 0);
   }

@@ -332,7 +332,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
       );
     const before = attributesOf(isStar ? star - 1 : star);
     return attributesOf(star)
-      .slice(0, 4)
+      .slice(0, mostGains)
       .map((now, index) => gainOf(now, before[index]?.val ?? 0));
   }
 
@@ -350,8 +350,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
 }
 
 function gainOf({ name, val, val_type }: FightAttrVO, before: number): HeroGain {
-  const [old, now, gain] = [before, val, val - before].map((value) => FightAttrVO.formatValLimitLen(value, val_type));
-  return { name, old: old!, now: now!, gain: val > before ? gain! : '' };
+  const format = (value: number) => FightAttrVO.formatValLimitLen(value, val_type);
+  return { name, old: format(before), now: format(val), gain: val > before ? format(val - before) : '' };
 }
 
 /** From a little to the left, out of nothing. */

@@ -45,17 +45,18 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
     const { hero_id, new_level: stage } = answer;
     const hero = HeroDataCenter.instance.getHero(hero_id);
     if (!hero) return;
-    const [before, now] = [oldStage, stage].map((value) => HeroDataCenter.getHeroBigStage({ stage: value }));
+    const before = HeroDataCenter.getHeroBigStage({ stage: oldStage });
+    const now = HeroDataCenter.getHeroBigStage({ stage });
     for (const head of [this.oldHead, this.newHead]) head.SetInfo(hero);
-    this.showStages(this.oldStageBox, hero, before!, false);
-    this.showStages(this.newStageBox, hero, now!, true);
+    this.showStages(this.oldStageBox, hero, before, false);
+    this.showStages(this.newStageBox, hero, now, true);
 
     const attributes = UIList.SetUIList(this, this.attrBox, HeroStageAttrItem);
     attributes.SetSpace(40, 8);
     attributes.array = gainsOf(HeroDataCenter.careerOf(hero), oldStage, stage);
 
     const talents = UIList.SetUIList(this, this.talentBox, HeroStageUpdateItem);
-    talents.array = talentsOf(hero.type_id).filter(({ level }) => before! < level && level <= now!);
+    talents.array = talentsOf(hero.type_id).filter(({ level }) => before < level && level <= now);
   }
 
   private showStages(box: Box, hero: p_hero, bigStage: number, showEffect: boolean): void {
@@ -68,9 +69,8 @@ export class HeroStageUpdateDialog extends HeroStageUpdateDialogUI {
 
 /** The row of a stage holds everything that the hero has got until then. */
 function gainsOf(career: number, from: number, to: number): FightAttrVO[] {
-  const [before, now] = [from, to].map((stage) =>
-    FightAttrMgr.instance.parseAttrVo(ConfigManager.getHeroStage(career, stage)),
-  );
-  for (const gain of now!) gain.val -= before!.find(({ code }) => code === gain.code)?.val ?? 0;
-  return now!;
+  const before = FightAttrMgr.instance.parseAttrVo(ConfigManager.getHeroStage(career, from));
+  const gains = FightAttrMgr.instance.parseAttrVo(ConfigManager.getHeroStage(career, to));
+  for (const gain of gains) gain.val -= before.find(({ code }) => code === gain.code)?.val ?? 0;
+  return gains;
 }

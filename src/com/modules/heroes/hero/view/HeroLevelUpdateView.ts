@@ -135,6 +135,6 @@ function canGain(hero: p_hero, levels: number): boolean {
 
 function neededHeroes(level: number): string {
   const { need_hero_num = 0, max_level = 0 } = heroesNeededFor(level) ?? {};
-  const [count, height] = [need_hero_num, max_level].map((value) => ColorUtil.GetColorHtml(value, ColorUtil.RED));
-  return `拥有${count}个${height}级的武将可继续升级`;
+  const red = (value: number) => ColorUtil.GetColorHtml(value, ColorUtil.RED);
+  return `拥有${red(need_hero_num)}个${red(max_level)}级的武将可继续升级`;
 }

@@ -72,9 +72,9 @@ export class HeroStageView extends HeroStageUpdateViewUI {
     this.oldStageTxt.text = HeroDataCenter.stageText(stage);
     this.newStageTxt.text = next ? HeroDataCenter.stageText(next.stage) : '';
     this.jianTouIcon.visible = next !== undefined;
-    const [now, after] = [this.row, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
+    const { instance: attributes } = FightAttrMgr;
     this.attributes.parameter = hero_id;
-    this.attributes.array = stepsOf(now!, after!).slice(0, 4);
+    this.attributes.array = stepsOf(attributes.parseAttrVo(this.row), attributes.parseAttrVo(next)).slice(0, 4);
   }
 
   // ---- talents ----

@@ -74,15 +74,17 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
 
   private showTotem({ totem_id, level }: p_totem): void {
     const { instance: totems } = HeroTuTengDataCenter;
-    const [now, next] = [level, level + 1].map((value) => totems.getTutengCfgByLv(totem_id, value));
+    const now = totems.getTutengCfgByLv(totem_id, level);
+    const next = totems.getTutengCfgByLv(totem_id, level + 1);
     this.nameTxt.text = now?.name ?? '';
     this.oldTxt.text = level > 0 ? `${level}级兽灵` : '未激活';
     this.newTxt.text = next ? `${level + 1}级兽灵` : '已达最大等级';
     this.jianTouIcon.visible = this.costBox.visible = next !== undefined;
     this.maxImg.visible = !next;
     this.attributes.parameter = totem_id;
-    const [before, after] = [level > 0 ? now : undefined, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    this.attributes.array = stepsOf(before!, after!, '全体');
+    const { instance: attributes } = FightAttrMgr;
+    const own = level > 0 ? attributes.parseAttrVo(now) : [];
+    this.attributes.array = stepsOf(own, attributes.parseAttrVo(next), '全体');
     const needed = next ? (now?.need_level ?? 0) : 0;
     this.needTxt.text = needed > roleState.myLevel ? `需要主公${needed}级` : '';
     if (next) this.showCosts();

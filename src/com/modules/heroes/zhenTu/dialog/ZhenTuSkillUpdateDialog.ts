@@ -50,7 +50,8 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
 
   protected override Refresh(): void {
     const { key, val: level } = this.skill;
-    const [now, next] = [level, level + 1].map((one) => skillRow(key, one));
+    const now = skillRow(key, level);
+    const next = skillRow(key, level + 1);
     if (!now || !next) {
       this.close();
       return;
@@ -65,8 +66,8 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
     this.goBtn.gray = !chart?.canAwaken(this.skill);
     this.costValueTxt.text = `阵图值≥${now.cost_zhentu}可觉醒`;
     this.costValueTxt.color = value >= now.cost_zhentu ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    const [before, after] = [now, next].map((row) => FightAttrMgr.instance.parseAttrVo(row));
-    const steps = stepsOf(before!, after!);
+    const { instance: attributes } = FightAttrMgr;
+    const steps = stepsOf(attributes.parseAttrVo(now), attributes.parseAttrVo(next));
     this.attributes.array = steps;
     this.fitHeight(aroundSteps + steps.length * stepHeight);
   }

@@ -50,9 +50,8 @@ export class SevenGoalMissionItem extends SevenGoalMissionItemUI {
     const task = SevenGoalDataCenter.instance.GetMissionInfo(row.id);
     this.row = row;
     this.tilteTxt.text = row.event_name;
-    const [progress, goal] = [task?.cur_progress ?? 0, row.max_progress].map((amount) =>
-      MoneyTransformUtil.MoneyFormat(amount),
-    );
+    const progress = MoneyTransformUtil.MoneyFormat(task?.cur_progress ?? 0);
+    const goal = MoneyTransformUtil.MoneyFormat(row.max_progress);
     this.numTxt.text = `${progress}/${goal}`;
     this.tilteTxt.width = this.numTxt.x - titleGap - this.tilteTxt.x;
     this.rewards.array = GoodsVO.GetPItemToVos(task?.rewards ?? []);

@@ -114,11 +114,11 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
   }
 
   private gainsOf(kind: number, level: number): LevelGain[] {
-    const [now, next] = [level, level + 1].map((each) =>
-      FightAttrMgr.instance.parseAttrVo(this.training.rowOf(kind, each)),
-    );
-    return (now!.length > 0 ? now! : next!).map((attribute) => {
-      const coming = next!.find(({ code }) => code === attribute.code);
+    const attributesAt = (each: number) => FightAttrMgr.instance.parseAttrVo(this.training.rowOf(kind, each));
+    const now = attributesAt(level);
+    const next = attributesAt(level + 1);
+    return (now.length > 0 ? now : next).map((attribute) => {
+      const coming = next.find(({ code }) => code === attribute.code);
       return {
         name: MasterEquipDataCenter.getAttrName(attribute),
         val_1: level === 0 ? '0' : attribute.valString,
