@@ -193,7 +193,6 @@ test('what was written stands there again after a reload, unless it has been sen
   game.stage.wait(500);
   reload();
   expect(chat().inputChat.text).toBe('');
-  game.closeDialogs();
 });
 
 /** Opens the editor, also once more. */

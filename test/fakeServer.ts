@@ -139,6 +139,11 @@ export class FakeServer {
     this.bytesUntilCut = bytes;
   }
 
+  /** What the client has sent of a kind, oldest first. */
+  sent<Request extends Message>(type: new () => Request): Request[] {
+    return this.requests.filter((request): request is Request => request instanceof type);
+  }
+
   receive(data: Uint8Array<ArrayBuffer>): void {
     const { serial, commandId, request } = readRequest(data);
     if (this.lost) {

@@ -108,7 +108,6 @@ test.each([
   const asked = requestsDuring(game, () => game.tap(button)).map(wordsOf);
   expect(asked).not.toEqual([]);
   expect(requestsDuring(game, () => game.cutLine()).map(wordsOf)).toEqual(expect.arrayContaining(asked));
-  game.closeDialogs();
 });
 
 test('what opens as a player rises calls him at once, not at his next login', () => {
@@ -133,7 +132,6 @@ test('what opens as a player rises calls him at once, not at his next login', ()
   while (attr.level < 68) server.push(...learn(player, attr.next_level_exp));
   game.stage.wait(1500);
   expect(dots()).not.toContain(0);
-  game.closeDialogs();
 });
 
 /** Panels and their places that call the player after an event. */
@@ -159,7 +157,6 @@ test('a system whose daily hours begin is asked about, though it was open on the
   Object.assign(rule, { open_hour: '00:00:00|23:59:59' });
   const asked = requestsDuring(game, hoursBegin);
   expect(asked.some((request) => request instanceof m_travel_info_tos)).toBe(true);
-  game.closeDialogs();
 });
 
 test.each(SystemAccess.systemsOpenOn)('what opens at %s calls as if it had always been open', (event) => {
@@ -170,5 +167,4 @@ test.each(SystemAccess.systemsOpenOn)('what opens at %s calls as if it had alway
   const calling = callingAfter(game, event);
   game.reload();
   expect(callingAfter(game, event).filter((dot) => !calling.includes(dot))).toEqual([]);
-  game.closeDialogs();
 });

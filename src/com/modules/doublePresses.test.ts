@@ -69,7 +69,6 @@ test.each(questions)('in %s, who is still asked as the late answer comes gives u
   game.tapOn(confirmation);
   expect(spent()).toBe(1);
   game.server.loseAnswers();
-  game.closeDialogs();
 });
 
 test.each(questions)('in %s, who loses the line as he answers isn’t asked about what has gone', (...question) => {

@@ -64,7 +64,7 @@ function answerPrompts(game: DemoGame): void {
 function fight(game: DemoGame, meanwhile?: () => void): void {
   game.tapOn('挑 战');
   answerPrompts(game);
-  expect(game.server.requests.some((request) => request instanceof m_fight_start_tos)).toBe(true);
+  expect(game.server.sent(m_fight_start_tos)).not.toEqual([]);
   game.closeDialogs();
   meanwhile?.();
   GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
@@ -123,7 +123,7 @@ test('only as many heroes fight as the pass allows; held ones step back, and oth
   game.server.requests.length = 0;
   game.tap(screen!.fight_btn);
   expect(game.texts).toContain(`需要上阵${needed}名武将`);
-  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toEqual([]);
+  expect(game.server.sent(m_fight_start_tos)).toEqual([]);
 });
 
 // Powers fall from the first hero to the last; "x" marks those for whom the rule asks.

@@ -137,7 +137,7 @@ test('whoever taps on before the answer founds one team', () => {
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });
   for (const _ of [1, 2]) game.tapOn('创建队伍');
   game.stage.wait(1000);
-  expect(game.server.requests.filter((request) => request instanceof m_team_boss_create_team_tos)).toHaveLength(1);
+  expect(game.server.sent(m_team_boss_create_team_tos)).toHaveLength(1);
   game.server.delayMs = 0;
 });
 
@@ -154,7 +154,7 @@ test('a reward for everybody is asked for once, also while the page still learns
   // As it was before the claim.
   game.server.push(new m_team_boss_activity_toc({ op_type: BossReward.Info, boss_list }));
   game.tap(page!.btnShared);
-  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_activity_tos);
+  const asked = game.server.sent(m_team_boss_activity_tos);
   expect(asked.filter(({ op_type }) => op_type === BossReward.Shared)).toHaveLength(1);
 });
 
@@ -237,7 +237,6 @@ test('whoever has beaten the guards of a boss comes back to all bosses', () => {
   dialogs.clickOutside();
   game.stage.wait(1000);
   expect(screenInFront()).toBeInstanceOf(CrossTeamDialog);
-  game.closeDialogs();
 });
 
 test('a fight that nobody watches ends with its result before whoever waits for it in the room', () => {
@@ -260,7 +259,6 @@ test('a fight that nobody watches ends with its result before whoever waits for 
   game.findAll(FightSuccCommon)[0]!.close();
   game.stage.wait(longWait);
   expect(end()).toBe(1);
-  game.closeDialogs();
 });
 
 test('whoever is removed has no team, whatever the message shows him of it', () => {
@@ -319,7 +317,7 @@ test('a room is right after a cut line', () => {
   game.server.push(new m_team_boss_update_toc({ update_type: 1, team_list: [team] }));
   expect(room(game)!.combo1.selectedLabel).toBe('30万');
   // Shown by code, it isn't the player's choice.
-  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
+  const asked = game.server.sent(m_team_boss_attend_tos);
   expect(asked.filter(({ op_type }) => op_type === 8)).toEqual([]);
 });
 
@@ -350,7 +348,7 @@ test('after a cut line the server knows whether the fight begins by itself as th
   game.tap(room(game)!.autocheck);
   game.cutLine();
   game.stage.wait(1000);
-  const told = game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos);
+  const told = game.server.sent(m_team_boss_attend_tos);
   const choices = told.filter(({ op_type }) => op_type === Attend.AutoStart).map(({ target_id }) => target_id);
   expect([room(game)!.autocheck.selected, choices.at(-1)]).toEqual([false, 0]);
 });
@@ -367,7 +365,7 @@ test('whoever comes to lead a team finds there what its leader has chosen, and c
     return room(game)!.autocheck.selected;
   };
   expect([boxWith(0), boxWith(1)]).toEqual([false, true]);
-  expect(game.server.requests.filter((request) => request instanceof m_team_boss_attend_tos)).toEqual([]);
+  expect(game.server.sent(m_team_boss_attend_tos)).toEqual([]);
 });
 
 test.each([
@@ -404,7 +402,7 @@ test('without attempts the player can only assist', () => {
   game.tapOn('创建队伍');
   game.tapOn('确 认');
   game.tapOn('创建队伍');
-  const [request] = game.server.requests.filter((one) => one instanceof m_team_boss_create_team_tos);
+  const [request] = game.server.sent(m_team_boss_create_team_tos);
   expect(request).toMatchObject({ boss_id: 1, assist_status: 1 });
 });
 
@@ -536,7 +534,7 @@ test('the power that a leader asks for stays as he turns to another boss', () =>
   for (const word of ['30万', '不限', '30万']) turnTo(wheels().powerList, word);
   turnTo(wheels().bossList, '华雄');
   game.tapOn('创建队伍');
-  expect(game.server.requests.findLast((one) => one instanceof m_team_boss_create_team_tos)).toMatchObject({
+  expect(game.server.sent(m_team_boss_create_team_tos).at(-1)).toMatchObject({
     boss_id: 2,
     power_limit: 300_000,
   });
@@ -561,7 +559,7 @@ test('an empty list of teams is an answer', () => {
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   game.server.requests.length = 0;
   game.server.push(new m_team_boss_look_teams_toc({ boss_id: 1 }));
-  const asked = game.server.requests.filter((request) => request instanceof m_team_boss_operate_tos);
+  const asked = game.server.sent(m_team_boss_operate_tos);
   expect(asked.filter(({ op_type }) => op_type === Operation.Teams)).toEqual([]);
 });
 
@@ -688,5 +686,4 @@ test('whoever follows a leader’s call in the chat comes into his room', () => 
   game.stage.wait(500);
   expect(room(game)).toBeDefined();
   expect(teamBoss().team!.leader_id).toBe(call!.from_role.role_id);
-  game.closeDialogs();
 });

@@ -191,7 +191,7 @@ test('whoever goes to weaken the boss comes back to him, and learns what he has 
   // The demo world would answer that he hasn't come.
   game.server.answer(m_hero_collect_operate_tos, () => heroCollect().m_hero_collect_info_toc!);
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
-  const asked = () => game.server.requests.filter((one) => one instanceof m_hero_collect_operate_tos).length;
+  const asked = () => game.server.sent(m_hero_collect_operate_tos).length;
   const before = asked();
   game.tap(game.findAll(HeroCollectMissionDialog)[0]!.lbLink2);
   expect(asked()).toBe(before);

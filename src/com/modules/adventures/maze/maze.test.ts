@@ -63,8 +63,6 @@ function enter(prepare?: (game: DemoGame) => void): DemoGame {
 
 const itemAt = (game: DemoGame, pos: number) =>
   game.findAll(MazeDialog)[0]!.itemBox.getChildByName(`item${pos}`) as MazeItem;
-const sent = <Request extends object>(game: DemoGame, type: new () => Request) =>
-  game.server.requests.filter((one): one is never => one instanceof type) as unknown as Request[];
 
 /** Puts the player right before a node, all others on the way being done. */
 const standBefore = (pos: number, type: number) => (game: DemoGame) => {
@@ -86,10 +84,10 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   game.tap(itemAt(game, 3).clickbox);
   expect(game.texts).toContain('普通守将');
   game.tapOn('挑 战');
-  expect(sent(game, m_maze_chose_tos).map(({ next_pos }) => next_pos)).toEqual([3]);
+  expect(game.server.sent(m_maze_chose_tos).map(({ next_pos }) => next_pos)).toEqual([3]);
   // The dialog of the node comes back by itself, and the fight begins.
   game.stage.wait(2000);
-  expect(sent(game, m_fight_start_tos).map(({ target_id }) => target_id)).toEqual([3]);
+  expect(game.server.sent(m_fight_start_tos).map(({ target_id }) => target_id)).toEqual([3]);
   finishFight(game);
   expect(game.findAll(MazeDialog)).toHaveLength(1);
   expect([maze().model_pos, maze().hero_hp_list.length]).toEqual([3, 6]);
@@ -170,7 +168,7 @@ test('a refused move leaves no fight behind', () => {
   game.tapOn('挑 战');
   game.tap(itemAt(game, 3).clickbox);
   expect(game.findAll(MazeFightDialog)).toHaveLength(1);
-  expect([sent(game, m_fight_start_tos), maze().battleState]).toEqual([[], null]);
+  expect([game.server.sent(m_fight_start_tos), maze().battleState]).toEqual([[], null]);
 });
 
 test('whoever turns to his heroes on the way to a fight is asked again', () => {
@@ -181,7 +179,7 @@ test('whoever turns to his heroes on the way to a fight is asked again', () => {
   game.stage.wait(2000);
   game.findAll(MazeHeroDialog)[0]!.close();
   game.tap(itemAt(game, 3).clickbox);
-  expect([game.findAll(MazeFightDialog).length, sent(game, m_fight_start_tos)]).toEqual([1, []]);
+  expect([game.findAll(MazeFightDialog).length, game.server.sent(m_fight_start_tos)]).toEqual([1, []]);
 });
 
 test.each([MazeNode.pub, MazeNode.herbs])('news of the last node leave what the player looks at by now: %i', (type) => {
@@ -214,7 +212,7 @@ test('the dead are replaced before a fight, and one guest may join', () => {
   for (let prompt = 0; prompt < 4 && game.texts.includes('继续上阵'); prompt++) game.tapOn('继续上阵');
   game.tapOn('开始挑战');
   for (let prompt = 0; prompt < 4 && game.texts.includes('确 认'); prompt++) game.tapOn('确 认');
-  const [fight] = sent(game, m_fight_start_tos);
+  const [fight] = game.server.sent(m_fight_start_tos);
   expect(fight!.fighter_list).toHaveLength(6);
   expect(fight!.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0]!.hero_id);
 });
@@ -229,7 +227,6 @@ test('a guest can be saved in the maze’s line-up, but in no other one', () => 
   };
   expect(save(matchType)).toEqual(lineUp);
   expect(save(GameConst.MATCH_TYPE_ARENA)).not.toContain(lineUp[0]);
-  game.closeDialogs();
 });
 
 test('when nobody is left of the maze’s line-up, the main one fights', () => {
@@ -240,7 +237,7 @@ test('when nobody is left of the maze’s line-up, the main one fights', () => {
   game.tap(itemAt(game, 3).clickbox);
   game.tapOn('挑 战');
   game.stage.wait(2000);
-  const [fight] = sent(game, m_fight_start_tos);
+  const [fight] = game.server.sent(m_fight_start_tos);
   expect(fight!.fighter_list).toEqual(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT));
 });
 
@@ -427,10 +424,10 @@ test('a defeat asks once what shall become of it, however often it is watched', 
   game.answer(new m_maze_fight_result_toc({ is_success: false }));
   game.stage.wait(500);
   game.tapOn('取 消');
-  expect(sent(game, m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([true]);
+  expect(game.server.sent(m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([true]);
   game.raise(ModuleCommand.FIGHT_MAZE_DATA);
   game.stage.wait(500);
-  expect([game.findAll(FightFailDialog).length > 0, sent(game, m_maze_save_fight_tos).length]).toEqual([true, 1]);
+  expect([game.findAll(FightFailDialog).length > 0, game.server.sent(m_maze_save_fight_tos).length]).toEqual([true, 1]);
   expect(game.texts).not.toContain('是否放弃本次战斗奖励，进行重新挑战？');
 });
 
@@ -441,9 +438,9 @@ test('who gives up a defeat on a dead line has his new try when he is back', () 
   game.server.lost = [];
   game.tapOn('确 认');
   game.server.lost = null;
-  expect(sent(game, m_maze_save_fight_tos)).toEqual([]);
+  expect(game.server.sent(m_maze_save_fight_tos)).toEqual([]);
   game.cutLine();
-  expect(sent(game, m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([false]);
+  expect(game.server.sent(m_maze_save_fight_tos).map(({ is_save }) => is_save)).toEqual([false]);
 });
 
 test('the guard comes back when the result of a skipped fight has been seen, not over it', () => {
@@ -512,10 +509,10 @@ test('nobody drinks while all are in the best of health', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 1);
   game.tapOn('免费使用');
-  expect([sent(game, m_maze_use_item_tos), game.texts.includes('武将均未受伤，无需使用')]).toEqual([[], true]);
+  expect([game.server.sent(m_maze_use_item_tos), game.texts.includes('武将均未受伤，无需使用')]).toEqual([[], true]);
   game.server.push(new m_maze_hero_toc({ hero_hp_list: [new p_kv({ key: 1, val: 40 })] }));
   game.tapOn('免费使用');
-  expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);
+  expect(game.server.sent(m_maze_use_item_tos)).toHaveLength(1);
 });
 
 test('whoever is still asked when a potion has healed everybody drinks no other', () => {
@@ -528,7 +525,7 @@ test('whoever is still asked when a potion has healed everybody drinks no other'
   game.server.push(new m_maze_hero_toc({}));
   game.stage.wait(1000);
   game.tapOn('确 认');
-  expect(sent(game, m_item_use_tos)).toEqual([]);
+  expect(game.server.sent(m_item_use_tos)).toEqual([]);
 });
 
 test('who could drink for free spends no potion, even when he was asked before the server had told it', () => {
@@ -540,5 +537,5 @@ test('who could drink for free spends no potion, even when he was asked before t
   game.server.push(new m_maze_info_toc({ free_use_times: 1 }));
   game.stage.wait(1000);
   game.tapOn('确 认');
-  expect(sent(game, m_maze_use_item_tos)).toHaveLength(1);
+  expect(game.server.sent(m_maze_use_item_tos)).toHaveLength(1);
 });

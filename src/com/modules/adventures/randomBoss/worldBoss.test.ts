@@ -171,7 +171,7 @@ test('the ranking that the player reads stays', () => {
   game.tapOn('军团排行');
   game.server.requests.length = 0;
   game.tapOn('扫 荡');
-  const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
+  const asked = game.server.sent(m_ranking_list_tos);
   expect(asked.map(({ rank_key }) => rank_key)).toEqual([RankKeys.RANK_KEY_WORLD_BOSS_HURT_ACC]);
 });
 

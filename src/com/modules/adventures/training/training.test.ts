@@ -75,7 +75,7 @@ test('a pass is fought with two teams, each of which meets the half that the pla
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('开始挑战');
   game.stage.wait(300);
-  const started = game.server.requests.filter((request) => request instanceof m_fight_start_tos);
+  const started = game.server.sent(m_fight_start_tos);
   const [first, second] = HeroDataCenter.instance.getCompleteLineUpListByType(matchType);
   expect(started.map(({ target_args }) => target_args)).toEqual([[second, first]]);
   const answer = fights.answers.get(m_fight_start_tos)!(started[0] as never, game.player, null!);
@@ -201,7 +201,7 @@ test('whoever still moves his heroes at midnight keeps their places, but fights 
   beginDay(game);
   game.tapOn('开始挑战');
   game.stage.wait(2000);
-  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toEqual([]);
+  expect(game.server.sent(m_fight_start_tos)).toEqual([]);
   expect(screenInFront()?.constructor.name).toBe('TrainingNationDialog');
 });
 
@@ -230,7 +230,7 @@ test('a precious general isn’t sent away without a question, and two taps trai
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_EMPOWERMENT_DIALOG);
   game.server.requests.length = 0;
-  const asked = () => game.server.requests.filter((request) => request instanceof m_training_operate_tos).length;
+  const asked = () => game.server.sent(m_training_operate_tos).length;
   game.tapOn('刷 新');
   expect(asked()).toBe(0);
   game.tapOn('取 消');
@@ -309,7 +309,6 @@ test('a pass that is cleared over midnight leaves the next nation calling', () =
   game.server.push(...trainingFights.end(player, nowNation, { isWon: true } as Battle, [], true));
   expect(training().info!.today_pass).toBe(0);
   game.stage.wait(500);
-  game.closeDialogs();
 });
 
 test('a nation without a pass left doesn’t call', () => {

@@ -77,8 +77,6 @@ function open(run: number[] = [3, 3, 2, 3]): Game {
 
 const bosses = (game: Game) => game.findAll(TrialBossItem).sort((a, b) => a.cfg.pass - b.cfg.pass);
 const bossOf = (game: Game, pass: number) => bosses(game).find(({ cfg }) => cfg.pass === pass)!;
-const last = <Request extends object>(game: Game, type: new () => Request) =>
-  game.server.requests.findLast((one) => one instanceof type) as unknown as Request | undefined;
 
 function choose(game: Game, pass: number, difficulty: number): void {
   game.tap(bossOf(game, pass).clickbox);
@@ -113,7 +111,7 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   expect(bossOf(game, 6).itemBox.scaleX).toBe(1);
 
   choose(game, 5, 1);
-  const { target_id, target_args } = last(game, m_fight_start_tos)!;
+  const { target_id, target_args } = game.server.sent(m_fight_start_tos).at(-1)!;
   expect([target_id, target_args]).toEqual([5, [1]]);
   game.closeDialogs();
   GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
@@ -152,9 +150,9 @@ test('whoever doesn’t watch his fights gets their rewards as notes, and the to
   const game = open();
   TrialDataCenter.instance.isPassFight = true;
   choose(game, 5, 1);
-  expect(last(game, m_fight_start_pass_tos)).toBeUndefined();
+  expect(game.server.sent(m_fight_start_pass_tos).at(-1)).toBeUndefined();
   game.stage.wait(1200);
-  expect(last(game, m_fight_start_pass_tos)).toMatchObject({ target_id: 5, target_args: [1] });
+  expect(game.server.sent(m_fight_start_pass_tos).at(-1)).toMatchObject({ target_id: 5, target_args: [1] });
   expect(game.texts.some((text) => text.startsWith('获得精炼石'))).toBe(true);
   expect([bossOf(game, 5).starBox.visible, game.texts.includes('获得奖励')]).toEqual([true, false]);
 });
@@ -176,9 +174,9 @@ test('the enemy’s formation is a warning, once the player has been told', () =
   game.raise(ModuleCommand.CLOSE_TRIAL_DIALOG);
   game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
   choose(game, 6, 1);
-  expect(last(game, m_fight_start_tos)).toBeUndefined();
+  expect(game.server.sent(m_fight_start_tos).at(-1)).toBeUndefined();
   game.tapOn('继续挑战');
-  expect(last(game, m_fight_start_tos)).toMatchObject({ target_id: 6 });
+  expect(game.server.sent(m_fight_start_tos).at(-1)).toMatchObject({ target_id: 6 });
   // Once the boss is beaten, nothing asks how to fight him.
   game.server.push(new m_climb_tower_fight_result_toc({ is_success: true }));
   game.stage.wait(500);
@@ -285,7 +283,6 @@ test('the box of a floor that was swept alone waits for the player', () => {
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(4000);
   expect(game.findAll(TrialRewardDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test.each([
@@ -317,7 +314,6 @@ test('whoever looks at the rewards while the server sweeps finds the result when
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(100);
   expect(tower!.bottomBox.mouseEnabled).toBe(true);
-  game.closeDialogs();
 });
 
 test('the box of a floor waits in the tower for a player who is on another page', () => {
@@ -333,7 +329,6 @@ test('the box of a floor waits in the tower for a player who is on another page'
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(4000);
   expect(game.findAll(TrialRewardDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('a finished floor gives its box and sells a bonus before the next one opens', () => {
@@ -374,7 +369,6 @@ test('a tap while a finished floor announces its bonuses sweeps nothing; later o
   sweep();
   game.stage.wait(500);
   expect(climb.run.length).toBeGreaterThan(3);
-  game.closeDialogs();
 });
 
 test('whoever has swept past the end of a floor still chooses its bonus', () => {

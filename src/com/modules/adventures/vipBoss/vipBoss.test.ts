@@ -53,14 +53,13 @@ test('whoever beats him in a fight that goes on over midnight can fight the next
   game.server.push(...vipBossFights.end(game.player, 0, { isWon: true } as Battle, [1], true));
   expect(vipBoss().getInfo(1)?.is_pass).toBe(false);
   game.stage.wait(500);
-  game.closeDialogs();
 });
 
 test('whoever is online as a boss’s first day begins hears of him', () => {
   const game = demo.enter((message) => (message instanceof m_vip_boss_info_toc ? new m_vip_boss_info_toc() : message));
   game.server.requests.length = 0;
   game.raise(ModuleCommand.CHANGE_DAY);
-  const asked = game.server.requests.filter((one) => one instanceof m_vip_boss_info_tos);
+  const asked = game.server.sent(m_vip_boss_info_tos);
   expect(asked.map(({ type }) => type)).toEqual([1, 2]);
 });
 
@@ -79,7 +78,7 @@ test.each([
 ])('what weakens him is asked for again when the player comes back from doing it to the %s', (_, screen) => {
   const game = demo.enter();
   game.raise(screen, 1);
-  const asked = () => game.server.requests.filter((one) => one instanceof m_vip_boss_info_tos).length;
+  const asked = () => game.server.sent(m_vip_boss_info_tos).length;
   const before = asked();
   game.tapOn('前往');
   expect(asked()).toBe(before);

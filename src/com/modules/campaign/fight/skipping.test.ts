@@ -43,7 +43,6 @@ test('who may not skip reads what he still has to pay for the VIP level that let
   expect(FightKeeper.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, FinishType.Skipped)).toBe(false);
   const { rmb } = ConfigManager.cfg_pay_vipCache.get(7)!;
   expect(game.texts.join()).toContain(`终身跳过战斗特权需充值${rmb - 30}元`);
-  game.closeDialogs();
 });
 
 test('where nothing is sold everybody may skip, and nobody is told how often he still may', () => {

@@ -48,7 +48,6 @@ test('what the box and a quick fight bring at the same time is shown one after t
   game.tapOn('12:00:00');
   game.stage.wait(500);
   expect(game.texts).toContain('02:00:00');
-  game.closeDialogs();
 });
 
 test('whoever taps on buys one quick fight, though he taps away what it has brought; later a tap buys the next', () => {
@@ -73,7 +72,6 @@ test('whoever taps on buys one quick fight, though he taps away what it has brou
   expect(tap(7)).toBe(1);
   game.stage.wait(1000);
   expect(tap(1)).toBe(1);
-  game.closeDialogs();
 });
 
 test('nobody pays who was asked about the last free quick fight', () => {
@@ -86,13 +84,13 @@ test('nobody pays who was asked about the last free quick fight', () => {
   idle.free_quick_times = new p_kv({ key: 0, val: 2 });
   game.stage.wait(1000);
   game.tapOn('确 认');
-  expect(game.server.requests.filter((request) => request instanceof m_hanging_quick_tos)).toEqual([]);
+  expect(game.server.sent(m_hanging_quick_tos)).toEqual([]);
 });
 
 test('a second press before the answer asks for nothing; after a refusal the button hears again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_hanging_quick_tos).length;
+  const asked = () => game.server.sent(m_hanging_quick_tos).length;
   game.server.answer(m_hanging_quick_tos, () => undefined);
   const [dialog] = game.findAll(GuajiQuickFightDialog2);
   for (let press = 0; press < 2; press++) game.tap(dialog!.btn);

@@ -13,7 +13,7 @@ test.each([8, 48, 100, 137, 144, 239])(
   'of those who have won pass %i, one has less power and the other fewer stars',
   (pass) => {
     const answers: m_recommend_lineup_info_toc[] = [];
-    const game = demo.enter((answer) => {
+    demo.enter((answer) => {
       if (answer instanceof m_recommend_lineup_info_toc) answers.push(answer);
       return answer;
     });
@@ -33,6 +33,5 @@ test.each([8, 48, 100, 137, 144, 239])(
       // Nobody has a level that his stars and stages don't allow.
       expect(barrierOf(hero_info, hero_info.level - 1)).toBeNull();
     }
-    game.closeDialogs();
   },
 );

@@ -307,7 +307,6 @@ test('whoever comes to the small map by a link sees the city that he fights for'
   const cities = game.findAll(WorldSmallMapCityItem);
   const { x } = cities.find(({ txtName }) => txtName.text === '洛阳')!.localToGlobal(new Point());
   expect(Math.abs(x - 360)).toBeLessThan(20);
-  game.closeDialogs();
 });
 
 test('the eye closes in on the new city, and smoke takes the picture away', async () => {

@@ -147,7 +147,7 @@ test('who looks on until the match is over learns who has won', () => {
   Object.assign(win_role, { role_id: 5001, role_name: '甲' });
   game.stage.wait(5500);
   expect(game.texts).toContain('甲');
-  const asked = () => game.server.requests.filter((one) => one instanceof m_arena_match_finals_tos).length;
+  const asked = () => game.server.sent(m_arena_match_finals_tos).length;
   const before = asked();
   game.stage.wait(5500);
   expect(asked()).toBe(before);
@@ -184,7 +184,7 @@ test('a fight that is over can be seen again and brings a box, once', () => {
   expect(game.texts).toContain('奖励已经领取!');
   game.server.answer(m_fight_replay_tos, () => []);
   game.tap(first().huiFangBtn);
-  const [replay] = game.server.requests.filter((one) => one instanceof m_fight_replay_tos);
+  const [replay] = game.server.sent(m_fight_replay_tos);
   expect(replay).toMatchObject({ match_type: GameConst.MATCH_TYPE_ARENA_MATCH, target_id: 1 });
 });
 
@@ -242,7 +242,7 @@ test('after the match nobody is offered a guess, nor signed up', () => {
   expect(game.texts.join()).toContain('今日竞猜已截止');
   game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
   game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
-  expect(game.server.requests.some((one) => one instanceof m_arena_match_sign_tos)).toBe(false);
+  expect(game.server.sent(m_arena_match_sign_tos)).toEqual([]);
 });
 
 test('the last finals show who has beaten whom; a running game is asked for until it is decided', () => {
@@ -250,7 +250,7 @@ test('the last finals show who has beaten whom; a running game is asked for unti
   game.raise(ModuleCommand.OPEN_MATCH_LAST_FINALS_DIALOG);
   const heads = game.findAll(MatchHeadItem);
   expect([heads.length, heads.filter(({ head }) => head.gray).length]).toEqual([15, 7]);
-  const asked = () => game.server.requests.filter((one) => one instanceof m_arena_match_finals_info_tos).length;
+  const asked = () => game.server.sent(m_arena_match_finals_info_tos).length;
   let last = 1;
   game.server.answer(m_arena_match_finals_info_tos, ({ id, type }) => {
     const fight_log = [2, 3, last].map((result, index) => new p_arena_match_log({ reward_id: index + 1, result }));

@@ -67,8 +67,7 @@ function open(): Game {
   return game;
 }
 
-const asked = (game: Game, op: number) =>
-  game.server.requests.filter((one) => one instanceof m_random_pvp_op_tos && one.op_type === op);
+const asked = (game: Game, op: number) => game.server.sent(m_random_pvp_op_tos).filter(({ op_type }) => op_type === op);
 const searches = (game: Game) => game.findAll(RandomPvPRandomDialog);
 
 function show(game: Game, result: Partial<m_random_pvp_fight_result_toc>): void {
@@ -110,7 +109,7 @@ test('a duel: somebody is found, the fight begins by itself, and the player come
   expect(searches(game)[0]!.infoBox.visible).toBe(true);
   game.stage.wait(2600);
   const opponent = duel().pk_role_toc!.pk_role.role_id;
-  const [fight] = game.server.requests.filter((one) => one instanceof m_fight_start_tos);
+  const [fight] = game.server.sent(m_fight_start_tos);
   expect(fight).toMatchObject({ match_type: MATCH_TYPE_CS_RANDOM_PVP, target_id: opponent });
   game.closeDialogs();
   GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_CS_RANDOM_PVP, 2);

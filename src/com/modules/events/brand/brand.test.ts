@@ -170,7 +170,7 @@ test('a mission that the tables don’t know yet gives its reward all the same',
   game.server.push(new m_simp_mission_list_toc({ mission_type: MissionConst.MISSION_TYPE_GATHER, mission_list }));
   game.raise(ModuleCommand.OPEN_BRAND_MISSION_DIALOG);
   game.tapOn('领 奖');
-  expect(game.server.requests.filter((one) => one instanceof m_simp_mission_fetch_tos)).toMatchObject([{ id: 999 }]);
+  expect(game.server.sent(m_simp_mission_fetch_tos)).toMatchObject([{ id: 999 }]);
 });
 
 test('whoever still holds cards finds their exchange when the activity is not listed any more', () => {

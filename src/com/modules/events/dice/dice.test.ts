@@ -40,8 +40,6 @@ const turnTo = (game: DemoGame, distance: number) => {
   const place = hubTabs(ActBigType.LIMIT_TIME).findIndex(({ childId }) => childId === ActSubType.DICE);
   game.tap(game.findAll(ImageTabItem)[place + distance]);
 };
-const asked = <T extends object>(game: DemoGame, type: new () => T) =>
-  game.server.requests.filter((request): request is never => request instanceof type) as T[];
 
 test('a dragon die leads as many cells on as the player wants, to a guard who stands there', () => {
   const game = demo.enter();
@@ -51,7 +49,7 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   game.tap(board.btnDice1);
   game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
   game.tapOn('确 认');
-  expect(asked(game, m_dice_walk_tos).at(-1)).toMatchObject({ type: DiceKind.Dragon, point: 5 });
+  expect(game.server.sent(m_dice_walk_tos).at(-1)).toMatchObject({ type: DiceKind.Dragon, point: 5 });
   game.stage.wait(3000);
   game.stage.wait(5500);
   expect(dice.info!.cur_pos).toBe(5);
@@ -88,7 +86,7 @@ test('a tap on the way makes the walker run', () => {
   game.stage.wait(1000);
   expect([walker.x, walker.y]).toEqual([feetOn(6).x, feetOn(6).y]);
   // The board heard nothing of the tap.
-  expect(asked(game, m_dice_walk_tos)).toHaveLength(0);
+  expect(game.server.sent(m_dice_walk_tos)).toHaveLength(0);
 });
 
 test('a walk that ends while the player looks at another page shows its guard when he is back', () => {
@@ -215,7 +213,7 @@ test('who passes a guard by is asked first; without dice the player is offered s
   dice.currentCell!.status = GridStatus.Open;
   game.tap(board.btnDice1);
   expect(game.texts.join()).toContain('当前守将尚未挑战');
-  expect(asked(game, m_dice_walk_tos)).toHaveLength(0);
+  expect(game.server.sent(m_dice_walk_tos)).toHaveLength(0);
   game.closeDialogs();
   const again = openBoard(game);
   dice.info!.cur_pos = 1;
@@ -250,9 +248,8 @@ test('a place that is dragged onto another one changes with it, and nothing on i
   const [start, end] = [from, to].map((card) => card.localToGlobal(middleOf(card))) as [Point, Point];
   game.stage.drag(head.x, head.y, head.x + end.x - start.x, head.y + end.y - start.y);
   game.stage.wait(500);
-  expect(asked(game, m_dice_spoil_op_tos)).toHaveLength(1);
+  expect(game.server.sent(m_dice_spoil_op_tos)).toHaveLength(1);
   expect(game.findAll(HeroInfoMaxLvDialog)).toEqual([]);
-  game.closeDialogs();
 });
 
 test('spoils go onto a place by a tap and a yes; places change when the server says so', () => {
@@ -274,7 +271,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   game.tapOn('游城的卢');
   expect(game.texts).toContain('是否确定使用？');
   game.tapOn('确 认');
-  expect(asked(game, m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
+  expect(game.server.sent(m_dice_spoil_op_tos)).toMatchObject([{ to_sn_id: place.data!.sn }]);
   expect(bag()).toBe(before - 1);
   game.tapOn('游城追风');
   game.tapOn('确 认');
@@ -310,5 +307,4 @@ test('what is won for the board belongs neither to suits that heroes wear nor to
   game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: HeroEquipManager.instance.getEquips(1)[0]! });
   expect(game.texts).toEqual(expect.arrayContaining(['坐骑预览', '套装属性', '赤兔']));
   expect(game.texts.filter((text) => text.startsWith('游城'))).toEqual([]);
-  game.closeDialogs();
 });

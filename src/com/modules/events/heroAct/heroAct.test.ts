@@ -95,13 +95,12 @@ test('a better score asks for the places anew', () => {
   const game = demo.enter();
   tell(game, { chose_id: 1 });
   game.raise(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_ranking_list_tos).length;
+  const asked = () => game.server.sent(m_ranking_list_tos).length;
   const before = asked();
   tell(game, {});
   expect(asked()).toBe(before);
   tell(game, { rank_score: heroAct().lotteryVO.rank_score + 10 });
   expect(asked()).toBe(before + 1);
-  game.closeDialogs();
 });
 
 test('whoever draws is ranked with the score that the screen names', () => {
@@ -230,7 +229,6 @@ test('heroes that are lent while the player arranges can be fielded and seen at 
   game.tap(game.findAll(LineUpHeroSelectItem)[0]);
   game.stage.wait(1000);
   expect(seen()).toBe(before + 1);
-  game.closeDialogs();
 });
 
 test('a war soul that is changed counts once it is saved, and is the old one again if it isn’t', () => {

@@ -24,7 +24,7 @@ const demo = useDemoWorld();
 test('all boxes open one by one, with a single request at the end; then new ones cost something', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
-  const asked = () => game.server.requests.filter((request) => request instanceof m_hunt_activity_fetch_tos).length;
+  const asked = () => game.server.sent(m_hunt_activity_fetch_tos).length;
   game.tapOn('一键领取');
   expect(asked()).toBe(0);
   game.stage.wait(4000);
@@ -39,7 +39,7 @@ test('all boxes open one by one, with a single request at the end; then new ones
 test('boxes that were opened at one tap are not opened a second time', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HUNT_ACTIVITY_DIALOG, { child_id: ActSubType.HUNT_TAB_10203 });
-  const asked = () => game.server.requests.filter((request) => request instanceof m_hunt_activity_fetch_tos).length;
+  const asked = () => game.server.sent(m_hunt_activity_fetch_tos).length;
   game.server.delayMs = 800;
   game.tapOn('一键领取');
   while (asked() === 0) game.stage.wait(20);
@@ -82,7 +82,7 @@ test('the hunt sells several pieces at once', () => {
   game.tapOn('购 买');
   expect(pills()).toBe(before + 2);
   expect(game.texts).not.toContain('购 买');
-  expect(game.server.requests.some((request) => request instanceof m_hunt_activity_fetch_tos)).toBe(false);
+  expect(game.server.sent(m_hunt_activity_fetch_tos)).toEqual([]);
 });
 
 test('whoever is asked how many over midnight may buy as many as the new day allows', () => {

@@ -95,8 +95,7 @@ test('a letter that comes late changes the size of the gift that the player is a
 test('who asks for another letter before he sees the new one is asked again', () => {
   const { game, tapAt } = enterCave();
   tapAt(2, 0);
-  const draws = () =>
-    game.server.requests.filter((one) => one instanceof m_ice_cave_treasure_break_tos && one.type === IceTap.DrawAgain);
+  const draws = () => game.server.sent(m_ice_cave_treasure_break_tos).filter(({ type }) => type === IceTap.DrawAgain);
   game.server.delayMs = 700;
   tapAt(2, 0);
   game.tapOn('确 认');

@@ -76,7 +76,7 @@ test('free sacrifices come first, then all the wine; what the scores have earned
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
   expect(game.texts).toEqual(expect.arrayContaining(['免费祭祀：2次', '我的贡献 8', '祭祀排行']));
   game.tapOn('普通祭祀');
-  const ranksAsked = () => game.server.requests.filter((asked) => asked instanceof m_family_ranking_list_tos).length;
+  const ranksAsked = () => game.server.sent(m_family_ranking_list_tos).length;
   const before = ranksAsked();
   game.tapOn('祭 祀');
   expect([prepare().altar!.self_score, ranksAsked()]).toEqual([10, before + 1]);

@@ -265,7 +265,7 @@ test('free goods of a festival light its icon before its dialog has been opened,
   const { server } = demo.enter();
   const { FESTIVAL_ACT_YUANDAN: festival } = PanelEventConstants;
   expect(RedPointMgr.ins.getRedNum(festival, ActSubType.FESTIVAL_SHOP_YUANDAN)).toBe(1);
-  const asked = () => server.requests.filter((one) => one instanceof m_activity_shop_info_tos).length;
+  const asked = () => server.sent(m_activity_shop_info_tos).length;
   const before = asked();
   const { FESTIVAL_ACT_YUANDAN: big_type } = ActBigType;
   const type_end_time = [new p_kv({ key: ActSubType.FESTIVAL_SHOP_YUANDAN, val: 9000 })];

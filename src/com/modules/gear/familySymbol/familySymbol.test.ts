@@ -160,7 +160,6 @@ test('the bag of gems doesn’t come over what the player has turned to meanwhil
   game.tapOn('攻击宝石');
   game.stage.wait(2000);
   expect([game.texts.includes('宝石镶嵌'), game.findAll(SymbolGemBagDialog).length]).toEqual([true, 0]);
-  game.closeDialogs();
 });
 
 test('whoever turns to a setting before the best gems are in still chooses a gem there, until he has set it', () => {

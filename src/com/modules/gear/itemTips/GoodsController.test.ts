@@ -117,7 +117,7 @@ test('the ways to an item: offers, boxes in the bag, open systems, closed ones',
   expect(ways).toEqual(['背包', '挂机奖励', '精炼副本（锁）']);
   game.tapOn('免 费');
   game.tapOn('已售馨');
-  expect(game.server.requests.filter((request) => request instanceof m_quick_shop_buy_tos)).toHaveLength(1);
+  expect(game.server.sent(m_quick_shop_buy_tos)).toHaveLength(1);
   expect(game.texts).toContain(`拥有：${owned + 5}`);
 });
 

@@ -37,7 +37,7 @@ test('words are sent once, however often the player presses; lost with the line,
   line!.text = words;
   game.server.answer(m_hero_comment_send_tos, () => undefined);
   for (let press = 0; press < 2; press++) game.tapOn('发 送');
-  expect(game.server.requests.filter((request) => request instanceof m_hero_comment_send_tos)).toHaveLength(1);
+  expect(game.server.sent(m_hero_comment_send_tos)).toHaveLength(1);
   game.cutLine();
   game.stage.wait(500);
   expect(line!.text).toBe(words);

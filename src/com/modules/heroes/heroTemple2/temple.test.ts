@@ -189,7 +189,7 @@ test('a hero stands at once where the player puts him, and the answer for one pl
   drag();
   expect(places()[1]!.hero).not.toBeNull();
   drag();
-  expect(game.server.requests.filter((request) => request instanceof m_temple_drag_tos)).toHaveLength(1);
+  expect(game.server.sent(m_temple_drag_tos)).toHaveLength(1);
   game.stage.wait(2000);
   expect([places()[0]!.hero, places()[1]!.hero?.temple_hero_id]).toEqual([null, 2]);
   game.server.delayMs = 0;

@@ -263,7 +263,6 @@ test('what is saved on the way back from a fight of the campaign is the main lin
     [2, 1, 3, 4, 5, 6],
     [2, 1, 3, 4, 5, 6],
   ]);
-  game.closeDialogs();
 });
 
 test('reinforcements take places that have opened, and are no choice for the line-up any more', () => {
@@ -334,7 +333,6 @@ test('what stands beside the halos leads to them, too', () => {
   const { game } = openLineUp();
   game.tap(game.findAll(LineUpGains)[0]!.huan2num);
   expect(game.findAll(MasterHaloHuanDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('who stands on the same star as a fielded hero can’t take another place', () => {

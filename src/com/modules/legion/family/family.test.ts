@@ -249,7 +249,7 @@ test('nothing of the old legion holds in the next one until its overview comes',
   game.stage.wait(100);
   expect(legion().familyInfo).toMatchObject({ family_id: 77, family_name: '青梅煮酒', level: 0 });
   expect([legion().isSecOwner, legion().memberList, legion().logsList]).toEqual([false, [], null]);
-  expect(game.server.requests.some((request) => request instanceof m_family_self_tos)).toBe(true);
+  expect(game.server.sent(m_family_self_tos)).not.toEqual([]);
 });
 
 test('a leader who is just gone can’t be impeached', () => {
@@ -303,7 +303,7 @@ test('a letter to the whole legion goes out once, however slow the line is', () 
     game.tap(form!.btnSend);
     game.stage.wait(3500);
   }
-  expect(game.server.requests.filter((request) => request instanceof m_family_update_notice_tos)).toHaveLength(1);
+  expect(game.server.sent(m_family_update_notice_tos)).toHaveLength(1);
 });
 
 test.each([
@@ -319,7 +319,7 @@ test.each([
   legion().m_family_create_tos(name, flag, notice, true, 0, 0);
   game.stage.wait(100);
   expect(game.texts).toEqual([complaint]);
-  expect(game.server.requests.some((request) => request instanceof m_family_create_tos)).toBe(false);
+  expect(game.server.sent(m_family_create_tos)).toEqual([]);
 });
 
 // ---- members ----

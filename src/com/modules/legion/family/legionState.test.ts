@@ -53,7 +53,7 @@ test('after a cut line and on a new day only members are asked about their legio
     game.server.requests.length = 0;
     game.cutLine();
     game.raise(ModuleCommand.CHANGE_DAY);
-    return game.server.requests.filter((request) => request instanceof m_family_task_info_tos).length;
+    return game.server.sent(m_family_task_info_tos).length;
   };
   legion().m_family_leave_tos();
   game.stage.wait(3000);
@@ -71,7 +71,7 @@ test('a founder hears at once what there is to do in his legion', () => {
   FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
   game.stage.wait(500);
   expect(DataCenter.myFamilyName).toBe('桃园');
-  expect(game.server.requests.some((request) => request instanceof m_family_task_info_tos)).toBe(true);
+  expect(game.server.sent(m_family_task_info_tos)).not.toEqual([]);
 });
 
 test('a leader who has paid for a flag is done with its form, also when only the answer was lost with the line', () => {
@@ -213,7 +213,6 @@ test('the names in the legion’s log lead to its members', () => {
     game.stage.wait(600);
   }
   expect(game.findAll(RoleOtherInfoDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 const left = new m_family_operate_toc({ return_self: true, op_type: FamilyDataCenter.OP_TYPE_LEAVE });
@@ -262,7 +261,7 @@ test('who taps twice before the answer joins a legion once, and lets others in o
     HtmlLinkHandler.linkHandler(`event:join_family:${youngLegion}`);
     game.stage.wait(400);
   }
-  const count = (type: new () => Message) => game.server.requests.filter((request) => request instanceof type).length;
+  const count = (type: new () => Message) => game.server.sent(type).length;
   expect([count(m_family_reply_join_tos), count(m_family_join_tos)]).toEqual([1, 1]);
   game.server.delayMs = 0;
 });

@@ -50,7 +50,7 @@ test('the hammer decides what a cast is worth, and rests after it', () => {
   byDay();
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
   const [dialog] = game.findAll(FamilyCastPlayDialog);
-  const sent = () => game.server.requests.filter((request) => request instanceof m_family_cast_do_tos);
+  const sent = () => game.server.sent(m_family_cast_do_tos);
   game.stage.tap(dialog!.btn);
   game.stage.wait(350);
   game.stage.tap(dialog!.btn);
@@ -76,7 +76,6 @@ test('a cast brings the part what the dial shows, and the legion its experience'
   game.stage.tap(dialog!.btn);
   game.stage.wait(350);
   expect([progress(), experience()]).toEqual([before[0]! + shown!, before[1]! + promised!]);
-  game.closeDialogs();
 });
 
 test('on a slow line a tap after the free cast costs no stone unasked', () => {
@@ -92,7 +91,6 @@ test('on a slow line a tap after the free cast costs no stone unasked', () => {
   }
   game.stage.wait(2000);
   expect([free_times, casting().free_times, casting().stones]).toEqual([1, 0, stones]);
-  game.closeDialogs();
 });
 
 test('free casts go beyond the stones of the day, other ones don’t', () => {
@@ -104,7 +102,7 @@ test('free casts go beyond the stones of the day, other ones don’t', () => {
   expect(game.texts).toContain('今日已消耗铸造石：30/30');
   game.tapOn('铸 造');
   expect(toast).toHaveBeenCalledWith('每日最多消耗30个铸造石');
-  const sent = () => game.server.requests.filter((request) => request instanceof m_family_cast_do_tos).length;
+  const sent = () => game.server.sent(m_family_cast_do_tos).length;
   expect(sent()).toBe(0);
   tellRole(game, { cost_num: 30, free_times: 1 });
   game.tapOn('铸 造');
@@ -123,7 +121,6 @@ test('stones that the player gets invite him to cast at once', () => {
     game.stage.wait(50);
     expect([casting().stones, isInvited()]).toEqual([num, num > 0]);
   }
-  game.closeDialogs();
 });
 
 test('the cast is gold for as many stones as the player has', () => {
@@ -138,7 +135,6 @@ test('the cast is gold for as many stones as the player has', () => {
     return btn.gray;
   });
   expect(isGray).toEqual([false, true, false]);
-  game.closeDialogs();
 });
 
 test('a part that is ahead waits for the others, and its reward for the player', () => {
@@ -214,10 +210,9 @@ test('whoever taps on two boxes before the answer asks for the first', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_SHOW_DIALOG);
   game.server.delayMs = 800;
   for (const { bgNormal } of game.findAll(FamilyCastShowRewardItem)) game.tap(bgNormal);
-  const asked = game.server.requests.filter((request) => request instanceof m_family_cast_box_tos);
+  const asked = game.server.sent(m_family_cast_box_tos);
   expect(asked).toEqual([new m_family_cast_box_tos({ box_id: 1 })]);
   game.server.loseAnswers();
-  game.closeDialogs();
 });
 
 test('a box that somebody else has opened meanwhile shows so at the first try', () => {
@@ -230,7 +225,6 @@ test('a box that somebody else has opened meanwhile shows so at the first try', 
   game.server.answer(m_family_cast_info_tos, () => new m_family_cast_info_toc({ level: 1, box_info }));
   game.tap(game.findAll(FamilyCastShowRewardItem)[0]);
   expect(game.texts).toEqual(expect.arrayContaining(['该宝箱已被开启', '陆听澜']));
-  game.closeDialogs();
 });
 
 test('stones that the shop gives away call at once, until they are taken', () => {
@@ -269,5 +263,4 @@ test('a legion far behind the best statues still reads its place', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_RANK_DIALOG);
   game.tapOn('铸像品质');
   expect(game.texts).toEqual(expect.arrayContaining(['我的军团排名：', '120']));
-  game.closeDialogs();
 });

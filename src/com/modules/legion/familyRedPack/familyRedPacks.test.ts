@@ -271,7 +271,7 @@ test('whoever loses his legion sees no more of its packets, and those of the nex
 test('a packet shakes where it stands before it bursts, and is grabbed once', () => {
   const game = demo.enter();
   arrives(game, { id: 2, total_num: 8 });
-  const asked = () => game.server.requests.filter((one) => one instanceof m_family_hongbao_fetch_tos).length;
+  const asked = () => game.server.sent(m_family_hongbao_fetch_tos).length;
   game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, 2);
   const [dialog] = game.findAll(FamilyRedPackOpenDialog);
   const { x } = dialog!;
@@ -341,7 +341,7 @@ test.each([
   engine.pointer.down(x, y);
   game.stage.wait(300);
   engine.pointer.up(x, y);
-  expect(game.server.requests.some((one) => one instanceof m_family_hongbao_fetch_tos)).toBe(true);
+  expect(game.server.sent(m_family_hongbao_fetch_tos)).not.toEqual([]);
   game.stage.wait(5000);
 });
 

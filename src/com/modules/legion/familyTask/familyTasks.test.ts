@@ -112,7 +112,6 @@ test('a founder who is alone reads why there is nobody to send gifts to', () => 
   game.raise(ModuleCommand.OPEN_FAMILY_SEND_GIFT_DIALOG);
   game.tapOn('前往招募');
   expect(game.findAll(FamilyMemberDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('gifts of others are collected all at once', () => {

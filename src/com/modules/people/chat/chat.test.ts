@@ -61,7 +61,7 @@ function write(game: DemoGame, text: string): void {
   game.tapOn('发送');
 }
 
-const sent = ({ server }: DemoGame) => server.requests.filter((request) => request instanceof m_chat_channel_tos);
+const sent = ({ server }: DemoGame) => server.sent(m_chat_channel_tos);
 const unread = (channel: number) => ChatDataCenter.instance.getRedPointNumByChannel(channel);
 
 // ---- writing ----

@@ -27,7 +27,7 @@ test('only what still stands in the line is linked, in its order', () => {
     .GetAllItem()
     .map((goods) => new ChatMultiItemDataVO(goods));
   sendLine(`看${b!.replaceText}和${a!.replaceText}`, ChatDataCenter.WORLD, [c!, a!, b!]);
-  const sent = game.server.requests.find((request) => request instanceof m_chat_channel_tos);
+  const sent = game.server.sent(m_chat_channel_tos)[0];
   expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b!.goods!.oid, a!.goods!.oid] });
   game.stage.wait(100);
   const [line] = ChatDataCenter.instance.getChatMsgArray(ChatDataCenter.WORLD).slice(-1);
@@ -88,7 +88,6 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
     game.stage.wait(2000);
     if (leaves) open();
     expect(game.findAll(TextInput)[0]!.text).toBe(wanted);
-    game.closeDialogs();
   },
 );
 
@@ -105,7 +104,6 @@ test('what was written to a friend and lost with the line never stands in the in
   game.cutLine();
   game.stage.wait(3000);
   expect(input!.text).toBe('');
-  game.closeDialogs();
 });
 
 test('what was written to a friend and not sent waits for him, not for the next one or all the world', () => {
@@ -129,7 +127,6 @@ test('what was written to a friend and not sent waits for him, not for the next 
   // Whoever has only got the wrong tab needn't write it again.
   game.tapOn('军 团');
   expect(line().text).toBe('别告诉别人');
-  game.closeDialogs();
 });
 
 test('an item in a line that waits is still shown to others when the player has written to a friend meanwhile', () => {
@@ -146,9 +143,8 @@ test('an item in a line that waits is still shown to others when the player has 
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
   game.tapOn('发送');
-  const sent = game.server.requests.filter((request) => request instanceof m_chat_channel_tos);
+  const sent = game.server.sent(m_chat_channel_tos);
   expect(sent.map(({ goods_ids }) => goods_ids)).toEqual([[gift!.oid], [goods!.oid]]);
-  game.closeDialogs();
 });
 
 test('lines of a legion go with the membership', () => {
@@ -169,7 +165,6 @@ test('whoever is sent away from his legion stops reading what it says', () => {
   game.server.push(new m_role_family_change_toc({ family_id: 0 }));
   game.stage.wait(100);
   expect(game.texts).not.toContain('集合！');
-  game.closeDialogs();
 });
 
 test('a chat that others cover opens with the friend whom the player wants to talk to', () => {

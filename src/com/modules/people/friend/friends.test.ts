@@ -200,7 +200,7 @@ test('all who ask are refused one by one, from the last on', () => {
   game.tapOn('申请列表');
   const asking = FriendDataCenter.instance.requestList.map(({ role_id }) => role_id);
   game.tapOn('全部拒绝');
-  const refused = game.server.requests.flatMap((one) => (one instanceof m_friend_operate_tos ? one.target_id : []));
+  const refused = game.server.sent(m_friend_operate_tos).flatMap(({ target_id }) => target_id);
   expect(refused).toEqual(asking.reverse());
   expect(game.texts).toContain('主公,暂无好友申请哦~');
   game.tapOn('全部拒绝');
@@ -215,8 +215,7 @@ test.each([80, 700])('quick taps refuse only the first who asks: answered after 
   const asking = FriendDataCenter.instance.requestList.map(({ role_id }) => role_id);
   const [{ btnRefuse }] = game.findAll(FriendListItem) as [FriendListItem];
   const { x, y } = btnRefuse.localToGlobal(new Point(40, 20));
-  const refused = () =>
-    game.server.requests.flatMap((one) => (one instanceof m_friend_operate_tos ? one.target_id : []));
+  const refused = () => game.server.sent(m_friend_operate_tos).flatMap(({ target_id }) => target_id);
   game.server.delayMs = delayMs;
   for (let press = 0; press < 6; press++) {
     game.stage.tapAt(x, y);
@@ -239,7 +238,7 @@ test('on a slow line nobody is refused twice', () => {
     game.tapOn('全部拒绝');
     game.stage.wait(300);
   }
-  expect(game.server.requests.filter((one) => one instanceof m_friend_operate_tos)).toHaveLength(length);
+  expect(game.server.sent(m_friend_operate_tos)).toHaveLength(length);
   game.stage.wait(1000);
 });
 

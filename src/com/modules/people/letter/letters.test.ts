@@ -38,9 +38,7 @@ const short = (id: number, state: number, has_goods = false, page = TAB_DEFAULT)
 
 /** What the client has asked of letters so far: operation and ids. */
 const operations = ({ server }: Game) =>
-  server.requests
-    .filter((request) => request instanceof m_letter_operate_tos)
-    .map(({ op_type, letters: ids }) => [op_type, ids]);
+  server.sent(m_letter_operate_tos).map(({ op_type, letters: ids }) => [op_type, ids]);
 
 const isRed = (page: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.LETTER, page) > 0;
 

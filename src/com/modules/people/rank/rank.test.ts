@@ -172,7 +172,7 @@ test('tabs ask for their lists once, and show no other', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RANK_KEY_CLIMB_TOWER);
   for (const tab of ['历史排行', '周排行', '历史排行', '周排行']) game.tapOn(tab);
-  const asked = game.server.requests.filter((request) => request instanceof m_ranking_list_tos);
+  const asked = game.server.sent(m_ranking_list_tos);
   expect(asked.map(({ rank_key }) => rank_key)).toEqual([RANK_KEY_CLIMB_TOWER, RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY]);
   const before = names(game);
   game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]));

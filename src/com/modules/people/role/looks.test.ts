@@ -44,7 +44,7 @@ function open(tab: number) {
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   game.raise(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
   game.raise(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_profile_change_tos);
+  const asked = () => game.server.sent(m_profile_change_tos);
   return { game, asked };
 }
 
@@ -149,13 +149,12 @@ test.for([
   [3600, '01小时00分'],
   [-5, '已过期'],
 ] as const)('a title that ends in %i seconds says so', ([seconds, text]) => {
-  const game = demo.enter();
+  demo.enter();
   const item = new RoleTitleItem();
   const end_time = seconds === 0 ? 0 : DataCenter.serverTimeSeconds + seconds;
   item.UpdateItem({ index: 0, data: new p_title({ id: 3, level: 1, end_time }), parameter: null, name: '' }, false);
   expect(item.timeTxt.text).toBe(text);
   item.destroy();
-  game.closeDialogs();
 });
 
 test('the server gives titles, raises them and takes them away', () => {

@@ -164,7 +164,7 @@ test('the sender of a letter can be looked at', () => {
 test('nobody looks at himself', () => {
   const game = demo.enter();
   look(game, { role_id: DataCenter.myRoleID });
-  expect(game.server.requests.some((request) => request instanceof m_role_look_profile_tos)).toBe(false);
+  expect(game.server.sent(m_role_look_profile_tos)).toEqual([]);
 });
 
 test('a duel goes to the place for duels', () => {

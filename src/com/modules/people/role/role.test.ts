@@ -110,7 +110,7 @@ test('the first new name is free, the next one costs gold', () => {
   rename(game, '一二三四五六');
   rename(game, '  ');
   expect(game.texts).toEqual(expect.arrayContaining(['角色名不能包含太多的数字', '名称不能为空']));
-  expect(game.server.requests.some((request) => request instanceof m_role_rename_tos)).toBe(false);
+  expect(game.server.sent(m_role_rename_tos)).toEqual([]);
   rename(game, others[0]!.role_name);
   rename(game, '听雨客');
   expect(game.texts).toEqual(expect.arrayContaining(['听雨客', '改名成功！']));

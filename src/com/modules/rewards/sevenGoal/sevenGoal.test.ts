@@ -45,7 +45,7 @@ test('a tap on the last prize tells about it, until it can be taken', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   const tapPrize = () => game.tap(game.findAll(SevenGoalLastDayItem)[0]!.goodsBox);
-  const hasAsked = () => game.server.requests.some((request) => request instanceof m_seven_goal_gift_tos);
+  const hasAsked = () => game.server.sent(m_seven_goal_gift_tos).length > 0;
   tapPrize();
   expect([game.texts.includes('满级预览'), hasAsked()]).toEqual([true, false]);
   game.closeDialogs();

@@ -100,7 +100,7 @@ test('only the free way counts as waiting', () => {
 test('when new silver is due, the server is asked for it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TAX_DIALOG);
-  const asked = () => game.server.requests.filter((request) => request instanceof m_tax_silver_info_tos).length;
+  const asked = () => game.server.sent(m_tax_silver_info_tos).length;
   const before = asked();
   game.stage.wait(2000);
   expect(asked()).toBe(before);

@@ -91,7 +91,7 @@ test('orders reach the platform as the server made them, but for invalid ones', 
   const sdk_args = [new p_pay_arg({ key: 'goods_name', val: '渠道礼包' })];
   server.push(new m_payment_request_toc({ ...order, call_type: 1, sdk_args }));
   expect(orders).toMatchObject([{ pay_money: 6.5, goods_name: '渠道礼包', goods_desc: '超值' }]);
-  expect(server.requests.some((request) => request instanceof m_payment_recharge_tos)).toBe(false);
+  expect(server.sent(m_payment_recharge_tos)).toEqual([]);
 });
 
 test('the present of a VIP level is shown first, then gifts that wait; each can be had once', () => {

@@ -51,8 +51,6 @@ function openShop(shop_id: number): DemoGame {
 
 const cellOf = (game: DemoGame, name: string) =>
   game.findAll(OtherShopItem).find((cell) => cell.nameTxt.text === name)!;
-const sent = <Request>(game: DemoGame, type: abstract new (...values: never[]) => Request) =>
-  game.server.requests.filter((request) => request instanceof type) as Request[];
 
 test('whatever is for sale is good for something', () => {
   demo.enter();
@@ -112,7 +110,7 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
   expect([cell.limitTxt.innerHTML, cell.soldStamp.visible]).toEqual([expect.stringContaining('1/1'), true]);
   game.tap(cell.buyBtn);
   expect(game.texts).toContain('已经达到购买上限');
-  expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+  expect(game.server.sent(m_shop_buy_tos)).toHaveLength(1);
 });
 
 test('a skin that the player has won elsewhere isn’t sold to him again', () => {
@@ -209,7 +207,7 @@ test('nor does whoever is asked whether he wants to spend gold', () => {
   game.tap(cellOf(game, '精炼石').buyBtn);
   exchangeGoods(game, ShopVO.MYSTER_SHOP);
   game.tapOn('确 认');
-  expect(sent(game, m_shop_buy_tos)).toEqual([]);
+  expect(game.server.sent(m_shop_buy_tos)).toEqual([]);
 });
 
 test('nobody chooses more than he can pay for; the button for the most stops at a hundred', () => {
@@ -250,7 +248,7 @@ test('who lacks the money is told where it comes from', () => {
   game.setRole({ prestige: 0 });
   game.tap(cellOf(game, '天命剑').buyBtn);
   expect(game.texts).toEqual(expect.arrayContaining(['名望数量不足', '获得途径']));
-  expect(sent(game, m_shop_buy_tos)).toHaveLength(0);
+  expect(game.server.sent(m_shop_buy_tos)).toHaveLength(0);
 });
 
 test('what is still locked says why', () => {
@@ -333,7 +331,7 @@ test('the market counts its refreshes, and offers more for a higher VIP level', 
   game.stage.wait(1000);
   game.tapOn('20 刷新');
   expect(game.texts.find((text) => text.startsWith('免费刷新：'))).toMatch(/刷新次数：20\/21$/);
-  expect(sent(game, m_shop_reset_tos)).toHaveLength(2);
+  expect(game.server.sent(m_shop_reset_tos)).toHaveLength(2);
   game.raise(ModuleCommand.OPEN_SHOP_DIALOG);
   game.server.push(new m_shop_info_toc({ shop_id: ShopVO.SHEN_BING_SHOP, type: 1001, next_free_time: 1 }));
   game.stage.wait(1000);
@@ -373,7 +371,7 @@ test('each shop is asked for once while the panel is open', () => {
   const game = openShop(ShopVO.BI_WU_SHOP);
   for (const name of ['高级竞技', '竞技商店', '高级竞技']) game.tapOn(name);
   const { BI_WU_SHOP, BI_WU_GAOJI } = ShopVO;
-  const asked = sent(game, m_shop_info_tos).map(({ shop_id }) => shop_id);
+  const asked = game.server.sent(m_shop_info_tos).map(({ shop_id }) => shop_id);
   expect(asked.filter((shop) => shop === BI_WU_SHOP || shop === BI_WU_GAOJI)).toEqual([BI_WU_SHOP, BI_WU_GAOJI]);
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 2 });
   expect(game.findAll(OtherShopDialog)).toHaveLength(1);
@@ -436,7 +434,7 @@ test('a rank is worth what is for that rank and the ones below it', () => {
   ]);
   game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);
   game.tapOn('购 买');
-  expect(sent(game, m_shop_buy_tos)).toHaveLength(1);
+  expect(game.server.sent(m_shop_buy_tos)).toHaveLength(1);
 });
 
 test('merit shops of the city’s shop open to those of a rank, too', () => {

@@ -106,11 +106,8 @@ function startGuide(guide_id: number): void {
   play.wait(700);
 }
 
-const told = () =>
-  server.requests
-    .filter((request) => request instanceof m_guide_finish_tos)
-    .map(({ op_type, guide_id }) => [op_type, guide_id]);
-const fights = () => server.requests.filter((request) => request instanceof m_fight_start_tos).length;
+const told = () => server.sent(m_guide_finish_tos).map(({ op_type, guide_id }) => [op_type, guide_id]);
+const fights = () => server.sent(m_fight_start_tos).length;
 const dialogue = () => dialogs.topDialog((dialog) => dialog instanceof GuideGirlDialog) as GuideGirlDialog | null;
 
 test('only the target can be pressed, which leads to the next one and at last to the next guide', () => {

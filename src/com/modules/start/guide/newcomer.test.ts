@@ -151,7 +151,6 @@ test('whoever loses the line as he recruits his first hero is led to recruit him
   obey(game);
   game.stage.wait(2000);
   expect(rosterOf(game.player).some(({ type_id }) => type_id === GuideConst.zhaoYunTypeId)).toBe(true);
-  game.closeDialogs();
 });
 
 test('whoever would rather train on than follow the hand does so, and the guide is over', () => {
@@ -471,7 +470,6 @@ test('nobody can pay for a quick fight before the level that brings the second f
   expect([...left(), roleOf(game.player).attr.gold]).toEqual([0, 0, gold]);
   game.server.push(...winPasses(game.player, 8));
   expect(left()).toEqual([1, 5]);
-  game.closeDialogs();
 });
 
 test('the fifteenth level brings the first VIP level, as the idle screen promises', () => {
@@ -533,7 +531,7 @@ test('whoever goes on with the story on a dead line comes to its fight when he i
   game.stage.tap(startBox);
   game.cutLine();
   expect(game.findAll(PlotGameStartDialog)).toEqual([]);
-  expect(game.server.requests.filter((request) => request instanceof m_fight_start_tos)).toHaveLength(2);
+  expect(game.server.sent(m_fight_start_tos)).toHaveLength(2);
 });
 
 test('what is said after a victory is said where it was won, before a guide leads elsewhere', () => {

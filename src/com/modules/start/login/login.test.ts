@@ -260,7 +260,6 @@ test('a new role sees the opening story also when its name was given before the 
   game.server.push(letIn(), role(game, true));
   game.stage.wait(3000);
   expect([heard.includes('INIT_MAIN_UI'), game.findAll(PlotGameStartDialog).length]).toEqual([true, 1]);
-  game.closeDialogs();
 });
 
 test('a new player whose line breaks before the name is answered comes back with it', () => {
@@ -283,7 +282,6 @@ test('whoever has left the game while he named his role is asked again, also if 
   expect(game.findAll(CreatePlayerDialog)).toEqual([]);
   game.server.push(new m_guide_mission_toc({ finish_missions: [GuideConst.startPlotEndId] }));
   expect(game.findAll(CreatePlayerDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('whose role the server refuses is told so', () => {

@@ -68,7 +68,7 @@ test('a question that the player has had enough of comes again tomorrow', () => 
 
 test('complaints need a title and words, and are thanked for', () => {
   const game = enter();
-  const sent = () => game.server.requests.filter((request) => request instanceof m_complaints_info_tos);
+  const sent = () => game.server.sent(m_complaints_info_tos);
   game.raise(ModuleCommand.OPEN_COMPLAINTS_DIALOG);
   game.tapOn('意见反馈');
   const [title, content] = game.findAll(TextInput);
@@ -100,7 +100,7 @@ test('questions begin below their introduction, and keep their place however lon
 
 test('the server learns where the client runs; the channel knows best', () => {
   const game = enter();
-  const extension = () => game.server.requests.findLast((request) => request instanceof m_role_setting2_tos);
+  const extension = () => game.server.sent(m_role_setting2_tos).at(-1);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   expect(extension()).toBeUndefined();
   GlobalConfig.jsonPhpParam = { channel: 'web', area: 3 };

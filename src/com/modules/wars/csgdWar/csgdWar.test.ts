@@ -92,7 +92,6 @@ test('all of them begin when somebody comes, and each has its own land, legions 
     expect([war.families.size, war.teams.list.length, war.familyIds[1]]).toEqual([6, 3, DataCenter.myFamilyId]);
     expect(game.texts).toContain(war.type.showName);
   }
-  game.closeDialogs();
 });
 
 test('who stands in a team abroad is no free hero, though its screens were never open', () => {
@@ -130,7 +129,6 @@ test('the first city of any legion isn’t alone: its camp lies beside it', () =
   const [first] = war.neighboursOf(init_city_id);
   first!.cityInfo.owner_id = family_id;
   expect(war.isLonelyCity(first!.city_id)).toBe(false);
-  game.closeDialogs();
 });
 
 test('whoever enters the game during a war finds it there, whatever else there is to tell', () => {
@@ -157,7 +155,6 @@ test('the icon of a war comes and goes with it, and while it is there links lead
     [true, true],
     [false, false],
   ]);
-  game.closeDialogs();
 });
 
 test('where payments are hidden, hall and map have no shops', () => {
@@ -169,7 +166,6 @@ test('where payments are hidden, hall and map have no shops', () => {
   expect([map!.shopBtn.visible, map!.shopGiftBtn.visible]).toEqual([false, false]);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
   expect(game.findAll(CsgdWarTeamDialog)[0]!.shopBtn.visible).toBe(false);
-  game.closeDialogs();
 });
 
 test('an open map learns after a cut line what has happened meanwhile', () => {
@@ -250,7 +246,6 @@ test('the capital between the servers is attacked like any other city, by a legi
   game.stage.wait(1000);
   expect(menu.orders.x).toBe(beside);
   menu.destroy();
-  game.closeDialogs();
 });
 
 test('whoever attacks a city that his legion can’t keep is asked first', () => {
@@ -271,7 +266,6 @@ test('whoever attacks a city that his legion can’t keep is asked first', () =>
   };
   expect(others.length).toBeGreaterThan(8);
   expect([isAskedWith(7), isAskedWith(8)]).toEqual([false, true]);
-  game.closeDialogs();
 });
 
 test('the hall of the legion shows what scores bring, also before a war was opened', () => {
@@ -279,7 +273,6 @@ test('the hall of the legion shows what scores bring, also before a war was open
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
   game.tap(game.findAll(CsgdWarTeamDialog)[0]!.scoreRewardBtn);
   expect(game.texts.join()).toContain('军团总积分达到');
-  game.closeDialogs();
 });
 
 test('the hall of the legion leads back to where it began, also on an open map', async () => {
@@ -300,7 +293,6 @@ test('the hall of the legion leads back to where it began, also on an open map',
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
   game.tapOn('前往战场');
   shows(bornCityId);
-  game.closeDialogs();
 });
 
 test('where all legions fight together, the small map tells cities of the common enemy from theirs', async () => {
@@ -343,7 +335,6 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
   // Ten marches by day, and no more.
   const marches = Array.from({ length: 11 }, () => teams.stamina!.spend([900]));
   expect(marches.filter(Boolean).length).toBe(10);
-  game.closeDialogs();
 });
 
 test('whoever waits at the map until a tired team has rested sees when it can march again', () => {
@@ -362,7 +353,6 @@ test('whoever waits at the map until a tired team has rested sees when it can ma
     return isTired();
   });
   expect(later).toEqual([true, true, false]);
-  game.closeDialogs();
 });
 
 const at = (day: number, hour: number) => new Date(2026, 11, day, hour);
@@ -415,7 +405,6 @@ test('the poster of a war stays away from a fight that has begun meanwhile, and 
   expect(announce()).toEqual([0, false]);
   hooks.fights = fights;
   expect(announce()).toEqual([1, true]);
-  game.closeDialogs();
 });
 
 test.for([
@@ -464,7 +453,6 @@ test('a war whose last day is a Sunday is over on Monday', () => {
   expect(isFought()).toBe(true);
   vi.setSystemTime(new Date(2026, 5, 15, 12));
   expect(isFought()).toBe(false);
-  game.closeDialogs();
 });
 
 test('who may not enter is told why', () => {
@@ -508,7 +496,6 @@ test('after a round, players find themselves in the list of the last time', () =
     contest.goOn();
   }
   expect([isListed(), legions()]).toEqual([true, before]);
-  game.closeDialogs();
 });
 
 test('a round ends with the own place, the war with its winner, whose name is only a name', () => {
@@ -526,7 +513,6 @@ test('a round ends with the own place, the war with its winner, whose name is on
   game.server.push(new m_csm_war_end_toc({ ...end, round: 2 }));
   expect(game.texts.join()).toContain('恭喜【&#60;b&#62;英');
   expect(wars().warType).toBe(conquest);
-  game.closeDialogs();
 });
 
 test('what a war has left to claim comes by letter, and is no longer offered', () => {
@@ -547,7 +533,6 @@ test('what a war has left to claim comes by letter, and is no longer offered', (
   game.liveOn();
   game.stage.wait(50);
   expect([game.texts.includes('领 取'), game.texts.includes('已领取')]).toEqual([false, true]);
-  game.closeDialogs();
 });
 
 test('whoever watches the land when a round ends reads his result; only who has none is led to the ranks', () => {
@@ -593,7 +578,6 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.raise(ModuleCommand.CLOSE_CHAT_DIALOG);
   game.stage.wait(1000);
   expect(told()).toBe(1);
-  game.closeDialogs();
 });
 
 test('whoever has left the emperor’s legion is only called to the gift that everybody gets', () => {
@@ -623,7 +607,6 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
   game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, WarState.of(guandu).type);
   game.tapOn('领 取');
   expect(reds()).toEqual([0, 0, 0, 0]);
-  game.closeDialogs();
 });
 
 test('chests that nobody has opened by the end of a war come by letter', () => {
@@ -726,7 +709,6 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   }
   expect(ready()).toHaveLength(others.length);
   vi.restoreAllMocks();
-  game.closeDialogs();
 });
 
 test('what a mission has reached isn’t lost with the cities', () => {
@@ -742,7 +724,6 @@ test('what a mission has reached isn’t lost with the cities', () => {
     return CsgdWarMissionDataCenter.instance.listOf(conquest).filter(isReady).length;
   };
   expect([ready(0), ready(DataCenter.myFamilyId), ready(0)]).toEqual([0, 3, 3]);
-  game.closeDialogs();
 });
 
 test('nobody chooses a blessing for a war that is over', async () => {
@@ -759,7 +740,6 @@ test('nobody chooses a blessing for a war that is over', async () => {
   game.raise(ModuleCommand.UPDATE_CSGD_WAR_MISSION);
   game.stage.wait(1000);
   expect(game.texts).not.toContain('虎狼之师');
-  game.closeDialogs();
 });
 
 test('a team waits in the camp until it is called back, and the land brings its yield once', () => {
@@ -787,7 +767,6 @@ test('a team waits in the camp until it is called back, and the land brings its 
   game.stage.wait(500);
   expect(merits()).toBeGreaterThan(before);
   expect(game.texts).not.toContain('一键领取');
-  game.closeDialogs();
 });
 
 test('lords of other servers, who stand in the rankings of the wars, can be looked at', () => {

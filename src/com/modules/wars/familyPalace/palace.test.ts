@@ -47,7 +47,6 @@ test('the emperor is worshipped once a day', () => {
   game.tapOn('膜 拜');
   expect(palace().isWorShipRed()).toBe(false);
   expect(game.texts).toContain('已膜拜');
-  game.closeDialogs();
 });
 
 test('each day brings the members of the emperor’s legion their salary', () => {
@@ -83,7 +82,6 @@ test('whoever follows the call to the emperor’s legion is asked before he leav
   game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
   game.tapOn('申请加入');
   expect(game.texts).toContain('每日仅有2次快速更换军团的机会，是否确定更换？');
-  game.closeDialogs();
 });
 
 test('the call to the emperor’s legion is followed from the seat of the player’s own, too, and back there', () => {
@@ -105,7 +103,6 @@ test('the palace leads to its shop', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
   game.tap(game.findAll(FamilyPalaceDialog)[0]!.btn_3);
   expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.FAMILY_PALACE);
-  game.closeDialogs();
 });
 
 test('the palace leads to the wars between servers, as long as somebody reigns', () => {
@@ -116,7 +113,6 @@ test('the palace leads to the wars between servers, as long as somebody reigns',
   game.raise(ModuleCommand.KING_MATCH_STATUS);
   game.stage.wait(100);
   expect(game.findAll(FamilyPalaceWarItem).filter(({ isOnStage, visible }) => isOnStage && visible)).toEqual([]);
-  game.closeDialogs();
 });
 
 test('the emperor sacrifices for three cities, and a choice that he leaves is forgotten', () => {
@@ -149,7 +145,6 @@ test('the emperor sacrifices for three cities, and a choice that he leaves is fo
   expect(game.texts).toEqual(expect.arrayContaining(['X5倍', 'X2倍', '已祭祀']));
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(palace().isUseWield()).toBe(false);
-  game.closeDialogs();
 });
 
 test('what the emperor has paid for in the evening holds through the next day, whatever he chooses then', () => {
@@ -188,7 +183,6 @@ test('the emperor pays for no city whose turn is over, and can choose others at 
   expect([palace().isUseWield(), DataCenter.myGold]).toEqual([false, gold]);
   expect(special()).not.toEqual(before);
   expect(palace().selCityIds.filter((city) => !special().includes(city))).toEqual([]);
-  game.closeDialogs();
 });
 
 test('a choice that the emperor leaves as it was holds no city whose turn is over', () => {
@@ -201,5 +195,4 @@ test('a choice that the emperor leaves as it was holds no city whose turn is ove
   game.stage.wait(400);
   game.raise(ModuleCommand.CLOSE_FAMILY_PALACE_SPECIALITY_PRIVIEW_DIALOG);
   expect(palace().selCityIds).toEqual([]);
-  game.closeDialogs();
 });

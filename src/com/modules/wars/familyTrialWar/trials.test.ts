@@ -154,7 +154,6 @@ test('a city that falls while the player looks away brings him all the same', as
   attack(game, 600);
   expect(trial().info).toMatchObject({ cur_city_id: 2, can_fetch_list: [2], has_rank_fetch: 1 });
   expect(game.texts.join()).toContain('部队攻城结束');
-  game.closeDialogs();
 });
 
 test('a place that has been rewarded isn’t offered again, nor is one without reward, but others are', () => {
@@ -186,7 +185,6 @@ test('a place that has been rewarded isn’t offered again, nor is one without r
   expect(game.texts).not.toContain('领 奖');
   game.tapOn('奖励预览');
   expect(game.texts).toEqual(expect.arrayContaining(['个人奖励', '军团奖励']));
-  game.closeDialogs();
 });
 
 test('what waits calls again once the player is back in his legion, and after a cut line', () => {
@@ -208,7 +206,6 @@ test('what waits calls again once the player is back in his legion, and after a 
   game.cutLine();
   game.stage.wait(1000);
   expect(waiting()).toBe(1);
-  game.closeDialogs();
 });
 
 test('who was best before one city doesn’t stand under the name of another one', () => {
@@ -274,7 +271,6 @@ test('rewards of chapters that can’t be chosen any more come by letter', async
     ({ title }) => title === '军团试炼排名奖励',
   );
   expect([letters.length, trial().info!.has_rank_fetch]).toEqual([1, 1]);
-  game.closeDialogs();
 });
 
 test('who leaves his legion is sent what he has helped it to', async () => {
@@ -294,7 +290,6 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   game.server.push(new m_role_family_change_toc({ family_id: home.info.family_id }));
   game.stage.wait(2000);
   expect([trial().taken, trial().info!.can_fetch_list]).toEqual([1, []]);
-  game.closeDialogs();
 });
 
 test('the next chapter begins at the camp, with other cities', async () => {
@@ -323,7 +318,6 @@ test('the next chapter begins behind the result of the last siege', async () => 
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['第2章(0/5关)', '广宗']));
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(FamilyTrialWarEndDialog);
-  game.closeDialogs();
 });
 
 test('whoever arranges a team while his legion ends the chapter comes back to the land of the next one', async () => {
@@ -386,7 +380,6 @@ test('a truce that has run out is over, also when only those who ask learn of it
   game.stage.wait(10_000);
   game.tapOn('进 攻');
   expect(game.texts).toContain('派遣部队');
-  game.closeDialogs();
 });
 
 test('a team is shown as it stands on the field, with its empty places', () => {
@@ -419,7 +412,6 @@ test('the end of a fight that the player doesn’t watch leaves him where he is'
   game.server.push(new m_wars_city_fight_result_toc({ war_type: warType, city_id: 2, result: 1 }));
   game.stage.wait(500);
   expect(game.findAll(FamilyTrialWarSceneDialog)).toEqual([]);
-  game.closeDialogs();
 });
 
 test('from a duel of the log the player comes back to the map', async () => {

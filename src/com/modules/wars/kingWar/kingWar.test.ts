@@ -40,7 +40,6 @@ test('a score brings its reward once', () => {
   game.tapOn('领取');
   expect(KingWarData.instance.kingMatchInfo!.fetch_list).toHaveLength(1);
   expect(game.texts.filter((text) => text === '领取')).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('who leaves his legion in the finals is sent what it has scored for him', () => {
@@ -55,7 +54,6 @@ test('who leaves his legion in the finals is sent what it has scored for him', (
   game.stage.wait(2000);
   game.liveOn();
   expect(letters()).toBe(before + 1);
-  game.closeDialogs();
 });
 
 test('each place shows who has it, and nobody has won before a round is over', () => {
@@ -78,7 +76,6 @@ test('each place shows who has it, and nobody has won before a round is over', (
   expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival!.leader.role_name]));
   game.tapOn('总 榜');
   expect(game.texts.some((text) => text.startsWith('当前获胜军团') && text.includes('无'))).toBe(true);
-  game.closeDialogs();
 });
 
 test('whoever gives a gate up is asked by its name', () => {
@@ -92,7 +89,6 @@ test('whoever gives a gate up is asked by its name', () => {
   game.raise(ModuleCommand.OPEN_KING_WAR_DOOR_HAVE_DIALOG);
   game.tapOn('放弃城池');
   expect(game.texts).toContain(`是否放弃城池【${gate.name}】？`);
-  game.closeDialogs();
 });
 
 test('a city that was taken tells what it will bring; a gate brings points only', () => {
@@ -116,7 +112,6 @@ test('whoever follows the announcement to the map finds there what comes after i
   game.stage.wait(1000);
   expect(game.texts).not.toContain('皇城争夺战');
   expect(game.texts).toContain('特惠礼包');
-  game.closeDialogs();
 });
 
 test('who only looks on at the gates is called to no other war as he leaves', () => {
@@ -128,7 +123,6 @@ test('who only looks on at the gates is called to no other war as he leaves', ()
   game.findAll(KingWarSceneDialog)[0]!.close('close');
   game.stage.wait(500);
   expect(game.texts.join()).not.toContain('请前往组建队伍');
-  game.closeDialogs();
 });
 
 test('the main screen leads to the war, and to its end until the player has seen it', () => {
@@ -236,5 +230,4 @@ test('the land of the throne knows the legions of the finals, and who has won a 
   game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_END, round: 1 }));
   game.stage.wait(100);
   expect(told()[0]!.win_cnt).toBe(1);
-  game.closeDialogs();
 });

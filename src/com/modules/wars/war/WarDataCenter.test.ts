@@ -73,7 +73,7 @@ test('the land of a legion grows around the city where it began', () => {
   expect(war().isSpecialtyRed).toBe(true);
   update(city(4, others));
   // What all of them bring is asked for with each city that comes or goes.
-  expect(game.server.requests.filter((one) => one instanceof m_wars_family_city_tos)).toHaveLength(4);
+  expect(game.server.sent(m_wars_family_city_tos)).toHaveLength(4);
 });
 
 test('each war keeps to its own cities', () => {
@@ -127,7 +127,7 @@ test.each([
   game.server.push(new m_wars_walk_list_toc({ war_type: national, list: [walk] }));
   game.server.answer(m_wars_walk_tos, () => []);
   war().WarsWalk(5, 4);
-  const sent = game.server.requests.find((request) => request instanceof m_wars_walk_tos);
+  const sent = game.server.sent(m_wars_walk_tos)[0];
   const tileOf = (id: string) => {
     const [x, y] = WarState.of(national).cities.get(Number(id))!.cfgCity!.tiledxy.split('_').map(Number);
     return 10_000 * x! + y!;

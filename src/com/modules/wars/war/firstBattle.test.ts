@@ -43,7 +43,6 @@ function enterGuided({ isNewToWar = true } = {}): DemoGame {
   GuideMgr.ins.isStartGuide = true;
   onTestFinished(() => {
     GuideMgr.ins.isStartGuide = false;
-    game.closeDialogs();
   });
   return game;
 }

@@ -96,7 +96,6 @@ test('who has no legion is not called to fight, but led to one', () => {
   game.tapOn('托管作战');
   expect(game.texts.join()).toContain('是否前往加入军团');
   vi.restoreAllMocks();
-  game.closeDialogs();
 });
 
 test('the alert of a raid goes with the last attacker', () => {
@@ -231,7 +230,6 @@ test('the list of fights follows what is told of their cities, and nobody choose
   expect([marching, game.texts.join().includes('我军')]).toEqual(['war/my_status_3.png', true]);
   expect([signWith({ city_id: wancheng }), game.texts.join().includes('我军')]).toEqual(['war/my_status_2.png', false]);
   expect(game.texts).toContain('我的部队');
-  game.closeDialogs();
 });
 
 test('a team that is fighting under its order can’t be chosen: the one that is sent stays marked', () => {
@@ -247,7 +245,6 @@ test('a team that is fighting under its order can’t be chosen: the one that is
   game.tapOn('队伍三');
   game.tapOn('队伍一');
   expect([marked(), game.texts.includes('请选择空闲部队')]).toEqual([2, true]);
-  game.closeDialogs();
 });
 
 test('fights keep their places in the list that the player reads: also those that are over', () => {
@@ -270,7 +267,6 @@ test('fights keep their places in the list that the player reads: also those tha
   const rows = tell(changan);
   expect([before.length, rows.length]).toEqual([2, 3]);
   expect(rows.slice(0, 2)).toEqual(before);
-  game.closeDialogs();
 });
 
 test('all who attack a city stay in the list, and all orders of the legion for it', () => {
@@ -287,7 +283,6 @@ test('all who attack a city stay in the list, and all orders of the legion for i
   game.server.push(told);
   game.stage.wait(50);
   expect(texts()).toEqual(before);
-  game.closeDialogs();
 });
 
 test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleCommand.OPEN_WAR_MANOR_DIALOG] as const])(
@@ -300,7 +295,6 @@ test.each([['map', ModuleCommand.OPEN_WAR_DIALOG] as const, ['hall', ModuleComma
     expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
     game.stage.wait(50);
     expect(game.texts).toContain('领地详情');
-    game.closeDialogs();
   },
 );
 
@@ -321,7 +315,6 @@ test('whoever collects often gets as much of a city as others', () => {
   };
   hoursAfter(0);
   expect(hoursAfter(90) + hoursAfter(90)).toBe(3);
-  game.closeDialogs();
 });
 
 test('who looks for the cities of a legion that has none is led to where it can take some', async () => {
@@ -350,7 +343,6 @@ test('what has grown in a city stays the player’s when his legion loses it', (
   expect(game.texts).toContain(`已占领 ${before.length - 1} 座城池`);
   game.tapOn('一键领取');
   expect(war().family_citys.every(({ acc_hour }) => acc_hour === 0)).toBe(true);
-  game.closeDialogs();
 });
 
 test('who leaves his legion is sent what has grown in its cities, and has no part in what the next one has', () => {
@@ -424,7 +416,6 @@ test('whoever gives a city up is asked by its name', () => {
   game.tapOn('汉中');
   game.tapOn('放弃城池');
   expect(game.texts).toContain('是否放弃选中的城池【汉中】？');
-  game.closeDialogs();
 });
 
 test('whoever founds a legion leaves the land of his old one behind, and is known by his new name', () => {
@@ -496,14 +487,13 @@ test('who sees the week of the legions’ land end is shown the new list, even i
   const askedBy = (time: string) => {
     DataCenter.serverTimeSeconds = new Date(time).getTime() / 1000;
     game.stage.wait(400);
-    return game.server.requests.filter((request) => request instanceof m_ranking_list_tos).length;
+    return game.server.sent(m_ranking_list_tos).length;
   };
   game.raise(ModuleCommand.OPEN_WAR_UNIFY_DIALOG);
   askedBy('2026-06-14 23:59:58');
   const before = askedBy('2026-06-15 00:00:01');
   game.server.push(new m_change_day_toc());
   expect([askedBy('2026-06-15 00:00:02'), askedBy('2026-06-15 00:00:06')]).toEqual([before + 1, before + 2]);
-  game.closeDialogs();
 });
 
 test('before legions fight for cities, a mission of the war names the day instead of leading there', () => {
@@ -514,7 +504,6 @@ test('before legions fight for cities, a mission of the war names the day instea
   expect(game.texts.join()).toMatch(/攻城开服第\d+天解锁/);
   expect(game.findAll(WarKillDnemyDialog)).toHaveLength(1);
   vi.restoreAllMocks();
-  game.closeDialogs();
 });
 
 test('on merged servers, the territory counts down to the day that it names', () => {
@@ -525,7 +514,6 @@ test('on merged servers, the territory counts down to the day that it names', ()
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   expect(game.texts.join()).toMatch(/攻城开服第14天解锁.*2天后开放/);
   expect(game.texts.join()).toMatch(/,1天\d\d时/);
-  game.closeDialogs();
 });
 
 test('who waits for the day on which legions fight for cities finds it begin', () => {
@@ -543,7 +531,6 @@ test('who waits for the day on which legions fight for cities finds it begin', (
   game.stage.wait(100);
   expect(game.texts).toContain('城池集结');
   expect(game.findAll(WarManorIns)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('a rally gathers members, and its leader sends them against a capital', () => {
@@ -575,7 +562,6 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   // Whoever has sounded the attack finds himself before the walls.
   game.stage.wait(200);
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('a leader who taps beside the rally that he prepares doesn’t lose its teams', () => {
@@ -590,7 +576,6 @@ test('a leader who taps beside the rally that he prepares doesn’t lose its tea
   game.stage.tapAt(5, 5);
   game.stage.wait(1000);
   expect([game.findAll(WarAssembleDialog).length, war().my_assemble_teams.size]).toEqual([1, 1]);
-  game.closeDialogs();
 });
 
 test('a team on its way turns back for a rally, and is gone from the map', () => {
@@ -608,7 +593,6 @@ test('a team on its way turns back for a rally, and is gone from the map', () =>
   game.tapOn('发起集结');
   game.stage.wait(200);
   expect([war().getTeamByTeamId(1)!.status, wayOf(1)]).toEqual([WarCodes.WAR_TEAM_STATUS_FML_CAMP, []]);
-  game.closeDialogs();
 });
 
 test('a rally only sets out before its hour if its leader means it; then nobody is called back any more', () => {
@@ -640,7 +624,6 @@ test('a rally only sets out before its hour if its leader means it; then nobody 
   expect(game.texts).toContain('已发动总攻');
   expect(game.texts).toContain('队伍一');
   for (const order of ['总 攻', '征 兵', '撤回']) expect(game.texts).not.toContain(order);
-  game.closeDialogs();
 });
 
 test('once the hour of a rally has struck, its armies hear no more orders', () => {
@@ -656,7 +639,6 @@ test('once the hour of a rally has struck, its armies hear no more orders', () =
   DataCenter.serverTimeSeconds = rally.attacksAt;
   game.stage.wait(1000);
   expect([orders(), game.texts.includes('已发动总攻')]).toEqual([0, true]);
-  game.closeDialogs();
 });
 
 test('where the legion attacks without a rally, nobody is asked to send teams to one', () => {
@@ -672,7 +654,6 @@ test('where the legion attacks without a rally, nobody is asked to send teams to
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
   expect(orders()).toEqual([]);
-  game.closeDialogs();
 });
 
 test('a member who is called to a capital waits there with the others', () => {
@@ -689,7 +670,6 @@ test('a member who is called to a capital waits there with the others', () => {
   // One button names the city, the other sends the team.
   for (const _ of ['city', 'team']) game.tapOn('进 攻');
   expect(rally.armies).toEqual([teams.armies[0]]);
-  game.closeDialogs();
 });
 
 test('who waits in the camp for a rally finds it there once it is called', () => {
@@ -704,7 +684,6 @@ test('who waits in the camp for a rally finds it there once it is called', () =>
   game.server.push(...warrior.news());
   game.stage.wait(200);
   expect(isEmpty()).toBe(false);
-  game.closeDialogs();
 });
 
 test('before a gate, members are called to the war for the throne', () => {
@@ -717,7 +696,6 @@ test('before a gate, members are called to the war for the throne', () => {
   passSeconds(30);
   warrior.news();
   expect(rally.armies.length).toBeGreaterThan(0);
-  game.closeDialogs();
 });
 
 test('whoever calls a rally over the turn of the hour is proposed the next one, not tomorrow', () => {
@@ -736,7 +714,6 @@ test('whoever calls a rally over the turn of the hour is proposed the next one, 
   setClock('11:01');
   game.stage.wait(1500);
   expect(proposed()).toBe(12);
-  game.closeDialogs();
 });
 
 test.each([true, false])('free places for rallies invite those who may call one: %s', (isLeader) => {
@@ -745,7 +722,6 @@ test.each([true, false])('free places for rallies invite those who may call one:
   game.raise(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG);
   const invitations = game.texts.filter((text) => text === '发起集结' || text.startsWith('点击空位'));
   expect(invitations.length > 0).toBe(isLeader);
-  game.closeDialogs();
 });
 
 test('when the legion has rested after a rally, the place invites to the next one', () => {
@@ -776,7 +752,6 @@ test('the orders for a rally stay under the finger while armies come', () => {
   });
   expect(new Set(places.map(String)).size).toBe(1);
   nation.camps.dissolve(rally);
-  game.closeDialogs();
 });
 
 test('the orders for a rally go with it', () => {
@@ -797,7 +772,6 @@ test('the orders for a rally go with it', () => {
   hear();
   expect(game.texts).not.toContain('总 攻');
   expect(game.texts).toEqual(expect.arrayContaining(['集结已结束', '大营中已无部队']));
-  game.closeDialogs();
 });
 
 test('a team takes along the forage that it costs when it gathers for a rally, and brings it back if it is called home', () => {
@@ -820,7 +794,6 @@ test('a team takes along the forage that it costs when it gathers for a rally, a
   passSeconds(600);
   game.liveOn();
   expect(before - forage()).toBe(costs[1]);
-  game.closeDialogs();
 });
 
 test('the server speaks of teams and their leader as the player knows them', () => {
@@ -856,7 +829,6 @@ test('the server leads the teams until the player stops it', () => {
   game.stage.tap(game.findAll(WarAutoDialog)[0]!.btnGo);
   game.stage.wait(100);
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
-  game.closeDialogs();
 });
 
 test('each day brings its own kills to be rewarded', () => {
@@ -877,7 +849,6 @@ test('each day brings its own kills to be rewarded', () => {
   expect(told()).toEqual([0, []]);
   nation.war.kills.set(game.player.id, kill_num + 2);
   expect(kills()).toEqual([2, []]);
-  game.closeDialogs();
 });
 
 test('an order for a city goes out once, however often it is pressed on a slow line', () => {
@@ -886,7 +857,7 @@ test('an order for a city goes out once, however often it is pressed on a slow l
   game.server.delayMs = 700;
   for (let press = 0; press < 2; press++) game.tapOn('发 布');
   game.stage.wait(1000);
-  expect(game.server.requests.filter((request) => request instanceof m_wars_pub_notice_tos)).toHaveLength(1);
+  expect(game.server.sent(m_wars_pub_notice_tos)).toHaveLength(1);
   expect(game.texts).not.toContain('发 布');
   game.server.delayMs = 0;
 });

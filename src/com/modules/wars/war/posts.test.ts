@@ -36,7 +36,6 @@ test('the leader gives a post and takes it back', () => {
   game.tapOn(titleName);
   game.tapOn('免职');
   expect(war().warfamilytitle.has(title_id)).toBe(false);
-  game.closeDialogs();
 });
 
 test('a post that the leader has turned to stays open when the last one is answered late', () => {
@@ -56,7 +55,6 @@ test('a post that the leader has turned to stays open when the last one is answe
   game.server.finish();
   game.stage.wait(100);
   expect(game.findAll(WarPositionInfoDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('the leader is asked before he gives up his own post, which nobody can give him again', () => {
@@ -72,7 +70,6 @@ test('the leader is asked before he gives up his own post, which nobody can give
   expect(game.texts.join()).toContain('军团长卸任后无法再次任职');
   game.tapOn('取 消');
   expect(war().warfamilytitle.has(1)).toBe(true);
-  game.closeDialogs();
 });
 
 test('only the leader changes posts, and only those of the present level', () => {
@@ -96,7 +93,6 @@ test('only the leader changes posts, and only those of the present level', () =>
     expect(texts).toContain(reason);
     expect(texts).not.toContain('任命');
   }
-  game.closeDialogs();
 });
 
 test('who looks at the posts of another level stays there when the line was cut', () => {
@@ -107,7 +103,6 @@ test('who looks at the posts of another level stays there when the line was cut'
   game.cutLine();
   game.stage.wait(1000);
   expect(game.texts).toContain(post(4).titleName);
-  game.closeDialogs();
 });
 
 test('who looks at the present posts sees their holders also when the legion has risen meanwhile', () => {

@@ -389,7 +389,6 @@ test('on the small map, legions stand beside their colours, and swords over the 
   expect(isFought()).toBe(true);
   tell(WarCodes.CITY_STATUS_NONE);
   expect(isFought()).toBe(false);
-  game.closeDialogs();
 });
 
 test('the map of the national war counts down to the end of the preliminaries', async () => {
@@ -403,7 +402,6 @@ test('the map of the national war counts down to the end of the preliminaries', 
   expect([kingNotice.visible, endTimeTxt.text]).toEqual([true, expect.stringMatching(/00:59|01:00/)]);
   game.tap(kinWarTipBtn);
   expect(game.texts).toContain('预赛排行榜');
-  game.closeDialogs();
 });
 
 test('on the small map of the national war one sees what cities have that others have not', () => {
@@ -415,7 +413,6 @@ test('on the small map of the national war one sees what cities have that others
   game.stage.wait(100);
   const [mark] = game.findAll(WarTeChanTipsItem);
   expect(mark!.icon.skin).not.toBe('');
-  game.closeDialogs();
 });
 
 test('whoever taps on what a city on the map has that others have not reads when it is handed out', async () => {
@@ -430,7 +427,6 @@ test('whoever taps on what a city on the map has that others have not reads when
   game.stage.wait(1000);
   game.tapOn('元宝');
   expect(game.texts.join()).toContain('抢占城池可获得特产');
-  game.closeDialogs();
 });
 
 test('the walls of a capital tremble as long as it is stormed', async () => {
@@ -452,5 +448,4 @@ test('the walls of a capital tremble as long as it is stormed', async () => {
   };
   expect(trembles(WarCodes.CITY_STATUS_WAR)).toBe(true);
   expect(trembles(WarCodes.CITY_STATUS_NONE)).toBe(false);
-  game.closeDialogs();
 });

@@ -93,7 +93,6 @@ test('a team goes by the orders that the player saves', () => {
   expect(teams.find(team)!.march?.to).toBe(third);
   game.tapOn('策略·攻');
   expect(game.texts).toContain('托管中不可操作！');
-  game.closeDialogs();
 });
 
 test('whoever leaves a team’s orders without saving is asked about what he has changed', () => {
@@ -134,7 +133,6 @@ test('a team whose city to hold is lost attacks, and says so', () => {
   hosting().m_wars_role_auto_info_tos(national);
   game.stage.wait(200);
   expect(game.texts).not.toContain('策略·守');
-  game.closeDialogs();
 });
 
 test('who leaves his legion leads his teams himself again', () => {
@@ -224,7 +222,7 @@ test('who orders revivals before the server has told the team’s other orders l
   game.server.push(new m_wars_role_auto_info_toc({ war_type: guandu, all_atk_cities: [city], team_list: [saved] }));
   game.stage.wait(100);
   game.tapOn('保 存');
-  const orders = game.server.requests.filter((request) => request instanceof m_wars_role_auto_op_tos);
+  const orders = game.server.sent(m_wars_role_auto_op_tos);
   expect(orders).toMatchObject([{ team_list: [{ team_id, city_list: [city], revive_times: 1 }] }]);
 });
 
@@ -236,7 +234,6 @@ test('who wants more revivals than he has pills for is led to more of them', () 
   expect(countBox.count).toBe(15);
   expect(game.texts).toContain('回生丹数量不足');
   expect(BaseDialog.getTopShowDialog()).not.toBeInstanceOf(WarAutoRebornDialog);
-  game.closeDialogs();
 });
 
 test('who hasn’t pills for a single revival is told what it takes, and led to them', () => {
@@ -249,14 +246,13 @@ test('who hasn’t pills for a single revival is told what it takes, and led to 
   game.tapOn('确 定');
   expect(game.texts).toContain('回生丹数量不足');
   expect(game.findAll(WarAutoRebornDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('a team in the camp of the legion is called back, unless others lead it', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   const [team] = WarDataCenter.instance.my_teams;
-  const recalls = () => game.server.requests.filter((request) => request instanceof m_wars_operate_tos).length;
+  const recalls = () => game.server.sent(m_wars_operate_tos).length;
   const tryIt = () => {
     const my_teams = [new p_war_my_team({ ...team!, status: WarCodes.WAR_TEAM_STATUS_FML_CAMP })];
     game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
@@ -275,7 +271,6 @@ test('a team in the camp of the legion is called back, unless others lead it', (
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data!, war_type: national });
   game.tapOn('撤 回');
   expect(recalls()).toBe(1);
-  game.closeDialogs();
 });
 
 test('who has no team yet founds his first one at once', () => {
@@ -285,7 +280,6 @@ test('who has no team yet founds his first one at once', () => {
   game.tapOn('确 定');
   expect(WarDataCenter.instance.my_teams).toHaveLength(1);
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(WarAutoDialog);
-  game.closeDialogs();
 });
 
 test('whoever hands over his teams as the line breaks finds them so, and isn’t led to take them back', () => {
@@ -330,7 +324,6 @@ test('who comes back sees that his teams are still led by others', () => {
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   game.stage.wait(50);
   expect(game.texts).toContain('托管中');
-  game.closeDialogs();
 });
 
 test('a team whose hosts look for a target is still found where it stands', () => {
@@ -347,7 +340,6 @@ test('a team whose hosts look for a target is still found where it stands', () =
   onTestFinished(() => goTo.mockRestore());
   game.tapOn('前往城池');
   expect(goTo).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, place);
-  game.closeDialogs();
 });
 
 test('whoever lets others lead his teams learns until when', () => {
@@ -387,7 +379,6 @@ test('the editor goes from team to team, and only the answer to its own order cl
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
-  game.closeDialogs();
 });
 
 test('a team that is saved on the way to another one, and refused, still stands as the player has arranged it', () => {
@@ -407,7 +398,6 @@ test('a team that is saved on the way to another one, and refused, still stands 
   game.server.answer(m_wars_team_op_tos, () => new m_common_error_toc({ err_msg: '只能调整驻守状态下的部队' }));
   for (const text of ['队伍一', '保 存', '队伍二']) game.tapOn(text);
   expect(change()).toBe(arranged);
-  game.closeDialogs();
 });
 
 test('a hero whom another team has taken since his own was refused no longer stands in that', () => {
@@ -433,7 +423,6 @@ test('a hero whom another team has taken since his own was refused no longer sta
   for (const text of ['队伍二', '保 存']) game.tapOn(text);
   tapOnCard(recruit);
   expect(game.texts).toContain('该武将在队伍一中');
-  game.closeDialogs();
 });
 
 test('a new team that is saved on the way to another one has its tab', () => {
@@ -444,7 +433,6 @@ test('a new team that is saved on the way to another one has its tab', () => {
   for (const text of ['一键上阵', '继续上阵', '队伍一', '保 存']) game.tapOn(text);
   expect(WarDataCenter.instance.my_teams).toHaveLength(3);
   expect(game.texts).toEqual(expect.arrayContaining(['队伍三', '＋新队']));
-  game.closeDialogs();
 });
 
 test('who lets others lead his teams to the gates has them back when the round is over', () => {
@@ -490,7 +478,6 @@ test('teams without orders of their own attack what they can take', () => {
   vi.setSystemTime(Date.now() + 10_000);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   expect(teams.armies.every(({ march }) => march !== null)).toBe(true);
-  game.closeDialogs();
 });
 
 test('whoever watches his hosted teams sees what is left of their budget', () => {
@@ -505,7 +492,6 @@ test('whoever watches his hosted teams sees what is left of their budget', () =>
   game.stage.wait(200);
   expect(game.texts).toContain(String(hosting().forage));
   expect(hosting().forage).toBeLessThan(forage);
-  game.closeDialogs();
 });
 
 test('a team that is only told when to be revived goes on to new targets with the others', () => {
@@ -524,7 +510,6 @@ test('a team that is only told when to be revived goes on to new targets with th
   hosting().m_wars_role_auto_info_tos(national);
   game.stage.wait(200);
   expect(nation.teams.armies.map(({ march }) => march !== null)).toEqual([true, true, true]);
-  game.closeDialogs();
 });
 
 test('who picks a gate for a team leaves alone what it has to do in the country', () => {
@@ -550,7 +535,6 @@ test('who picks a gate for a team leaves alone what it has to do in the country'
   for (const text of ['级别1', gateName, '确 定', '保 存']) game.tapOn(text);
   const saved = hosting().getAutoTeamData(team_id);
   expect([saved.city_list, saved.garrison_city_list]).toEqual([[gate, first, second], [held]]);
-  game.closeDialogs();
 });
 
 test('only legions that fight for the throne can send their teams to its gates', () => {
@@ -577,7 +561,6 @@ test('a team that fights is left alone by those who want to arrange it', () => {
   game.tap(game.findAll(WarAutoTeamItem2)[1]!);
   game.tapOn('队伍一');
   expect(game.findAll(WarAutoLineUpDialog)[0]!.lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
-  game.closeDialogs();
 });
 
 test('a hand shows once a day that others can lead the teams, until the player has said no', () => {
@@ -635,7 +618,6 @@ test('a war between servers is hosted apart from the national war, and costs sta
   expect(WarAutoDataCenter.of(abroad).is_server_auto).toBe(false);
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
   expect(letters.map(({ title }) => title)).toContain('六国争霸托管战报');
-  game.closeDialogs();
 });
 
 test('a team can be disbanded, but not while others lead it', () => {
@@ -672,7 +654,6 @@ test('while others lead the teams, no way leads to their heroes', async () => {
   hosting().is_server_auto = true;
   game.tap(game.findAll(WarTeamView)[0]!.exchangeBtn);
   expect(game.findAll(WarExchangeDialog)).toHaveLength(0);
-  game.closeDialogs();
 });
 
 test('the places of a rally are arranged one after the other, and nobody takes two of them', () => {

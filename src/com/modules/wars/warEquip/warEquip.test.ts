@@ -45,7 +45,6 @@ test('pieces are worn, raised and taken off, each war for itself', () => {
   game.server.push(new m_csm_war_equip_info_toc({ war_type: war, equip }));
   game.tap(place());
   expect(game.texts).toContain('穿戴');
-  game.closeDialogs();
 });
 
 test('forging all raises each place once, as far as the iron goes', () => {
@@ -83,7 +82,6 @@ test('precious pieces are sold only after a question', () => {
   game.tapOn('骁骑战甲');
   game.tapOn('出 售');
   expect(GoodsManager.instance.getBagCrossrealmWarEquipList(0)).toHaveLength(11);
-  game.closeDialogs();
 });
 
 test('buffs grow with coins or gold, light totems, and strengthen the armies', () => {
@@ -116,7 +114,6 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   game.stage.wait(100);
   expect(state.totemId).toBe(1);
   expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11 + 0.01 * vipLevel);
-  game.closeDialogs();
 });
 
 test('who is asked for the price of a level as an earlier press brings it is asked for that of the next', () => {
@@ -137,5 +134,4 @@ test('who is asked for the price of a level as an earlier press brings it is ask
   expect(game.texts).toContain('军团增益 6级');
   expect([asked, question()]).toEqual([expect.any(String), expect.any(String)]);
   expect(question()).not.toBe(asked);
-  game.closeDialogs();
 });

@@ -288,7 +288,7 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['军1', '军3']));
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('观看战斗');
-  const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
+  const request = game.server.sent(m_fight_start_tos).at(-1)!;
   expect(request).toMatchObject({ match_type: city.war_type, target_id: city.city_id, target_args: [1] });
   expect(request.common_info).toMatchObject({ leftname: '军1', targetname: '军3' });
 });
@@ -302,7 +302,7 @@ test('who watches his own army sees it against the city', () => {
   game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('观看战斗');
-  const request = game.server.requests.findLast((one) => one instanceof m_fight_start_tos)!;
+  const request = game.server.sent(m_fight_start_tos).at(-1)!;
   expect(request.common_info.targetname).toBe(warCityRow(city.war_type, city.city_id)!.name);
 });
 
@@ -323,7 +323,6 @@ test('before a city out of reach nobody chooses a team in vain; who joins his le
   expect([send(), game.texts.includes('不相邻的城池无法城战')]).toEqual([0, true]);
   game.server.push(new m_wars_camp_info_toc({ ...city, city_id, attack_family: DataCenter.myFamilyId }));
   expect(send()).toBe(1);
-  game.closeDialogs();
 });
 
 test('the battlefield explains itself', () => {
@@ -331,7 +330,6 @@ test('the battlefield explains itself', () => {
   watch(game);
   game.tap(game.findAll(WarFightDialog)[0]!.helpbtn);
   expect(game.texts.join()).toContain('三条战线');
-  game.closeDialogs();
 });
 
 test('when a team of the player falls, the way to revive it is pointed out', () => {
@@ -396,7 +394,6 @@ test('whoever asks who holds a city finds all its defenders, in peace, too', () 
   game.tap(battlefield!.cityInfoBtn);
   expect(count).toBeGreaterThan(0);
   expect(game.texts).toContain(`防守方 ${count}`);
-  game.closeDialogs();
 });
 
 test('where nothing happens, it tells what the player’s teams could do', () => {
@@ -447,7 +444,7 @@ test('it tells what is about to happen, and the server when the player leaves', 
   );
   says('战斗将在');
   game.findAll(WarFightDialog)[0]!.close();
-  expect(game.server.requests.some((request) => request instanceof m_wars_city_out_tos)).toBe(true);
+  expect(game.server.sent(m_wars_city_out_tos)).not.toEqual([]);
 });
 
 test('who fights there is only told as long as the player looks on', () => {
@@ -524,7 +521,6 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
   game.tap(game.findAll(WarEndDialog)[0]!);
   game.stage.wait(600);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('the end of a siege tells a player what his teams have done in it', () => {
@@ -607,7 +603,6 @@ test('the news of a siege lead nobody into a war that is over', () => {
   game.server.push(new m_king_match_status_toc({ status: KingWarState.END }));
   expect(answerTo(GameConst.MATCH_TYPE_KING_WAR)).toContain('皇城战已结束');
   expect([...game.findAll(CsgdWarSceneDialog), ...game.findAll(KingWarSceneDialog)]).toEqual([]);
-  game.closeDialogs();
 });
 
 test('on a battlefield only its own siege ends with a window', () => {
@@ -620,7 +615,6 @@ test('on a battlefield only its own siege ends with a window', () => {
     return game.findAll(WarEndDialog).length;
   };
   expect([city.city_id + 1, city.city_id, city.city_id].map(ends)).toEqual([0, 1, 1]);
-  game.closeDialogs();
 });
 
 test.each([true, false])('a city that is taken tells what it brings only to whom it belongs: %s', (isOurs) => {
@@ -636,7 +630,6 @@ test.each([true, false])('a city that is taken tells what it brings only to whom
   game.stage.wait(500);
   expect(game.findAll(WarEndDialog)).toHaveLength(1);
   expect(game.texts.includes('占领收益')).toBe(isOurs);
-  game.closeDialogs();
 });
 
 test('whoever was about to tap something on the battlefield still reads how its siege has ended', () => {
@@ -655,7 +648,6 @@ test('whoever was about to tap something on the battlefield still reads how its 
   game.stage.wait(1000);
   end!.tappedBeside();
   expect(end!.destroyed).toBe(true);
-  game.closeDialogs();
 });
 
 test('what an army says at the edge of the screen can be read', () => {
@@ -667,7 +659,6 @@ test('what an army says at the edge of the screen can be read', () => {
   speaker!.say('这点伤，不碍事。', seen);
   const [bubble] = game.findAll(WarBubbleView);
   expect(speaker!.x + bubble!.x + bubble!.width).toBeLessThan(seen.right);
-  game.closeDialogs();
 });
 
 test('news wait until the fight for a city is over that the player watches', () => {
@@ -682,7 +673,6 @@ test('news wait until the fight for a city is over that the player watches', () 
   game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 0, fight_over_time: now - 1 }));
   game.stage.wait(1000);
   expect(tell).toHaveBeenCalled();
-  game.closeDialogs();
 });
 
 test('whoever writes over the battlefield sees how its siege has ended when he looks up', async () => {
@@ -706,7 +696,6 @@ test('whoever writes over the battlefield sees how its siege has ended when he l
   await arrive(game.stage);
   game.stage.wait(1000);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('a staged battle rests while the guide speaks, and ends with the city taken', () => {
@@ -732,10 +721,9 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
     if (stop < 4) game.raise(ModuleCommand.WAR_NEXT_GUIDE, null);
   }
   expect(game.texts).toEqual(expect.arrayContaining(['进攻 3', '防守 0']));
-  expect(game.server.requests.some((request) => request instanceof m_wars_city_in_tos)).toBe(false);
+  expect(game.server.sent(m_wars_city_in_tos)).toEqual([]);
   DispatchManager.removeEventListener(ModuleCommand.WAR_GUIDE_STOP, stops, onStop);
   GuideMgr.ins.curGuideId = 0;
-  game.closeDialogs();
 });
 
 test('who leaves the tutorial before its battle sees only how that ends', () => {
@@ -748,5 +736,4 @@ test('who leaves the tutorial before its battle sees only how that ends', () => 
   game.stage.wait(6000);
   expect([game.findAll(WarEndDialog).length, game.findAll(ArmyItem).length]).toEqual([1, 0]);
   GuideMgr.ins.curGuideId = 0;
-  game.closeDialogs();
 });

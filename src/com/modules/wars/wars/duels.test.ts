@@ -31,7 +31,6 @@ test('a duel with guards can only be looked at, and disappears where only player
   expect(game.texts).toContain('只能分享玩家之间战斗记录');
   game.tap(dialog.selectBox);
   expect(cards(game).some(({ rightName }) => rightName.text === '守将')).toBe(false);
-  game.closeDialogs();
 });
 
 test('a lord from another server is looked for there', () => {
@@ -46,7 +45,6 @@ test('a lord from another server is looked for there', () => {
   log.left_profile.server_key = 60;
   game.tap(card!.leftHead);
   expect(look).toHaveBeenCalledWith(log.left_profile.role_id, 60);
-  game.closeDialogs();
 });
 
 test('who was attacked and has lost sees a defeat, and shows the duel to his legion as he has seen it', () => {
@@ -70,7 +68,6 @@ test('who was attacked and has lost sees a defeat, and shows the duel to his leg
   expect(single.shareBtn.visible).toBe(false);
   game.server.answer(m_fight_replay_tos, () => []);
   game.tap(single.playBtn);
-  const replay = game.server.requests.findLast((one) => one instanceof m_fight_replay_tos)!;
+  const replay = game.server.sent(m_fight_replay_tos).at(-1)!;
   expect([replay.match_type, replay.target_id, replay.role_id]).toEqual([war, id, game.player.id]);
-  game.closeDialogs();
 });

@@ -82,7 +82,6 @@ test('forage is collected where armies eat it', async () => {
   await openThroneMap(game);
   game.tap(game.findAll(KingWarSceneDialog)[0]!.supplyBtn);
   expect(game.texts).toContain('粮草征收');
-  game.closeDialogs();
 });
 
 test('help on the land of the throne tells how emperors are made, not how legions take cities', async () => {
@@ -91,7 +90,6 @@ test('help on the land of the throne tells how emperors are made, not how legion
   game.tap(game.findAll(KingWarSceneDialog)[0]!.helpBtn);
   expect(game.texts.join()).toContain('登基为帝');
   expect(game.texts).not.toContain('城战助手');
-  game.closeDialogs();
 });
 
 test('a team that stands on the land of one war comes to the other by its legion’s home', async () => {
@@ -111,7 +109,6 @@ test('a team that stands on the land of one war comes to the other by its legion
   // The war that borrows them has nothing to say about them.
   game.server.push(new m_wars_team_info_toc({ war_type: throne }));
   expect(WarState.of(national).teams.list).toContain(team);
-  game.closeDialogs();
 });
 
 test('a team that marches over the land of one war is looked for at home in the other', async () => {
@@ -126,7 +123,6 @@ test('a team that marches over the land of one war is looked for at home in the 
   const before = TiledMapVo.now!.getSmallMapPos();
   game.tap(game.findAll(WarTeamInfoItem)[0]!);
   expect(TiledMapVo.now!.getSmallMapPos()).not.toEqual(before);
-  game.closeDialogs();
 });
 
 test('a rally before a gate is led in the war for the throne', () => {
@@ -139,12 +135,11 @@ test('a rally before a gate is led in the war for the throne', () => {
   expect(game.texts).toContain('该集结暂未入驻城池部队');
   game.tapOn('派遣部队');
   game.tapOn('确 定');
-  const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
+  const order = game.server.sent(m_wars_operate_tos).at(-1);
   expect(order).toMatchObject({ war_type: throne, city_id: gate, op_type: WarCodes.TYPE_JOIN_CAMP });
   expect(game.texts).toContain('撤回');
   game.tapOn('撤回');
   expect(game.texts).not.toContain('撤回');
-  game.closeDialogs();
 });
 
 test('nobody attacks a gate that is broken for good', async () => {
@@ -159,7 +154,6 @@ test('nobody attacks a gate that is broken for good', async () => {
   expect(isOffered()).toBe(true);
   pushRound(game, [gate]);
   expect(isOffered()).toBe(false);
-  game.closeDialogs();
 });
 
 test('on the land of the throne, the capital leads to its palace, not to where the player is already', async () => {
@@ -170,7 +164,6 @@ test('on the land of the throne, the capital leads to its palace, not to where t
   game.stage.wait(500);
   const { orders, joinBtn } = game.findAll(WorldCityMenuView)[0]!;
   expect(orders.children.filter(({ visible }) => visible)).toEqual([joinBtn]);
-  game.closeDialogs();
 });
 
 test('whoever has no legion on a land looks at its middle', async () => {
@@ -181,7 +174,6 @@ test('whoever has no legion on a land looks at its middle', async () => {
   const { nowMapCfg: land } = TiledMapVo.now!;
   const { x, y } = TiledMapVo.now!.getSmallMapPos();
   expect([x, y]).toEqual([land.truewidth / 2, land.trueheight / 2]);
-  game.closeDialogs();
 });
 
 test('from a duel the player comes back to the war in which it was fought', async () => {
@@ -199,7 +191,6 @@ test('from a duel the player comes back to the war in which it was fought', asyn
   returnFromFight(national);
   game.stage.wait(500);
   expect(shown()).toEqual([1, 0]);
-  game.closeDialogs();
 });
 
 test('cities around an empty camp are on no land, and all others can be tapped', () => {
@@ -217,7 +208,6 @@ test('cities around an empty camp are on no land, and all others can be tapped',
   game.tap(game.findAll(WarManorSignItem)[5]);
   game.stage.wait(500);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('who only reads about another war stays in his own', () => {
@@ -228,7 +218,6 @@ test('who only reads about another war stays in his own', () => {
   expect(game.texts).toContain('六国争霸助手');
   expect(game.itemCell('军魂令')).toBeDefined();
   expect(CsgdWarDataCenter.instance.warType).toBe(guandu);
-  game.closeDialogs();
 });
 
 test('who has looked into the palace goes on with the war whose map is still open', async () => {
@@ -245,7 +234,6 @@ test('who has looked into the palace goes on with the war whose map is still ope
   game.stage.wait(500);
   game.tapOn('进 攻');
   expect(game.texts.join()).not.toContain('国战暂时休战');
-  game.closeDialogs();
 });
 
 test('whoever has only watched a battlefield comes back to the map, too', () => {
@@ -257,7 +245,6 @@ test('whoever has only watched a battlefield comes back to the map, too', () => 
   game.findAll(WarFightDialog)[0]!.close('close');
   game.stage.wait(500);
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('between servers, who stands in a city can be seen while nobody may attack it', async () => {
@@ -271,7 +258,6 @@ test('between servers, who stands in a city can be seen while nobody may attack 
   game.stage.wait(500);
   game.tapOn('观 战');
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('before legions can attack, a team is offered to defend a city against those who come over it', () => {
@@ -295,7 +281,7 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.tapOn('协助防守');
   expect(game.texts.join()).toMatch(/派遣队伍前往防守.+，本次派遣消耗\d+粮草/);
   game.tapOn('确 认');
-  const order = game.server.requests.findLast((one) => one instanceof m_wars_operate_tos);
+  const order = game.server.sent(m_wars_operate_tos).at(-1);
   expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
   // It is on its way: one is enough.
   const march = { city_id: 1, to_city_id: xiangyang, status: WarCodes.WAR_TEAM_STATUS_WALK };
@@ -303,7 +289,6 @@ test('before legions can attack, a team is offered to defend a city against thos
   game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
   tell();
   expect(game.texts).toContain('我的部队');
-  game.closeDialogs();
 });
 
 test('a team that waits for a rally of one war is called back from the map of the other', () => {
@@ -329,7 +314,7 @@ test('a team that waits for a rally of one war is called back from the map of th
 test('nobody pays for a march to where his team stands already, unless it joins a fight there', () => {
   const game = demo.enter();
   const war = WarState.of(national);
-  const marches = () => game.server.requests.filter((one) => one instanceof m_wars_walk_tos).length;
+  const marches = () => game.server.sent(m_wars_walk_tos).length;
   WarDataCenter.instance.m_wars_city_sm_list_tos_req(national);
   game.stage.wait(200);
   const city_id = war.bornCityId;
@@ -344,7 +329,6 @@ test('nobody pays for a march to where his team stands already, unless it joins 
   game.server.push(new m_wars_update_city_toc({ war_type: national, city_info }));
   game.tapOn('驻 守');
   expect(marches()).toBe(1);
-  game.closeDialogs();
 });
 
 test('an army in the camp isn’t shown with the heroes of the one before it', () => {
@@ -362,7 +346,6 @@ test('an army in the camp isn’t shown with the heroes of the one before it', (
   game.stage.wait(200);
   expect(heads()).toBeGreaterThan(0);
   expect([heads(), game.texts]).toEqual(before);
-  game.closeDialogs();
 });
 
 test('who is told at which city his team stands can go there, also at home', () => {
@@ -378,7 +361,6 @@ test('who is told at which city his team stands can go there, also at home', () 
   game.tapOn('前往城池');
   expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarState.of(national).bornCityId);
   shown.mockRestore();
-  game.closeDialogs();
 });
 
 test('a marching team is sent elsewhere also by somebody who hasn’t seen the map yet', () => {
@@ -408,8 +390,7 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere! });
   game.tapOn('队伍一');
   game.tapOn('驻 守');
-  expect(game.server.requests.findLast((one) => one instanceof m_wars_walk_tos)).toMatchObject({ to_city: elsewhere });
-  game.closeDialogs();
+  expect(game.server.sent(m_wars_walk_tos).at(-1)).toMatchObject({ to_city: elsewhere });
 });
 
 test('officers call to arms before a city that nobody attacks, and attack together where their legion has gathered', () => {
@@ -461,9 +442,8 @@ test('a team is arranged with its own heroes, whatever happens to those of other
   editTeam(one!.type.warType, 0);
   game.stage.wait(200);
   game.tapOn('确 定');
-  const order = game.server.requests.findLast((request) => request instanceof m_wars_team_op_tos);
+  const order = game.server.sent(m_wars_team_op_tos).at(-1);
   expect(order).toMatchObject({ war_type: one!.type.warType, hero_list: heroes });
-  game.closeDialogs();
 });
 
 test('teams that were beaten abroad are revived from wherever the player asks for it', () => {
@@ -478,7 +458,6 @@ test('teams that were beaten abroad are revived from wherever the player asks fo
   reviveTeams(guandu, 2);
   game.stage.wait(200);
   expect(game.findAll(WarTeamInfoItem)).toHaveLength(teams.list.length);
-  game.closeDialogs();
 });
 
 test('a team that rests at home can be revived by who wants to send it elsewhere', () => {
@@ -492,7 +471,6 @@ test('a team that rests at home can be revived by who wants to send it elsewhere
   game.tapOn('队伍一');
   game.stage.wait(200);
   expect(game.findAll(WarTeamInfoItem)).toHaveLength(1);
-  game.closeDialogs();
 });
 
 test('whoever has no team yet to send is led to his first one', () => {
@@ -505,7 +483,6 @@ test('whoever has no team yet to send is led to his first one', () => {
   });
   game.tapOn('前往布阵');
   expect(game.texts).toContain('布 阵');
-  game.closeDialogs();
 });
 
 test('a team that is drawn into a fight while the player chooses gives way to a free one', () => {
@@ -518,9 +495,8 @@ test('a team that is drawn into a fight while the player chooses gives way to a 
   game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
   game.stage.wait(50);
   game.tapOn('驻 守');
-  const order = game.server.requests.findLast((one) => one instanceof m_wars_walk_tos);
+  const order = game.server.sent(m_wars_walk_tos).at(-1);
   expect(order).toMatchObject({ team_id: second!.team_id });
-  game.closeDialogs();
 });
 
 test('whoever is asked about the heroes of a team sends no other one if it falls meanwhile', () => {
@@ -535,8 +511,7 @@ test('whoever is asked about the heroes of a team sends no other one if it falls
   game.stage.wait(50);
   game.tapOn('确 认');
   expect(game.texts).toContain('当前状态无法行军');
-  expect(game.server.requests.some((one) => one instanceof m_wars_walk_tos)).toBe(false);
-  game.closeDialogs();
+  expect(game.server.sent(m_wars_walk_tos)).toEqual([]);
 });
 
 test('a team that falls while the player looks on is the one to be revived', () => {
@@ -550,9 +525,8 @@ test('a team that falls while the player looks on is the one to be revived', () 
   game.server.push(new m_wars_team_update_toc({ war_type: national, my_team }));
   game.stage.wait(50);
   game.tapOn('复 活');
-  const order = game.server.requests.findLast((one) => one instanceof m_wars_team_revive_tos);
+  const order = game.server.sent(m_wars_team_revive_tos).at(-1);
   expect(order).toMatchObject({ war_type: national, team_id: [team!.team_id] });
-  game.closeDialogs();
 });
 
 test('a finger that taps on revives those whom the player has chosen, and nobody else', () => {
@@ -573,7 +547,7 @@ test('a finger that taps on revives those whom the player has chosen, and nobody
   reviveTeams(national, 0);
   game.stage.wait(2000);
   const press = () => game.stage.tap(game.findAll(WarHeroFuHuoDialog)[0]!.fuHuoBtn);
-  const revivals = () => game.server.requests.filter((one) => one instanceof m_wars_team_revive_tos).length;
+  const revivals = () => game.server.sent(m_wars_team_revive_tos).length;
   for (const _ of [1, 2, 3]) {
     press();
     game.stage.wait(500);
@@ -582,7 +556,6 @@ test('a finger that taps on revives those whom the player has chosen, and nobody
   game.stage.wait(1000);
   press();
   expect(revivals()).toBe(2);
-  game.closeDialogs();
 });
 
 test('alerts tell of all cities that are attacked, and of none when it is over', () => {

@@ -138,5 +138,4 @@ test('whoever may not enter the war stays in its hub, and learns why', () => {
   onTestFinished(() => legion.mockRestore());
   game.tapOn('前往战场');
   expect(game.texts).toEqual(expect.arrayContaining(['加入军团,才能参加国战', '前往战场']));
-  game.closeDialogs();
 });

@@ -41,5 +41,4 @@ test('the land of one war gives way to that of any other, and to a battlefield',
   shown.push(lands());
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 1, war_type: GameConst.MATCH_TYPE_WAR });
   expect([...shown, lands()]).toEqual([1, 1, 1, 1, 0]);
-  game.closeDialogs();
 });

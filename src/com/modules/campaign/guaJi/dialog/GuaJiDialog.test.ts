@@ -112,7 +112,7 @@ test('the box pays what the heroes have earned, but nothing for less than a minu
   game.tapOn('12:00:00');
   game.tap(screen.effBox);
   game.stage.wait(2000);
-  expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+  expect(game.server.sent(m_hanging_reward_tos)).toHaveLength(1);
 });
 
 test('whoever goes elsewhere while the box opens gets what was inside', () => {
@@ -121,7 +121,7 @@ test('whoever goes elsewhere while the box opens gets what was inside', () => {
   game.stage.wait(500);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   game.stage.wait(2000);
-  expect(game.server.requests.filter((one) => one instanceof m_hanging_reward_tos)).toHaveLength(1);
+  expect(game.server.sent(m_hanging_reward_tos)).toHaveLength(1);
 });
 
 test('the heroes walk on small pictures of the land until the whole ones are there', () => {

@@ -484,7 +484,7 @@ test('whoever is asked again about precious material, while it goes into the sta
     game.stage.wait(question * 1000);
     game.tapOn('升 星');
   }
-  expect(game.server.requests.filter((request) => request instanceof m_equip_star_op_tos)).toHaveLength(1);
+  expect(game.server.sent(m_equip_star_op_tos)).toHaveLength(1);
 });
 
 test('material is used up once, however often the player presses before the answer', () => {
@@ -493,5 +493,5 @@ test('material is used up once, however often the player presses before the answ
   game.tapOn('自动添加');
   game.server.answer(m_equip_star_op_tos, () => undefined);
   for (let press = 0; press < 2; press++) game.tapOn('升 星');
-  expect(game.server.requests.filter((request) => request instanceof m_equip_star_op_tos)).toHaveLength(1);
+  expect(game.server.sent(m_equip_star_op_tos)).toHaveLength(1);
 });

@@ -146,7 +146,7 @@ test.each<[string, (game: DemoGame) => void, refusal: string, requests: number]>
   happen(game);
   game.tapOn('立即使用');
   expect(game.texts).toContain(refusal);
-  expect(game.server.requests.filter((request) => request instanceof m_item_use_tos)).toHaveLength(requests);
+  expect(game.server.sent(m_item_use_tos)).toHaveLength(requests);
 });
 
 test('an open bag shows the one that comes after a lost connection', () => {
