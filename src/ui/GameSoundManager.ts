@@ -56,17 +56,17 @@ export class GameSoundManager {
     this.soundSuffix = suffix;
   }
 
-  getMusicUrl(musicname: string): string {
-    return `${UrlConfig.BASE_RES_URL}music/${musicname}`;
+  getMusicUrl(name: string): string {
+    return `${UrlConfig.BASE_RES_URL}music/${name}`;
   }
 
-  getSoundUrl(soundname: string): string {
+  getSoundUrl(name: string): string {
     if (!this.soundBaseDirPath) {
       // Apps bring their sounds in the format that they decode fastest.
       if (host.native) this.setSoundBaseDirAndSuffix(`${UrlConfig.BASE_RES_URL}sounds_ogg/`, '.ogg');
       else this.setSoundBaseDirAndSuffix();
     }
-    return this.soundBaseDirPath + soundname + this.soundSuffix;
+    return this.soundBaseDirPath + name + this.soundSuffix;
   }
 
   // ---- music ----
@@ -80,18 +80,18 @@ export class GameSoundManager {
    * Ends the present music and begins the new one as soon as a frame has time for it: a change of screens is busy
    * enough. With `isOnly` the music that plays already goes on undisturbed, and any other one where it was left.
    */
-  playMusic(musicname: string, isOnly = true): void {
-    if (this.isMute || (isOnly && this.bgMusicName === musicname)) return;
+  playMusic(name: string, isOnly = true): void {
+    if (this.isMute || (isOnly && this.bgMusicName === name)) return;
     this.stopMusic();
-    const from = isOnly ? (this.leftAt.get(musicname) ?? 0) : 0;
-    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname, from]);
+    const from = isOnly ? (this.leftAt.get(name) ?? 0) : 0;
+    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [name, from]);
   }
 
-  private startMusic(musicname: string, from: number): void {
-    this.currMusic = musicname;
+  private startMusic(name: string, from: number): void {
+    this.currMusic = name;
     sounds.musicVolume = musicVolume;
     sounds.streamsMusic = host.native !== null && !host.isPC;
-    sounds.playMusic(this.getMusicUrl(`${musicname}.mp3`), 0, from);
+    sounds.playMusic(this.getMusicUrl(`${name}.mp3`), 0, from);
   }
 
   stopMusic(): void {
@@ -108,9 +108,9 @@ export class GameSoundManager {
    * Plays a sound so many times, or without end for 0. With `isOnly` it isn't begun anew while it can still be heard;
    * then there is no channel to answer with. What happens to several at the same moment is heard once in any case.
    */
-  playEffect(effname: string | null, isOnly = true, loops = 1): SoundChannel | null {
-    if (this.isMute || !effname || effname === '0') return null;
-    const url = this.getSoundUrl(effname);
+  playEffect(name: string | null, isOnly = true, loops = 1): SoundChannel | null {
+    if (this.isMute || !name || name === '0') return null;
+    const url = this.getSoundUrl(name);
     if (this.begunIn.get(url) === engine.clock.frame) return null;
     this.begunIn.set(url, engine.clock.frame);
     if (!isOnly) return sounds.playSound(url, loops, anotherTouch());
@@ -144,8 +144,8 @@ export class GameSoundManager {
     return names[place]!;
   }
 
-  stopEffect(effname: string): void {
-    sounds.stopSound(this.getSoundUrl(effname));
+  stopEffect(name: string): void {
+    sounds.stopSound(this.getSoundUrl(name));
   }
 
   stopAllEffect(): void {

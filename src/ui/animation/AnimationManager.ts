@@ -11,7 +11,8 @@ export class AnimationManager extends LiveAnimations {
 
   /**
    * Shows a frame effect by name. One that isn't repeated ends by itself, after 8 s at the latest. With a `delay`, or
-   * without `needreturn` while the client is in the background, there is no effect to answer with.
+   * without `needsAnswer` while the client is in the background, there is no effect to answer with. `needAddMode` changes
+   * nothing.
    */
   static ShowEffect(
     name: string,
@@ -19,10 +20,10 @@ export class AnimationManager extends LiveAnimations {
     isLoop?: boolean,
     needAddMode?: boolean,
     parentNode?: Sprite | null,
-    posx?: number,
-    posy?: number,
+    x?: number,
+    y?: number,
     timeout?: number,
-    zorder?: number,
+    zOrder?: number,
   ): CCAnimation;
   static ShowEffect(
     name: string,
@@ -30,11 +31,11 @@ export class AnimationManager extends LiveAnimations {
     isLoop: boolean,
     needAddMode: boolean,
     parentNode: Sprite | null,
-    posx: number,
-    posy: number,
+    x: number,
+    y: number,
     timeout: number,
-    zorder: number,
-    needreturn: boolean,
+    zOrder: number,
+    needsAnswer: boolean,
     delay?: number,
     isFlipped?: boolean,
   ): CCAnimation | null;
@@ -42,31 +43,19 @@ export class AnimationManager extends LiveAnimations {
     name: string,
     action: string = AnimationManager.DEFALT_ACTION,
     isLoop = false,
-    needAddMode = false,
+    _needAddMode = false,
     parentNode: Sprite | null = null,
-    posx = 0,
-    posy = 0,
+    x = 0,
+    y = 0,
     timeout = 0,
-    zorder = 0,
-    needreturn = true,
+    zOrder = 0,
+    needsAnswer = true,
     delay = 0,
     isFlipped = false,
   ): CCAnimation | null {
-    if (!needreturn && !GlobalConfig.onFocus) return null;
+    if (!needsAnswer && !GlobalConfig.onFocus) return null;
     const show = () =>
-      AnimationManager.showEffectFunc(
-        name,
-        action,
-        isLoop,
-        needAddMode,
-        parentNode,
-        posx,
-        posy,
-        timeout,
-        zorder,
-        needreturn,
-        isFlipped,
-      );
+      AnimationManager.showEffectFunc(name, action, isLoop, false, parentNode, x, y, timeout, zOrder, true, isFlipped);
     if (delay <= 0) return show();
     engine.timer.once(delay, AnimationManager, show);
     return null;
@@ -78,11 +67,11 @@ export class AnimationManager extends LiveAnimations {
     isLoop = false,
     _needAddMode = false,
     parentNode: Sprite | null = null,
-    posx = 0,
-    posy = 0,
+    x = 0,
+    y = 0,
     timeout = 0,
-    zorder = 0,
-    _needreturn = true,
+    zOrder = 0,
+    _needsAnswer = true,
     isFlipped = false,
   ): CCAnimation {
     const effect = new CCAnimation(AnimationManager.EFFECT_TYPE, name);
@@ -90,8 +79,8 @@ export class AnimationManager extends LiveAnimations {
     effect.settimeout(isLoop || timeout !== 0 ? timeout : 8000);
     effect.ccplay(action, 0, isLoop, true);
     if (parentNode) {
-      if (zorder > 0) effect.zOrder = zorder;
-      effect.addTo(parentNode, posx, posy);
+      if (zOrder > 0) effect.zOrder = zOrder;
+      effect.addTo(parentNode, x, y);
     }
     if (isFlipped) effect.isFlipped = true;
     return effect;
@@ -99,25 +88,25 @@ export class AnimationManager extends LiveAnimations {
 
   /** Lets a living effect show another one; the same one isn't disturbed. */
   static updateEffect(
-    mc: CCAnimation,
+    effect: CCAnimation,
     name: string,
     isLoop = true,
     action: string = AnimationManager.DEFALT_ACTION,
   ): void {
-    AnimationManager.resetAnimation(mc, AnimationManager.EFFECT_TYPE, name, isLoop, action);
+    AnimationManager.resetAnimation(effect, AnimationManager.EFFECT_TYPE, name, isLoop, action);
   }
 
   static resetAnimation(
-    mc: CCAnimation,
+    effect: CCAnimation,
     type: string,
     name: string,
     isLoop = true,
     action: string = AnimationManager.DEFALT_ACTION,
     dir = 0,
   ): void {
-    if (mc.getURL() === AnimationManager.getAnimationUrl(type, name)) return;
-    mc.reset(type, name);
-    mc.ccplay(action, dir, isLoop, true);
+    if (effect.getURL() === AnimationManager.getAnimationUrl(type, name)) return;
+    effect.reset(type, name);
+    effect.ccplay(action, dir, isLoop, true);
   }
 
   /** A model in eight directions. */
@@ -125,11 +114,11 @@ export class AnimationManager extends LiveAnimations {
     name: string,
     action: string = AnimationManager.STAND,
     dir = 1,
-    isloop = true,
+    isLoop = true,
     isFlipped = false,
   ): CCAnimation {
     const soldier = new CCAnimation(AnimationManager.MODEL_TYPE, name);
-    soldier.ccplay(action, dir, isloop, true);
+    soldier.ccplay(action, dir, isLoop, true);
     if (isFlipped) soldier.isFlipped = true;
     return soldier;
   }

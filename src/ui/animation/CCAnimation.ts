@@ -81,8 +81,8 @@ export class CCAnimation extends Sprite {
    * Plays an action as soon as its pictures are there. The one that plays already isn't disturbed unless forced.
    * Models are drawn in the directions 0 to 4 and mirrored for 5 to 7.
    */
-  ccplay(action: string, dir = 1, isLoop = true, isforce = false): void {
-    if (!isforce && action === this._ccaction && dir === this.direction) return;
+  ccplay(action: string, dir = 1, isLoop = true, isForced = false): void {
+    if (!isForced && action === this._ccaction && dir === this.direction) return;
     this._ccaction = action;
     this.direction = dir;
     this.isLoop = isLoop;

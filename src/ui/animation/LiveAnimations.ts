@@ -132,11 +132,11 @@ export class LiveAnimations {
   }
 
   /** Gives up the pictures of names that nobody shows any more, a few at a time. */
-  static checkUnused(defaultnumint = 2): void {
+  static checkUnused(most = 2): void {
     const now = engine.clock.now();
     if (now - LiveAnimations.lastCheckTime <= 10_000) return;
     LiveAnimations.lastCheckTime = now;
-    let left = defaultnumint;
+    let left = most;
     for (const [name, { type, live, endedAt }] of LiveAnimations.names) {
       const url = LiveAnimations.getAnimationUrl(type, name);
       const atlas = loader.getRes<Atlas>(url);

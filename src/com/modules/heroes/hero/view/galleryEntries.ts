@@ -42,10 +42,10 @@ export class HeroActListItemHelper extends HeroAllListItemHelper {
 
 /** Cards in three columns; the row between them takes a line of its own, after which the columns begin anew. */
 export class HeroAllListLayoutManager implements LayoutManager {
-  readonly gridSize = 3;
+  readonly columns = 3;
   private paddingLeft = 0;
   private paddingTop = 0;
-  private colPosY: number[] = [];
+  private nextY: number[] = [];
   private divisionIndex = -1;
 
   setPadding(left: number, top: number): this {
@@ -56,7 +56,7 @@ export class HeroAllListLayoutManager implements LayoutManager {
   }
 
   resize(): void {
-    this.colPosY = Array.from({ length: this.gridSize }, () => this.paddingTop);
+    this.nextY = Array.from({ length: this.columns }, () => this.paddingTop);
     this.divisionIndex = -1;
   }
 
@@ -67,16 +67,16 @@ export class HeroAllListLayoutManager implements LayoutManager {
   }
 
   private placeDivision(entry: XViewHelper, list: XListView): void {
-    const y = Math.max(...this.colPosY);
+    const y = Math.max(...this.nextY);
     entry.pos((list.width - entry.measureWidth) / 2, y);
     this.divisionIndex = entry.index;
-    this.colPosY.fill(y + entry.measureHeight + list.spaceY);
+    this.nextY.fill(y + entry.measureHeight + list.spaceY);
   }
 
   private placeCard(entry: XViewHelper, list: XListView): void {
-    const column = (entry.index - this.divisionIndex - 1) % this.gridSize;
-    const y = this.colPosY[column]!;
+    const column = (entry.index - this.divisionIndex - 1) % this.columns;
+    const y = this.nextY[column]!;
     entry.pos(this.paddingLeft + column * (entry.measureWidth + list.spaceX), y);
-    this.colPosY[column] = y + entry.measureHeight + list.spaceY;
+    this.nextY[column] = y + entry.measureHeight + list.spaceY;
   }
 }
