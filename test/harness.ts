@@ -8,6 +8,8 @@ import { Point } from '#engine/geom/Point';
 import { liveResources } from '#engine/resource/Resource';
 
 const frameMs = 1000 / 60;
+/** What hasn't happened by then never will. */
+const longestWaitMs = 120_000;
 
 /** A stage without a screen, whose time stands still until the test moves it. */
 export interface TestStage {
@@ -16,6 +18,8 @@ export interface TestStage {
   frame(ms?: number): void;
   /** Lets time pass, frame by frame. */
   wait(ms: number): void;
+  /** Lets it pass until something has happened. */
+  waitUntil(hasHappened: () => boolean): void;
   /** Presses and releases on the middle of a node, as a player would: what lies above it gets the tap. */
   tap(node: Sprite): void;
   tapAt(x: number, y: number): void;
@@ -44,6 +48,13 @@ export function startStage(width = 720, height = 1280): TestStage {
     const end = now + ms;
     while (now < end) frame(Math.min(frameMs, end - now));
   };
+  const waitUntil = (hasHappened: () => boolean) => {
+    const end = now + longestWaitMs;
+    while (!hasHappened()) {
+      if (now >= end) throw new Error(`It never happens: ${hasHappened}`);
+      wait(20);
+    }
+  };
   const tapAt = (x: number, y: number) => {
     engine.pointer.down(x, y, 0, true);
     engine.pointer.up(x, y);
@@ -53,6 +64,7 @@ export function startStage(width = 720, height = 1280): TestStage {
     stage,
     frame,
     wait,
+    waitUntil,
     tapAt,
     tap(node) {
       const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));

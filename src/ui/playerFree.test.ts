@@ -70,7 +70,7 @@ test('a tap that was aimed before news could be seen reaches what it was meant f
   const game = demo.enter();
   game.openCity();
   tellOfSkin(game);
-  while (!names().includes('HeroSkinActiviteDialog')) game.stage.wait(20);
+  game.stage.waitUntil(() => names().includes('HeroSkinActiviteDialog'));
   game.stage.tap(game.findAll(Label).find(({ text }) => text === '铁匠铺')!);
   game.stage.wait(1000);
   expect(names().sort()).toEqual(['CityDialog', 'HeroSkinActiviteDialog', 'SmithyDialog']);
@@ -80,7 +80,7 @@ test('news that have just come up are closed by no tap beside them, until the pl
   const game = demo.enter();
   game.openCity();
   tellOfSkin(game);
-  while (!names().includes('HeroSkinActiviteDialog')) game.stage.wait(20);
+  game.stage.waitUntil(() => names().includes('HeroSkinActiviteDialog'));
   const left = [300, 700].map((ms) => {
     game.stage.wait(ms);
     game.stage.tapAt(5, 5);

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { HurtItem } from '#battle/hurt/HurtItem';
 import { HurtLine } from '#battle/hurt/HurtLine';
-import { MainBattleLayer } from '#battle/MainBattleLayer';
+import type { MainBattleLayer } from '#battle/MainBattleLayer';
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from '#battle/playback/fight.fixture';
 import { p_fight_actor, p_fight_kv, p_fight_wpn } from '#battle/recordMessages';
@@ -92,11 +92,11 @@ const demo = useDemoWorld(
 );
 const [second, minute] = [1000, 60_000];
 
-/** The game with the place for its fights, below all screens. */
+/** The game with the place for its fights, below all screens, and the fighters there. */
 function enter() {
   const game = demo.enter();
   game.server.answer(m_role_setting_tos, () => []);
-  const stage = dialogs.addChild(stageLayers.battle!());
+  const stage = dialogs.addChild(stageLayers.battle!()) as MainBattleLayer;
   stage.zOrder = -4;
   onTestFinished(async () => {
     LayerManager.destroyMap(0);
@@ -109,19 +109,21 @@ function enter() {
     game.stage.wait(100);
     for (const log of logs) log.mockRestore();
   });
-  return { game, stage };
+  return { game, stage, scene: stage.scene };
 }
+
+const showResult = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
 
 /** A fight on the stage that has just begun. */
 function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id, freeSkipsUsed = 0) {
-  const { game } = enter();
+  const { game, scene } = enter();
   game.server.push(new m_fight_finish_times_toc({ finish_times: freeSkipsUsed }));
-  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
-  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, options);
+  const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, showResult);
   go();
   game.stage.wait(5 * second);
   return {
     game,
+    scene,
     go,
     /** How each end was told to the server. */
     ends: () => game.server.sent(m_fight_finish_tos),
@@ -184,10 +186,9 @@ test('a fight is played to its end; the server hears of it, and the result is sh
 });
 
 test('heavy blows and the last fall shake the ground and slow time down, for a moment only', () => {
-  const { game, stage } = enter();
-  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, options);
-  const { mapLayer, time } = (stage as MainBattleLayer).scene;
+  const { game, scene } = enter();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, showResult);
+  const { mapLayer, time } = scene;
   let furthest = 0;
   const steps: number[] = [];
   for (let passed = 0; passed < 2 * minute; passed += 50) {
@@ -204,15 +205,13 @@ test('heavy blows and the last fall shake the ground and slow time down, for a m
 });
 
 test('the camera comes back to the victors, however many fall one after the other', () => {
-  const { game, stage } = enter();
-  const options = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, options);
-  const { scene } = stage as MainBattleLayer;
+  const { game, scene } = enter();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, showResult);
   const isOver = () => {
     const standing = [...scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
     return new Set(standing.map(({ camp }) => camp)).size === 1;
   };
-  for (let passed = 0; passed < 2 * minute && !isOver(); passed += 50) game.stage.wait(50);
+  game.stage.waitUntil(isOver);
   game.stage.wait(5 * second);
   const { x } = scene.mapLayer;
   const fallen = [...scene.allRole.values()].find(({ visible, hp }) => visible && hp <= 0)!;
@@ -224,14 +223,12 @@ test('the camera comes back to the victors, however many fall one after the othe
 });
 
 test('who falls last, at the edge of the window, can be seen until he is gone', () => {
-  const { game, stage } = enter();
-  const { scene } = stage as MainBattleLayer;
+  const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(104, 1000, 0)])]]])]);
   record.turns[0]!.right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const victim = () => scene.findRole(104)!;
-  for (let passed = 0; passed < minute && victim().hp > 0; passed += 50) game.stage.wait(50);
-  expect(victim().hp).toBe(0);
+  game.stage.waitUntil(() => victim().hp === 0);
   let furthest = 0;
   for (let passed = 0; passed < 1200; passed += 50) {
     game.stage.wait(50);
@@ -241,8 +238,7 @@ test('who falls last, at the edge of the window, can be seen until he is gone', 
 });
 
 test('whoever leaves a fight sees its fighters until something else is there, but not for long', () => {
-  const { game } = startFight();
-  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  const { game, scene } = startFight();
   const fighters = scene.allRole.size;
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   game.stage.wait(second);
@@ -393,22 +389,21 @@ test('after a fight the main music comes back; where the player has gone meanwhi
 });
 
 test('one whose end the server has not heard of yet still shows its fighters', () => {
-  const { game, go, ends } = startFight();
+  const { game, scene, go, ends } = startFight();
   game.server.answer(m_fight_finish_tos, () => []);
   game.stage.wait(2 * minute);
   const asked = ends().length;
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   go();
   game.stage.wait(10 * second);
-  const stage = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
-  expect(stage.scene.findRole(1)).not.toBeNull();
+  expect(scene.findRole(1)).not.toBeNull();
   expect(ends().length).toBeGreaterThan(asked);
 });
 
 test('an end that the server confirms late is not told once more, nor gone back to', () => {
   const { game, ends } = startFight();
   game.server.answer(m_fight_finish_tos, () => []);
-  while (ends().length === 0) game.stage.wait(100);
+  game.stage.waitUntil(() => ends().length > 0);
   game.stage.wait(2 * second);
   game.server.push(new m_fight_finish_toc({ match_type: GameConst.MATCH_TYPE_CONTEST, finish_type: 1 }));
   game.stage.wait(10 * second);
@@ -419,7 +414,7 @@ test('an end that the server confirms late is not told once more, nor gone back 
 test('on a slow line the end that is told twice leaves the fight behind its result', () => {
   const { game, ends } = startFight();
   game.server.delayMs = 4 * second;
-  while (ends().length < 2) game.stage.wait(100);
+  game.stage.waitUntil(() => ends().length === 2);
   game.stage.wait(5 * second);
   expect(game.texts).toContain(result);
   expect(LayerManager.runningFight(GameConst.MATCH_TYPE_CONTEST)).toBe(true);
@@ -547,11 +542,10 @@ test('power that a line-up has brought is no news any more after its fight, but 
 });
 
 test('an attacker stays before all others until he is back in his place, and only those whom it is about are named', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [hurt(101, 10, 990)])]]])])]);
-  const { scene } = stage as MainBattleLayer;
   const [attacker, target, other] = [1, 101, 102].map((actor) => scene.findRole(actor)!);
-  for (let passed = 0; passed < 400 && !attacker!.isAttackState(); passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => attacker!.isAttackState());
   game.stage.wait(200);
   expect([target, other].map((role) => role!.bloodView.plate.alpha === 1)).toEqual([true, false]);
   let isHidden = false;
@@ -564,7 +558,7 @@ test('an attacker stays before all others until he is back in his place, and onl
 });
 
 test('names step back for the numbers of a blow on many, and come back after it', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const numbers = [101, 102, 103];
   const hurts = numbers.map((actor) => hurt(actor, 10, 990));
   const record = fightOf([round([[1, [skill(1, hurts)]]])]);
@@ -572,31 +566,29 @@ test('names step back for the numbers of a blow on many, and come back after it'
     (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
   const areNamed = () => numbers.map((actor) => scene.findRole(actor)!.bloodView.plate.alpha === 1);
-  for (let passed = 0; passed < 200 && game.findAll(HurtLine).length === 0; passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => game.findAll(HurtLine).length > 0);
   expect(areNamed()).toEqual([false, false, false]);
   game.stage.wait(3 * second);
   expect(areNamed()).toEqual([true, true, true]);
 });
 
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);
   record.turns[0]!.right_actors = [102, 103, 105].map(
     (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
   const [attacker, further, nearer] = [1, 102, 103].map((actor) => scene.findRole(actor)!);
-  for (let passed = 0; passed < 400 && !attacker!.isAttackState(); passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => attacker!.isAttackState());
   expect([nearer!.zOrder > attacker!.zOrder, nearer!.filters, further!.filters !== null]).toEqual([true, null, true]);
   game.stage.wait(3 * second);
   expect([nearer!.zOrder, further!.filters]).toEqual([nearer!.birthZOrder, null]);
 });
 
 test('whoever leads the enemies has his name on a plate', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const [hero_id, { skin }] = [...ConfigManager.cfg_hero_baseCache][0]!;
   const size = ConfigManager.cfg_client_p6_skinCache.get(Number(skin))!.size;
   const monsters = [0, 1.3 * size].map((scale, index) => ({ type_id: index + 1, hero_id, skin, scale, name: '华雄' }));
@@ -608,12 +600,11 @@ test('whoever leads the enemies has his name on a plate', () => {
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(2 * second);
-  const { scene } = stage as MainBattleLayer;
   expect([101, 102].map((actor) => scene.findRole(actor)!.bloodView.leaderPlate.visible)).toEqual([false, true]);
 });
 
 test('names of the front and the back row stay apart, however long they are', () => {
-  const { game } = enter();
+  const { game, scene } = enter();
   const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0]!;
   const { name } = hero;
   hero.name = '常山赵子龙将军';
@@ -626,7 +617,6 @@ test('names of the front and the back row stay apart, however long they are', ()
   record.turns[0]!.left_actors = [1, 4].map(fighter);
   LayerManager.runMap(false, { mapId: record, index1: 0, index2: 0 });
   game.stage.wait(3 * second);
-  const { scene } = game.findAll(MainBattleLayer)[0]!;
   const [front, back] = [1, 4].map((actor) => {
     const row = scene.findRole(actor)!.bloodView.rolename.parent as Sprite;
     return { x: row.localToGlobal(new Point(0, 0)).x, width: row.width * scene.mapLayer.scaleX };
@@ -635,14 +625,13 @@ test('names of the front and the back row stay apart, however long they are', ()
 });
 
 test('whoever runs up to an enemy covers nobody with his name, and has it again in his place', () => {
-  const { game } = startFight();
-  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  const { game, scene } = startFight();
   const wayOf = ({ x, y, birthPosX, birthPosY }: RoleBase) => Math.hypot(x - birthPosX, y - birthPosY);
   const findRunner = () => [...scene.allRole.values()].find((role) => role.hp > 0 && wayOf(role) > 150);
-  for (let passed = 0; passed < 400 && !findRunner(); passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => findRunner() !== undefined);
   const runner = findRunner()!;
   expect(runner.bloodView.alpha).toBeLessThan(0.5);
-  for (let passed = 0; passed < 400 && wayOf(runner) > 0; passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => wayOf(runner) === 0);
   game.stage.wait(200);
   expect(runner.bloodView.alpha).toBe(1);
 });
@@ -746,12 +735,12 @@ test('the guide goes on only after the result, also while that loads', () => {
 });
 
 test('a hero whom a guide announces comes into the fight after it', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   guideTellsOf(1, GuideConst.ZHAO_YUN_HELP);
   const pass = vi.spyOn(GuaJiDataCenter.instance, 'curGuajiPass', 'get').mockReturnValue(1);
   onTestFinished(() => pass.mockRestore());
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
-  const isThere = () => [1, 2].map((number) => (stage as MainBattleLayer).scene.findRole(number)?.visible);
+  const isThere = () => [1, 2].map((number) => scene.findRole(number)?.visible);
   game.stage.wait(10 * second);
   expect(isThere()).toEqual([false, true]);
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
@@ -772,11 +761,11 @@ test('a hero whom a guide announces comes into the fight after it', () => {
 });
 
 test('whoever leaves a fight and comes back meets the announced hero no earlier', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const afterAll = 100;
   guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU, 0, afterAll);
   const go = () => FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
-  const isThere = () => (stage as MainBattleLayer).scene.findRole(3)?.visible;
+  const isThere = () => scene.findRole(3)?.visible;
   go();
   game.stage.wait(12 * second);
   expect(isThere()).toBe(false);
@@ -788,7 +777,7 @@ test('whoever leaves a fight and comes back meets the announced hero no earlier'
 });
 
 test('watched once more, an announced hero comes when he came, without a word', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const pass = GuaJiDataCenter.instance.curGuajiPass;
   guideTellsOf(pass, GuideConst.GUA_YU, 101, 2);
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass, { isLineUp: false });
@@ -797,7 +786,7 @@ test('watched once more, an announced hero comes when he came, without a word', 
   expect(GuaJiDataCenter.instance.curGuajiPass).toBeGreaterThan(pass);
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
   game.tapOn('回 放');
-  const isThere = () => (stage as MainBattleLayer).scene.findRole(3)?.visible;
+  const isThere = () => scene.findRole(3)?.visible;
   game.stage.wait(4 * second);
   expect(isThere()).toBe(false);
   game.stage.wait(minute);
@@ -827,7 +816,7 @@ test('a fight goes on when its record lets the dead protect others', () => {
 });
 
 test('whoever gives something before he strikes stands again after it; the dead only give it', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const blessing = { add_buffs: [buff(1, 1, [2], 1)] };
   const record = fightOf([
     round([
@@ -837,7 +826,6 @@ test('whoever gives something before he strikes stands again after it; the dead 
   ]);
   record.turns[0]!.right_actors[0]!.hp = 0;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
   const posed = new Set<number>();
   for (let passed = 0; passed < 10 * second; passed += 50) {
     game.stage.wait(50);
@@ -848,7 +836,7 @@ test('whoever gives something before he strikes stands again after it; the dead 
 });
 
 test('what the dead have left behind hurts at once and as a whole, whatever their skill looked like', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const look = [...ConfigManager.cfg_client_p6_skillCache.values()].find(({ effect_id }) => effect_id.length > 1)!;
   const effect = ConfigManager.cfg_client_p6_effectCache.get(Number(look.effect_id.split('|').at(-1)))!;
   const { delay_harm } = effect;
@@ -857,14 +845,13 @@ test('what the dead have left behind hurts at once and as a whole, whatever thei
   const record = fightOf([round([[101, [skill(look.skill_id, [hurt(1, 200, 800)])]]])]);
   record.turns[0]!.right_actors[0]!.hp = 0;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
-  for (let passed = 0; passed < 200 && scene.findRole(1)?.hp !== 800; passed++) game.stage.wait(50);
+  game.stage.waitUntil(() => scene.findRole(1)?.hp === 800);
   game.stage.wait(100);
   expect(game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value))).toEqual([-200]);
 });
 
 test('whoever is revived without a blow stands up, and strikes again', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const revival = { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] };
   const steps: Parameters<typeof round>[0] = [
     [1, [skill(1, [hurt(101, 1000, 0)])]],
@@ -872,14 +859,13 @@ test('whoever is revived without a blow stands up, and strikes again', () => {
     [101, [skill(1, [hurt(1, 100, 900)])]],
   ];
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round(steps)])]);
-  const { scene } = stage as MainBattleLayer;
   const hitPoints = () => [1, 101].map((actor) => scene.findRole(actor)?.hp);
-  for (let passed = 0; passed < 200 && hitPoints()[0] !== 900; passed++) game.stage.wait(100);
+  game.stage.waitUntil(() => hitPoints()[0] === 900);
   expect(hitPoints()).toEqual([900, 500]);
 });
 
 test('whoever falls larger than he is stands up in his own size', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const { Courage } = Buff;
   const steps: Parameters<typeof round>[0] = [
     [102, [skill(1, [], { add_buffs: [buff(Courage, 1, [101])] })]],
@@ -889,51 +875,45 @@ test('whoever falls larger than he is stands up in his own size', () => {
   const record = fightOf([round(steps)]);
   for (const actor of record.turns[0]!.right_actors) actor.type_id = rosterOf(game.player)[0]!.type_id;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
   const sizeOf = (actor: number) => scene.findRole(actor)!.scaleSize;
-  for (let passed = 0; passed < 200 && scene.findRole(101)?.hp !== 0; passed++) game.stage.wait(100);
+  game.stage.waitUntil(() => scene.findRole(101)?.hp === 0);
   expect(sizeOf(101)).toBeGreaterThan(sizeOf(102));
-  for (let passed = 0; passed < 50 && scene.findRole(101)?.hp === 0; passed++) game.stage.wait(100);
+  game.stage.waitUntil(() => scene.findRole(101)!.hp > 0);
   game.stage.wait(second);
   expect([scene.findRole(101)!.hp, sizeOf(101)]).toEqual([500, sizeOf(102)]);
 });
 
 test('a skill that ends with the same effect twice hits once', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const look = [...ConfigManager.cfg_client_p6_skillCache.values()].find(({ effect_id }) => effect_id.length > 1)!;
   const { effect_id } = look;
   const last = effect_id.split('|').at(-1);
   look.effect_id = `${last}|${last}`;
   onTestFinished(() => void Object.assign(look, { effect_id }));
-  const land = vi.spyOn((stage as MainBattleLayer).scene.landing, 'show');
+  const land = vi.spyOn(scene.landing, 'show');
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(look.skill_id, [hurt(101, 10, 990)])]]])])]);
   game.stage.wait(10 * second);
   expect(land).toHaveBeenCalledOnce();
 });
 
 test('of a skill in several blows nobody goes back to his place before the last one', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const blows = skill(1, [hurt(101, 10, 990), hurt(102, 10, 990), hurt(101, 10, 980)], { play_cnt: 3 });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [blows]]])])]);
-  const { scene } = stage as MainBattleLayer;
-  const waitFor = (hitPoints: number) => {
-    for (let passed = 0; passed < 200 && scene.findRole(101)?.hp !== hitPoints; passed++) game.stage.wait(50);
-    expect(scene.findRole(101)?.hp).toBe(hitPoints);
-  };
-  waitFor(990);
+  game.stage.waitUntil(() => scene.findRole(101)?.hp === 990);
   const goBack = vi.spyOn(scene.casting, 'settle');
-  waitFor(980);
+  game.stage.waitUntil(() => scene.findRole(101)?.hp === 980);
   expect(goBack).not.toHaveBeenCalled();
   game.stage.wait(2 * second);
   expect(goBack).toHaveBeenCalled();
 });
 
 test('a fight that the server may still refuse leaves the place of the present one as it is', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const record = fightOf([round([])]);
   record.common_info.scenename = 'scene1';
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { background } = (stage as MainBattleLayer).scene.mapLayer;
+  const { background } = scene.mapLayer;
   const place = background!.skin;
   expect(place).not.toBe('');
   const elsewhere = [...ConfigManager.cfg_sceneCache.values()].find(({ bg_img }) => !place.includes(bg_img))!;
@@ -965,8 +945,7 @@ test('whoever comes back to a fight reads how many rounds a divine weapon still 
 });
 
 test('under another screen a fight stays silent, also in its next turn', () => {
-  const { game, stage } = enter();
-  const { scene } = stage as MainBattleLayer;
+  const { game, scene } = enter();
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([])], [round([])])]);
   game.raise(ModuleCommand.FIGHT_MUTE, true);
   game.stage.wait(6 * second);
@@ -974,13 +953,11 @@ test('under another screen a fight stays silent, also in its next turn', () => {
 });
 
 test('whom the end of the last round has hurt isn’t marked any more as the victors cheer', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const record = fightOf([round([[1, []]], { end_events: [event({ skill_hurts: [hurt(101, 10, 990)] })] })]);
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
   const isMarked = () => scene.mapLayer.haloOf(101)!.visible;
-  for (let passed = 0; passed < 200 && !isMarked(); passed++) game.stage.wait(50);
-  expect(isMarked()).toBe(true);
+  game.stage.waitUntil(isMarked);
   game.stage.wait(second);
   expect(isMarked()).toBe(false);
 });
@@ -998,7 +975,7 @@ test.each([
   const blow = hurt(101, 200, 800, { extras });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [blow])]]])])]);
   const numbers = () => game.findAll(HurtLine).flatMap((line) => clipsOf(line).map(({ value }) => value));
-  for (let passed = 0; passed < 100 && numbers().length === 0; passed++) game.stage.wait(100);
+  game.stage.waitUntil(() => numbers().length > 0);
   expect(numbers()).toEqual([damage, '+300']);
 });
 
@@ -1031,8 +1008,7 @@ test('a replay begins for whoever waits for it, not over what he has turned to s
 });
 
 test('a fight goes on in silence while a page covers it, and is heard again after that', () => {
-  const { game } = startFight();
-  const { scene } = dialogs.children.find((node) => node instanceof MainBattleLayer) as MainBattleLayer;
+  const { game, scene } = startFight();
   const heard = () => [GameSoundManager.instance.bgMusicName, scene.mapLayer.isMute];
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.stage.wait(second);
@@ -1086,13 +1062,12 @@ test("a new turn begins without the name of the last one's skill", () => {
 });
 
 test('a replay that is skipped stops behind the card that tells its result, without those whom it beats', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const record = fightOf([round([]), round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 10, 990)])]]])]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   record.turns[0]!.rounds.at(-1)!.round = 2;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
-  const { scene } = stage as MainBattleLayer;
   // A blow that was struck before reaches him only now.
   scene.findRole(101)!.ToHurt(hurt(101, 1, 300), second);
   game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
@@ -1106,7 +1081,7 @@ test('a replay that is skipped stops behind the card that tells its result, with
 });
 
 test('a skipped fight leaves its fighters as they are in the end: revived, and without what has worn off', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const { Courage } = Buff;
   const last = {
     update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })],
@@ -1120,8 +1095,7 @@ test('a skipped fight leaves its fighters as they are in the end: revived, and w
   ]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
-  const { scene } = stage as MainBattleLayer;
-  for (let passed = 0; passed < 100 && scene.findRole(101)?.hp !== 0; passed++) game.stage.wait(100);
+  game.stage.waitUntil(() => scene.findRole(101)?.hp === 0);
   const [fallen, brave] = [101, 2].map((actor) => scene.findRole(actor)!.bloodView);
   expect([fallen!.visible, brave!.buffBox.numChildren]).toEqual([false, 1]);
   game.raise(ModuleCommand.FIGHT_JUMP);
@@ -1129,7 +1103,7 @@ test('a skipped fight leaves its fighters as they are in the end: revived, and w
 });
 
 test('a skipped fight of several turns stops with those who have won the last one', () => {
-  const { game, stage } = enter();
+  const { game, scene } = enter();
   const lost = round([[101, [skill(1, [hurt(1, 1000, 0), hurt(2, 1000, 0)])]]]);
   const won = round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]]]);
   const record = fightOf([round([]), lost], [won]);
@@ -1139,7 +1113,7 @@ test('a skipped fight of several turns stops with those who have won the last on
   game.stage.wait(second);
   game.raise(ModuleCommand.FIGHT_JUMP);
   game.stage.wait(second);
-  const { allRole } = (stage as MainBattleLayer).scene;
+  const { allRole } = scene;
   expect([1, 101, 102].map((actor) => allRole.get(actor)?.visible)).toEqual([true, false, false]);
   expect(allRole.get(1)?.avtoar.skeleton).not.toBeNull();
 });
@@ -1147,10 +1121,7 @@ test('a skipped fight of several turns stops with those who have won the last on
 test('who leaves his heroes at home loses the next pass, and is led to where he can grow', () => {
   const { game } = enter();
   lineUpsOf(game.player).set(mainLineUp, [rosterOf(game.player).at(-1)!.hero_id]);
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
-    isLineUp: false,
-    finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
-  });
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, showResult);
   game.stage.wait(10 * second);
   game.tapOn('跳 过');
   expect(game.texts).toContain('铁匠铺');
@@ -1159,7 +1130,7 @@ test('who leaves his heroes at home loses the next pass, and is led to where he 
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
   const { game } = startFight(undefined, others[10]!.role_id);
-  for (let passed = 0; passed < 60 && BuffDataVo.getActorBuff(2).length === 0; passed++) game.stage.wait(second);
+  game.stage.waitUntil(() => BuffDataVo.getActorBuff(2).length > 0);
   game.tapOn('战 况');
   const row = game.findAll(FightBuffItem)[1]!;
   game.tap(row.leftClick);
@@ -1172,8 +1143,7 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
 });
 
 test('the view of buffs tells of a blow when it lands, not before', () => {
-  const { game } = startFight(undefined, others[10]!.role_id);
-  const [{ scene }] = game.findAll(MainBattleLayer) as [MainBattleLayer];
+  const { game, scene } = startFight(undefined, others[10]!.role_id);
   game.tapOn('战 况');
   const counts: [overHeads: number, inView: number][] = [];
   // Until the fight ends, and the view with it.

@@ -42,7 +42,7 @@ test('boxes that were opened at one tap are not opened a second time', () => {
   const asked = () => game.server.sent(m_hunt_activity_fetch_tos).length;
   game.server.delayMs = 800;
   game.tapOn('一键领取');
-  while (asked() === 0) game.stage.wait(20);
+  game.stage.waitUntil(() => asked() > 0);
   game.tapOn('一键领取');
   game.stage.wait(4000);
   expect([asked(), HuntActivityDataCenter.instance.isAllOpen]).toEqual([1, true]);

@@ -101,7 +101,7 @@ test('whoever was about to tap on a tab as an offer came gets there', () => {
   const game = demo.enter();
   game.openCity();
   doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
-  while (topScreen().name !== 'AdDialog') game.stage.wait(20);
+  game.stage.waitUntil(() => topScreen().name === 'AdDialog');
   game.stage.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
   expect(game.findAll(BagDialog)).toHaveLength(1);
 });

@@ -107,7 +107,7 @@ test('who leaves his legion is sent what he has earned there, and founds his own
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
   const owed = ['军团任务', '军团活动', '军团争锋', '军团铸像'].map((name) => `${name}未领奖励`);
   expect(letters).toEqual(expect.arrayContaining(owed));
-  while (MarqueeUtil.isPlaying) game.stage.wait(1000);
+  game.stage.waitUntil(() => !MarqueeUtil.isPlaying);
 });
 
 test('who comes to his first legion finds nothing taken there', () => {
@@ -154,7 +154,7 @@ test('a founder is alone: his statue begins anew, nobody else casts it or sends 
   for (let turn = 0; turn < 4; turn++) game.liveOn();
   expect(packets()).toBe(0);
   // What the rest of the world announces runs past first.
-  while (MarqueeUtil.isPlaying) game.stage.wait(1000);
+  game.stage.waitUntil(() => !MarqueeUtil.isPlaying);
 });
 
 test('who is sent away while the line is cut finds himself among the others, and who is let in his legion', () => {
