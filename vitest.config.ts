@@ -10,9 +10,10 @@ import { writeRegistries } from './tools/registries.ts';
 writeRegistries();
 
 /** These take longest: begun last, they would keep everybody waiting. */
-const longest =
+const longest = (
   'taps legionScreens stay moments days panelLinks lists hostileTables restlessFinger showcase askAnew hostile windowHeight ' +
-  'leaving DomTextInput picture week dialogs draw hostileRequests earned hour';
+  'leaving DomTextInput picture week dialogs draw hostileRequests earned hour'
+).split(' ');
 
 /** All others come in another order each time: what one of them leaves behind shows sooner or later. */
 class AnyOrder extends BaseSequencer {
@@ -26,7 +27,7 @@ class AnyOrder extends BaseSequencer {
 }
 
 function rankOf({ moduleId }: TestSpecification): number | null {
-  const place = longest.split(' ').indexOf(path.basename(moduleId, '.test.ts'));
+  const place = longest.indexOf(path.basename(moduleId, '.test.ts'));
   return place < 0 ? null : place;
 }
 

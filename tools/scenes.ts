@@ -8,8 +8,8 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
 import { classesOfPacks } from '../src/com/ui/res/classesOfPacks.ts';
 import { writeRegistries } from './registries.ts';
-import { giveRooms, sizeOfRoot } from './rooms.ts';
 import { root } from './root.ts';
+import { giveRooms, sizeOfRoot } from './textRooms.ts';
 import { writeIfChanged } from './writeIfChanged.ts';
 
 const sceneFolder = path.join(root, 'src/com/ui/res');
@@ -48,7 +48,7 @@ function filesEndingWith(ending: string): string[] {
 /** Names and times of everything that scenes are made from, and where the classes lie that they may embed. */
 function stateOf(): string {
   const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].map((file) => path.join(sceneFolder, file));
-  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/rooms.ts')];
+  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/textRooms.ts')];
   const all = [...sources.filter(isOfScenes), palette, ...tools];
   return [...all.map((file) => `${file} ${statSync(file).mtimeMs}`), ...codeModules()].join('\n');
 }

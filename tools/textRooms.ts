@@ -1,12 +1,5 @@
 import type { SceneDescription } from '#engine/scene/description';
 
-/*
- * Texts of tables, messages and players have any length. Each text that code fills is told here how much room its scene
- * leaves it: `maxWidth` up to what stands beside it, `maxHeight` up to what stands below it or where its ground ends.
- * Controls keep within both, with smaller letters at first. Texts in lines (`VBox`, `HBox`) push on what comes after
- * them, and those that are `growing` (see the kit) have code that makes room for them.
- */
-
 interface Area {
   left: number;
   top: number;
@@ -54,6 +47,12 @@ export type EmbeddedSizes = ReadonlyMap<string, Size>;
 
 export const sizeOfRoot = (root: SceneDescription): Size => [numberOf(root, 'width'), numberOf(root, 'height')];
 
+/**
+ * Texts of tables, messages and players have any length. Each text that code fills is told here how much room its scene
+ * leaves it: `maxWidth` up to what stands beside it, `maxHeight` up to what stands below it or where its ground ends.
+ * Controls keep within both, with smaller letters at first. Texts in lines (`VBox`, `HBox`) push on what comes after
+ * them, and those that are `growing` (see the kit) have code that makes room for them.
+ */
 export function giveRooms(root: SceneDescription, embedded: EmbeddedSizes): void {
   const [width, height] = sizeOfRoot(root);
   if (width === null) return;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Box, Image, Label, RichText, VBox, View } from '#scene/markup';
 import { Panel } from '../src/com/ui/res/kit.tsx';
-import { giveRooms } from './rooms.ts';
+import { giveRooms } from './textRooms.ts';
 
 const size = { width: 400, height: 200 };
 const panel = { skin: 'panel.png', sizeGrid: '10,10,10,10' };
