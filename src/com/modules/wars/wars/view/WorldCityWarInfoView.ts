@@ -90,8 +90,11 @@ function callFor(city: WarCityVO, attackingLegion: number): string {
 
 function lineOf(status: number, attacker: string, call: string, left: number): string {
   const isComing = status === CITY_STATUS_AUTO_WAR || status === CITY_STATUS_XUAN_WAR;
-  if (isComing && left > 0)
-    return `${attacker} 大军将在 ${ColorUtil.GetColorHtml(DateUtil.GetHMS(left), textColor.onNightStrong)} 到达`;
+  if (isComing && left > 0) {
+    // The city above counts this second, too.
+    const time = DateUtil.GetHMS(left + 1);
+    return `${attacker} 大军将在 ${ColorUtil.GetColorHtml(time, textColor.onNightStrong)} 到达`;
+  }
   if (status === CITY_STATUS_AUTO_WAR) return `${attacker}大军正在进攻...`;
   if (status !== CITY_STATUS_WAR) return '';
   return left > 0 ? `剩余攻打时间： ${ColorUtil.GetColorHtml(DateUtil.GetHMS(left), textColor.goodOnNight)}` : call;
