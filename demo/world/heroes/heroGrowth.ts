@@ -110,7 +110,7 @@ type Step = (player: Player, hero: p_hero, chosen: readonly number[]) => Message
 interface Growth {
   readonly field: 'level' | 'stage' | 'star';
   readonly step: Step;
-  /** Whoever lacks these is shown where they come from. Not silver: what leads to it sells something, too. */
+  /** Whoever lacks these is shown where they come from. */
   readonly needs: (hero: p_hero) => readonly Price[];
 }
 
@@ -118,7 +118,7 @@ interface Growth {
 const growths: Record<number, Growth> = {
   1: {
     field: 'level',
-    needs: (hero) => (isAtLimit(hero) ? [] : levelPrice(hero.level).slice(0, 1)),
+    needs: (hero) => (isAtLimit(hero) ? [] : levelPrice(hero.level)),
     step: (player, hero) =>
       isAtLimit(hero) || isAlone(player, hero.level) ? undefined : pay(player, levelPrice(hero.level)),
   },

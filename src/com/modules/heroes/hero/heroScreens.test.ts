@@ -7,10 +7,10 @@ import type { EventName } from '#core/EventData';
 import { send } from '#core/net/send';
 import { p_goods, p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
-import { refund } from '#demo/world/costs';
+import { pay, refund } from '#demo/world/costs';
 import { mountSkill } from '#demo/world/gear/equip';
 import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
-import { bagOf, changed, gone } from '#demo/world/items/items';
+import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { refusal } from '#demo/world/refusal';
 import { EventType } from '#engine/core/EventType';
@@ -123,7 +123,7 @@ test('whoever holds the button goes on until something else is needed, and isn�
 test('on a slow line, a held button waits for each level before it pays for the next one', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
   const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
-  const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
+  const asked = () => game.server.sent(m_hero_upgrade_tos).length;
   game.server.delayMs = 700;
   expect(hold(game, updateBtn, [1100, 500, 2000], asked)).toEqual([1, 2, 2]);
   reads(game, '93级', '前往升星');
@@ -175,7 +175,7 @@ test('who is led to another page while he taps spends nothing there', () => {
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
   game.stage.wait(300);
   game.tapOn('前往升级');
-  const asked = () => game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos).length;
+  const asked = () => game.server.sent(m_hero_upgrade_tos).length;
   const { x, y } = engine.pointer;
   for (let taps = 0; taps < 5; taps++) {
     game.stage.tapAt(x, y);
@@ -381,13 +381,13 @@ test('a chip shows as many stars as the card of its hero', () => {
 });
 
 test.each([
+  [HeroDataCenter.TAB_LEVEL, '升 级', ItemConst.COST_SILVER],
   [HeroDataCenter.TAB_STAGE, '进 阶', ItemConst.ITEM_HERO_STAGE_SMALL],
   [HeroDataCenter.TAB_STAR, '升 星', chipOf(210201)],
 ])('whoever lacks what a step takes is shown where it comes from: page %i', (page, button, typeId) => {
   // 张飞, whose stars take no chips of others yet.
   const game = openInfo(8, page);
-  const stacks = bagOf(game.player).goods.filter(({ type_id }) => type_id === typeId);
-  game.server.push(changed(...stacks.flatMap(({ id }) => bagOf(game.player).take(id) ?? []).map(({ id }) => gone(id))));
+  game.server.push(...pay(game.player, [[typeId, GoodsManager.instance.GetGoodsNumByTypeId(typeId)]])!);
   game.stage.wait(400);
   game.tapOn(button);
   reads(game, '获得途径', '前 往');
@@ -451,7 +451,6 @@ test('the page tells a new star when the ceremony for it is there', () => {
   loading.mockRestore();
   game.stage.wait(400);
   reads(game, `${star + 2}星`);
-  game.closeDialogs();
 });
 
 test('chips that reach the bag lead to the next star, which is paid once', () => {
@@ -468,7 +467,7 @@ test('chips that reach the bag lead to the next star, which is paid once', () =>
     game.tapOn('升 星');
     game.stage.wait(400);
   }
-  expect(game.server.requests.filter((request) => request instanceof m_hero_upgrade_tos)).toHaveLength(1);
+  expect(game.server.sent(m_hero_upgrade_tos)).toHaveLength(1);
 });
 
 test('what heroes have become is shown, though the line broke before the answer, and who has gone is passed over', () => {
@@ -590,7 +589,7 @@ test('whoever hurries the celebration of an heir passes on nothing else by it', 
     game.stage.wait(700);
   }
   expect(game.findAll(HeroShowDialog)).toEqual([]);
-  expect(game.server.requests.filter((request) => request instanceof m_hero_inherit_tos)).toHaveLength(1);
+  expect(game.server.sent(m_hero_inherit_tos)).toHaveLength(1);
   game.stage.wait(1000);
   game.tap(btbInherit);
   game.tapOn('继续继承');
