@@ -16,7 +16,7 @@ import {
 } from '#modules/adventures/heroCollect/heroCollectMessages';
 import { m_hero_collect_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { allMissions } from '#modules/start/mission/missions';
+import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
@@ -189,7 +189,7 @@ missionRewards.set(MISSION_TYPE_HERO_COLLECT2, (player, missionId) => {
   const list = state.lists.get(state.day)!;
   const gains = list.take(missionId).flatMap(({ rewards }) => rewards);
   if (gains.length === 0) return undefined;
-  if (list.records.every(({ status }) => status === 2)) state.status = fight_boss;
+  if (list.records.every(({ status }) => status === MissionStatus.Taken)) state.status = fight_boss;
   return [...reward(player, gains), missionInfo(player), info(player)];
 });
 

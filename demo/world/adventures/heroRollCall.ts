@@ -16,7 +16,7 @@ import {
   p_hero_rollcall_gift,
 } from '#modules/adventures/heroRollCall/heroRollCallMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { allMissions } from '#modules/start/mission/missions';
+import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -167,7 +167,7 @@ missionRewards.set(mission_type, (player, missionId) => {
   if (!list || wanted.length === 0) return undefined;
   const taken = [...wanted, ...list.take(allMissions)];
   const stage = reached.get(planId)!;
-  const isDone = list.records.every(({ status }) => status === 2);
+  const isDone = list.records.every(({ status }) => status === MissionStatus.Taken);
   const isLast = stage === stages.length;
   if (isDone && !isLast) {
     reached.set(planId, stage + 1);

@@ -6,7 +6,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv, p_maze_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
-import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import {
   m_maze_auto_sweep_toc,
   m_maze_auto_sweep_tos,
@@ -86,22 +86,22 @@ function act(player: Player, { pos, id: choice }: m_maze_start_tos): Answers {
   const journey = journeyOf(player);
   const node = nodeAt(journey, pos);
   const type = node?.mission_type;
-  if (!node || node.status === 2 || !isInReach(journey, pos)) return refusal('无法前往该处');
+  if (!node || node.status === MazeStatus.Done || !isInReach(journey, pos)) return refusal('无法前往该处');
   if (type === MazeNode.merchant) return trade(player, node, choice);
   if (type === MazeNode.pub) return hire(player, node, choice);
   if (type !== MazeNode.cure && type !== MazeNode.herbs) return refusal('请先击败守将');
   enter(journey, pos);
-  node.status = 2;
+  node.status = MazeStatus.Done;
   const isRevived = type === MazeNode.cure ? healOne(journey) : healAll(journey);
   return [health(player), new m_maze_start_toc({ pos, is_relive: Number(isRevived) }), info(player)];
 }
 
 function trade(player: Player, node: p_maze_info, choice: number): Answers {
   const journey = journeyOf(player);
-  if (node.status === 0) return refusal('请先前往商人处');
+  if (node.status === MazeStatus.Ahead) return refusal('请先前往商人处');
   if (choice === 0) {
     enter(journey, node.pos);
-    node.status = 2;
+    node.status = MazeStatus.Done;
     return [new m_maze_start_toc({ pos: node.pos }), info(player)];
   }
   const offer = node.shop_list.find((one) => one.id === choice);
@@ -141,7 +141,7 @@ function hire(player: Player, node: p_maze_info, heroId: number): Answers {
   const guest = candidates(player, node.pos).find(({ hero }) => hero.hero_id === heroId);
   if (!guest) return refusal('该武将已离开');
   enter(journey, node.pos);
-  node.status = 2;
+  node.status = MazeStatus.Done;
   journey.guests.push(guest);
   return [health(player), new m_maze_start_toc({ pos: node.pos }), info(player)];
 }
@@ -159,7 +159,7 @@ function takeSpoils(player: Player, spoilsId: number): Answers {
 function fetch(player: Player): Answers {
   const journey = journeyOf(player);
   if (journey.isFetched) return refusal('奖励已领取');
-  if (nodeAt(journey, lastPos)?.status !== 2) return refusal('请先击败首领');
+  if (nodeAt(journey, lastPos)?.status !== MazeStatus.Done) return refusal('请先击败首领');
   journey.isFetched = true;
   const rewards = reward(player, floorGift(journey));
   const answer = new m_maze_fetch_toc({ cur_floor: journey.floor });

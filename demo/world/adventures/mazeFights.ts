@@ -1,6 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { hardShare } from '#modules/adventures/maze/MazeDataCenter';
-import { MazeInfoVo, MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { type Person, people } from '../../content/people.ts';
@@ -54,7 +54,7 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
   const soldiers = otherSide(journey.comers, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
-    const left = status === 0 ? 100 : (journey.guards.get(guard) ?? 100);
+    const left = status === MazeStatus.Ahead ? 100 : (journey.guards.get(guard) ?? 100);
     const person = people.find((one): one is Person => one.id === hero_id)!;
     return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, level, star, place, health: left }] : [];
   });
@@ -77,7 +77,7 @@ function settle(
   }
   for (const [place, left] of battle.healthOn('right')) journey.guards.set(node.list[place]!.id, left);
   if (!battle.isWon) return [];
-  node.status = 2;
+  node.status = MazeStatus.Done;
   journey.choices = choicesAfter(journey.floor, pos);
   const box = new MazeInfoVo(node, journey.floor, { cur_pos: 0, model_pos: 0, mazeInfos: new Map() }).box_id;
   return [...gainsOf(journey, node.mission_type), ...(box ? [[box, 1] as const] : [])];
@@ -91,7 +91,7 @@ export const mazeFights: FightMode = {
   begin(player, pos) {
     const journey = journeyOf(player);
     const node = nodeAt(journey, pos);
-    return node?.status === 1 && node.mission_type in strengthOf ? [] : refusal('请先前往该处');
+    return node?.status === MazeStatus.Entered && node.mission_type in strengthOf ? [] : refusal('请先前往该处');
   },
   own(player, _, sent) {
     Object.assign(runningOf(player), { heroIds: sent, journey: journeyOf(player) });
@@ -132,7 +132,7 @@ function guardsFrom(journey: Journey, pos: number): number {
 
 /** On the way with the most guards. */
 function nextOnSweep(journey: Journey): p_maze_info | undefined {
-  const entered = journey.nodes.find(({ status }) => status === 1);
+  const entered = journey.nodes.find(({ status }) => status === MazeStatus.Entered);
   if (entered) return entered;
   const [next] = waysFrom(lastDone(journey)).sort(
     (one, other) => guardsFrom(journey, other) - guardsFrom(journey, one),
@@ -180,7 +180,7 @@ export function sweep(player: Player): Answers {
     } else {
       if (mission_type === MazeNode.cure) healOne(journey);
       if (mission_type === MazeNode.herbs) healAll(journey);
-      node.status = 2;
+      node.status = MazeStatus.Done;
     }
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
     passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { p_monster } from '#core/net/sharedRecords';
 import { hardShare, MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
-import { MazeNode } from '#modules/adventures/maze/MazeInfoVo';
+import { MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { p_maze_info, p_maze_shop } from '#modules/adventures/maze/mazeMessages';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
@@ -114,7 +114,14 @@ export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
     });
     const shop_list = mission_type === MazeNode.merchant ? shopList() : [];
     const show_hero = list[0]?.hero_id ?? 0;
-    return new p_maze_info({ pos, mission_type, show_hero, list, shop_list, status: pos === 1 ? 2 : 0 });
+    return new p_maze_info({
+      pos,
+      mission_type,
+      show_hero,
+      list,
+      shop_list,
+      status: pos === 1 ? MazeStatus.Done : MazeStatus.Ahead,
+    });
   });
 }
 

@@ -1,5 +1,6 @@
 import type { p_maze_hero } from '#core/net/sharedRecords';
 import { type p_hero, p_kv } from '#core/net/sharedRecords';
+import { MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { type Player, perDay } from '../../server/World.ts';
@@ -61,13 +62,16 @@ export const journeyOf = perDay(
 
 export const nodeAt = ({ nodes }: Journey, pos: number) => nodes[pos - 1];
 export const lastDone = ({ nodes }: Journey) =>
-  Math.max(...nodes.filter(({ status }) => status === 2).map(({ pos }) => pos));
+  Math.max(...nodes.filter(({ status }) => status === MazeStatus.Done).map(({ pos }) => pos));
 
 /** The player stands there, or could go there now. */
 export function isInReach(journey: Journey, pos: number): boolean {
   const node = nodeAt(journey, pos);
-  const isBusy = journey.nodes.some((other) => other.status === 1 && other.pos !== pos);
-  return node?.status === 1 || (node?.status === 0 && !isBusy && isLead(lastDone(journey), pos));
+  const isBusy = journey.nodes.some((other) => other.status === MazeStatus.Entered && other.pos !== pos);
+  return (
+    node?.status === MazeStatus.Entered ||
+    (node?.status === MazeStatus.Ahead && !isBusy && isLead(lastDone(journey), pos))
+  );
 }
 
 export function info(player: Player): m_maze_info_toc {
@@ -105,9 +109,9 @@ export const fighters = (player: Player): p_hero[] => [
 
 export function enter(journey: Journey, pos: number): void {
   const node = nodeAt(journey, pos)!;
-  if (node.status === 0) journey.guards.clear();
+  if (node.status === MazeStatus.Ahead) journey.guards.clear();
   journey.pos = pos;
-  node.status = Math.max(1, node.status);
+  node.status = Math.max(MazeStatus.Entered, node.status);
 }
 
 /** Who has fought may still be in the best of health. */

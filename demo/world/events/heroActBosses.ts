@@ -13,6 +13,7 @@ import {
   p_hero_act_hero,
   p_hero_act_lineup,
 } from '#modules/events/heroAct/heroActMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { people, personNamed } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
@@ -24,6 +25,7 @@ import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { type FightMode, leaveRecord } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
+import { rewardStatus } from '../tasks.ts';
 import { day, endOfDay, midnight, now, today } from '../time.ts';
 
 /** The shop of the activity sells for what comes with its draws. */
@@ -96,7 +98,11 @@ const stateOf = perPlayer((player) => {
       : [],
     fetch_status: dailyRewards.map(
       ({ need, gains }, index) =>
-        new p_status_item({ id: index + 1, status: before.acc_hurt >= need ? 2 : 0, rewards: stacksOf(gains) }),
+        new p_status_item({
+          id: index + 1,
+          status: rewardStatus(before.acc_hurt >= need, false),
+          rewards: stacksOf(gains),
+        }),
     ),
   });
 });
@@ -106,7 +112,7 @@ const countDay = perDay((player, isFirst) => {
   const info = stateOf(player);
   if (isFirst || now() >= info.end_time) return;
   Object.assign(info, { today_max_hurt: 0, acc_hurt: 0 });
-  for (const one of info.fetch_status) one.status = 0;
+  for (const one of info.fetch_status) one.status = MissionStatus.Running;
 });
 endings.push({
   name: '名将挑战',
@@ -147,7 +153,7 @@ function lentFighter(typeId: number, place: number, soulSkill = 0): Combatant {
 function comment(info: m_hero_act_pass_toc, hurt: number, last_hurt: number): string {
   const tens = (amount: number) => `${Math.ceil(amount / 10_000)}万`;
   const isReached = info.fetch_status.some(({ status, id }) => {
-    return status === 1 && dailyRewards[id - 1]!.need > info.acc_hurt - hurt;
+    return status === MissionStatus.Ready && dailyRewards[id - 1]!.need > info.acc_hurt - hurt;
   });
   if (isReached) return '今日累计伤害达标，每日奖励可以领取了！';
   if (hurt > last_hurt) return '刷新历史最高伤害！';
@@ -163,7 +169,9 @@ function note(player: Player, hurt: number): Message[] {
   info.today_max_hurt = Math.max(info.today_max_hurt, hurt);
   info.acc_hurt += hurt;
   for (const one of info.fetch_status) {
-    if (one.status === 0 && info.acc_hurt >= dailyRewards[one.id - 1]!.need) one.status = 1;
+    if (one.status === MissionStatus.Running && info.acc_hurt >= dailyRewards[one.id - 1]!.need) {
+      one.status = MissionStatus.Ready;
+    }
   }
   return [info, new m_hero_act_fight_result_toc({ hurt, last_hurt }), remark(comment(info, hurt, last_hurt))];
 }
@@ -208,8 +216,8 @@ function lineUp(player: Player, lineup_list: p_hero_act_lineup[]): Answers {
 export function takeDailyReward(player: Player, rewardId: number): Answers {
   const info = bossInfo(player);
   const one = info.fetch_status.find(({ id }) => id === rewardId);
-  if (one?.status !== 1) return refusal('当前没有可领取奖励');
-  one.status = 2;
+  if (one?.status !== MissionStatus.Ready) return refusal('当前没有可领取奖励');
+  one.status = MissionStatus.Taken;
   return [info, ...reward(player, dailyRewards[rewardId - 1]!.gains)];
 }
 

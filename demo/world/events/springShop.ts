@@ -18,7 +18,7 @@ import {
 import { m_fight_simp_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_activity_fetch_tos } from '#modules/events/activity/activityMessages';
 import { SpringAction, SpringShops } from '#modules/events/springShop/SpringShopConsts';
-import { SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
+import { FestivalStatus, SpringShopDataCenter } from '#modules/events/springShop/SpringShopDataCenter';
 import {
   m_spring_act_exam_answer_toc,
   m_spring_act_exam_list_toc,
@@ -29,6 +29,7 @@ import {
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
@@ -65,9 +66,13 @@ const startOf = perPlayer(() => ({ start: midnight(today() - 2) }));
 const dayOf = (player: Player) => Math.min(7, 1 + Math.floor((now() - startOf(player).start) / day));
 const timeOf = (player: Player) => {
   const end_time = startOf(player).start + 7 * day;
-  return new p_activity_time({ act_status: now() < end_time ? 2 : 3, end_time, close_time: end_time + day });
+  return new p_activity_time({
+    act_status: now() < end_time ? FestivalStatus.Running : FestivalStatus.Closing,
+    end_time,
+    close_time: end_time + day,
+  });
 };
-const isRunning = (player: Player) => timeOf(player).act_status === 2;
+const isRunning = (player: Player) => timeOf(player).act_status === FestivalStatus.Running;
 /** Some of it is still there on the day after its end. */
 const isOpen = (player: Player) => now() < timeOf(player).close_time;
 
@@ -287,9 +292,9 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
   const riddle = state.riddles.find((one) => one.id === riddleId);
   if (!isRunning(player)) return refusal('活动已结束');
   if (!riddle || riddle.select > 0) return refusal('这道灯谜已经答过了');
-  if (op_type !== SpringAction.AnswerForGold && !(option >= 1 && questions[riddleId - 1]![option + 1]))
-    return refusal('请选择答案');
   const isPaid = op_type === SpringAction.AnswerForGold;
+  const isOption = option >= 1 && questions[riddleId - 1]![option + 1] !== undefined;
+  if (!isPaid && !isOption) return refusal('请选择答案');
   if (isPaid && state.autoLeft === 0) return refusal('自动答题次数已用完');
   const price: Price[] = isPaid ? [[gold, MiscConst.spring_activity_exam_cost_gold]] : [];
   const paid = pay(player, price);
@@ -352,7 +357,7 @@ function act(player: Player, { act_type, op_type, id1, id2 }: m_spring_act_op_to
 
 function takeMission(player: Player, { type, id }: m_activity_fetch_tos): Answers {
   const mission = missionsOf.get(type)?.find((one) => one.id === id);
-  if (!mission || missionOf(player, type, mission).status !== 1) return refusal('没有可领取的奖励');
+  if (!mission || missionOf(player, type, mission).status !== MissionStatus.Ready) return refusal('没有可领取的奖励');
   stateOf(player, type).taken.push(id);
   const changed = missionOf(player, type, mission);
   return [

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_item, p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
-import { FamilyCastDataCenter } from '#modules/legion/familyCast/FamilyCastDataCenter';
+import { FamilyCastDataCenter, opened } from '#modules/legion/familyCast/FamilyCastDataCenter';
 import {
   m_family_cast_box_tos,
   m_family_cast_do_tos,
@@ -217,14 +217,14 @@ partings.push({ name: '军团铸像', claim: (player) => takeRewards(player, par
 function open(player: Player, boxId: number, who: { role_id: number; role_name: string }): Price | undefined {
   const all = boxes(player);
   const box = all.find(({ box_id }) => box_id === boxId);
-  if (!box || box.status === 1) return undefined;
+  if (!box || box.status === opened) return undefined;
   const held = boxesOf(levelOf(player));
   const isLeft = ([num, [typeId, count]]: (typeof held)[number]) =>
     num === 0 ||
     num > all.filter(({ rewards }) => rewards.some((one) => one.type_id === typeId && one.num === count)).length;
   const left = held.filter(isLeft);
   const [, gain] = left[Math.floor(castOf(player).dice.between(0, left.length))]!;
-  Object.assign(box, { status: 1, ...who, rewards: [new p_item({ type_id: gain[0], num: gain[1] })] });
+  Object.assign(box, { status: opened, ...who, rewards: [new p_item({ type_id: gain[0], num: gain[1] })] });
   return gain;
 }
 
@@ -250,7 +250,7 @@ function membersAct(player: Player): Answers {
   const all = boxes(player);
   const hasOpened = all.some((box) => box.role_id === role_id);
   // Enough are left for the player.
-  const closed = all.filter(({ status }) => status !== 1);
+  const closed = all.filter(({ status }) => status !== opened);
   if (hasOpened || closed.length <= 3) return undefined;
   open(player, dice.pick(closed).box_id, { role_id, role_name });
   return info(player);
@@ -342,7 +342,7 @@ export const familyCast = feature()
     // The boxes are there in the evening only.
     const boxes = numbersFrom(1, 9).map((box_id) => new p_family_cast_box({ box_id }));
     const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
-    Object.assign(boxes[1]!, { status: 1, role_id: 5002, role_name: '陆听澜', rewards });
+    Object.assign(boxes[1]!, { status: opened, role_id: 5002, role_name: '陆听澜', rewards });
     FamilyCastDataCenter.instance.cast_box_list = boxes;
     return null;
   });

@@ -16,7 +16,7 @@ import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RentHeroDataCenter } from '../rentHero/RentHeroDataCenter.ts';
-import { MazeInfoVo, MazeNode } from './MazeInfoVo.ts';
+import { MazeInfoVo, MazeStatus } from './MazeInfoVo.ts';
 import {
   m_maze_auto_sweep_tos,
   m_maze_chose_tos,
@@ -35,7 +35,6 @@ import {
 
 const { MAZE } = PanelEventConstants;
 const hard = 1;
-const done = 2;
 /** `type` of heroes that other players have lent; the others were hired in a tavern. */
 export const borrowed = 2;
 /** How much stronger guards are in the hard mode, and how much more they are worth. */
@@ -50,13 +49,6 @@ interface BattleState {
 
 /** The maze: where the player stands, what he has found, and how his heroes are. */
 export class MazeDataCenter {
-  static readonly TYPE_COMMON = MazeNode.common;
-  static readonly TYPE_ELITE = MazeNode.elite;
-  static readonly TYPE_BOSS = MazeNode.boss;
-  static readonly TYPE_PUB = MazeNode.pub;
-  static readonly TYPE_CURE = MazeNode.cure;
-  static readonly TYPE_HERBS = MazeNode.herbs;
-  static readonly TYPE_MERCHANT = MazeNode.merchant;
   /** Where the fights are, in `cfg_pvp_map`. */
   static readonly MAP_ID = 1_020_001;
   /** Revives a hero. */
@@ -104,7 +96,7 @@ export class MazeDataCenter {
     this.checkFinish();
     this.mazeInfos.clear();
     for (const node of info.list) this.mazeInfos.set(node.pos, new MazeInfoVo(node, cur_floor, this));
-    this.model_pos = Math.max(1, ...info.list.filter(({ status }) => status === done).map(({ pos }) => pos));
+    this.model_pos = Math.max(1, ...info.list.filter(({ status }) => status === MazeStatus.Done).map(({ pos }) => pos));
   }
 
   private checkFinish(): void {
@@ -129,7 +121,7 @@ export class MazeDataCenter {
   }
 
   isDone(pos: number): boolean {
-    return this.mazeInfos.get(pos)?.status === done;
+    return this.mazeInfos.get(pos)?.status === MazeStatus.Done;
   }
 
   get gridMaxCount(): number {

@@ -7,6 +7,9 @@ import type { p_maze_info } from './mazeMessages.ts';
 /** What waits at a node, by its `mission_type`. Nothing does at 0. */
 export const MazeNode = { common: 1, elite: 2, boss: 3, cure: 4, merchant: 5, pub: 6, herbs: 7 } as const;
 
+/** How far the player is with a node. */
+export const MazeStatus = { Ahead: 0, Entered: 1, Done: 2 } as const;
+
 const boxes: Readonly<Record<number, number>> = {
   [MazeNode.common]: 70010002,
   [MazeNode.elite]: 70010003,
@@ -43,7 +46,7 @@ export class MazeInfoVo {
     return this.info.pos;
   }
 
-  /** 0 open, 1 entered, 2 done. */
+  /** One of `MazeStatus`. */
   get status(): number {
     return this.info.status;
   }
@@ -63,7 +66,8 @@ export class MazeInfoVo {
   /** The player may go there now. */
   get isFeasiblePage(): boolean {
     return (
-      this.status === 0 && (this.journey.mazeInfos.get(this.journey.model_pos)?.nextPos.includes(this.pos) ?? false)
+      this.status === MazeStatus.Ahead &&
+      (this.journey.mazeInfos.get(this.journey.model_pos)?.nextPos.includes(this.pos) ?? false)
     );
   }
 
@@ -74,7 +78,7 @@ export class MazeInfoVo {
   /** The player has gone past it. */
   get isVanish(): boolean {
     const { cur_pos, mazeInfos } = this.journey;
-    if (this.status !== 0) return false;
+    if (this.status !== MazeStatus.Ahead) return false;
     return this.pos < cur_pos || this.cfg?.row === mazeInfos.get(cur_pos)?.cfg?.row;
   }
 

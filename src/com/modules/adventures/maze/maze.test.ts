@@ -34,7 +34,7 @@ import { MazePassDialog } from './dialog/MazePassDialog.ts';
 import { MazeSpoilsDialog } from './dialog/MazeSpoilsDialog.ts';
 import { MazeSweepDialog } from './dialog/MazeSweepDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
-import { MazeNode } from './MazeInfoVo.ts';
+import { MazeNode, MazeStatus } from './MazeInfoVo.ts';
 import {
   m_maze_chose_tos,
   m_maze_hero_toc,
@@ -67,7 +67,7 @@ const itemAt = (game: DemoGame, pos: number) =>
 /** Puts the player right before a node, all others on the way being done. */
 const standBefore = (pos: number, type: number) => (game: DemoGame) => {
   const { nodes } = journeyOf(game.player);
-  for (const node of nodes) if (node.pos < pos) node.status = 2;
+  for (const node of nodes) if (node.pos < pos) node.status = MazeStatus.Done;
   nodes[pos - 1]!.mission_type = type;
 };
 
@@ -115,7 +115,7 @@ test('spoils that are put off come back after the floor’s reward, and nobody g
   const choices = [1, 4, 9];
   const game = enter(({ player }) => {
     const journey = journeyOf(player);
-    for (const node of journey.nodes) node.status = 2;
+    for (const node of journey.nodes) node.status = MazeStatus.Done;
     Object.assign(journey, { pos: MazeDataCenter.lastPos, choices });
   });
   game.stage.wait(1000);
@@ -149,7 +149,7 @@ test('whoever still reads his last reward at midnight isn’t sent on to the har
   const game = enter(({ player }) => {
     const journey = journeyOf(player);
     journey.floor = MazeDataCenter.lastFloor;
-    for (const node of journey.nodes) node.status = 2;
+    for (const node of journey.nodes) node.status = MazeStatus.Done;
   });
   maze().m_maze_fetch_tos_req();
   game.stage.wait(1000);
@@ -248,7 +248,7 @@ test.each([
   const game = enter((game) => {
     standBefore(3, type)(game);
     journeyOf(game.player).health.set(1, 0);
-    journeyOf(game.player).nodes[1]!.status = 0;
+    journeyOf(game.player).nodes[1]!.status = MazeStatus.Ahead;
     // The spoils may wait until the next fight.
     journeyOf(game.player).choices = [1, 4, 9];
   });
@@ -273,7 +273,7 @@ test('the last guard of a floor greets whoever comes near in a bubble over his h
 test('what was taken before the line broke isn’t offered any more', () => {
   const game = enter();
   const journey = journeyOf(game.player);
-  journey.nodes[2]!.status = 2;
+  journey.nodes[2]!.status = MazeStatus.Done;
   Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
   maze().m_maze_info_tos_req();
   game.stage.wait(1500);
@@ -319,7 +319,7 @@ test('whoever comes back to the maze sees it before the server has answered', ()
 test('the spoils to choose wait for a player who has turned to something else', () => {
   const game = enter();
   const journey = journeyOf(game.player);
-  journey.nodes[2]!.status = 2;
+  journey.nodes[2]!.status = MazeStatus.Done;
   Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
   game.cutLine();
@@ -355,7 +355,7 @@ test('what the merchant has sold is gone at once, and so is he when the player c
   const game = enter((game) => {
     const merchant = journeyOf(game.player).nodes.find(({ shop_list }) => shop_list.length > 0)!;
     standBefore(merchant.pos, MazeNode.merchant)(game);
-    merchant.status = 1;
+    merchant.status = MazeStatus.Entered;
     journeyOf(game.player).pos = merchant.pos;
   });
   game.stage.wait(1000);
@@ -372,7 +372,7 @@ test('what the merchant has sold is gone at once, and so is he when the player c
 test('a hero from the tavern joins the player', () => {
   const game = enter((game) => {
     standBefore(3, MazeNode.pub)(game);
-    journeyOf(game.player).nodes[1]!.status = 0;
+    journeyOf(game.player).nodes[1]!.status = MazeStatus.Ahead;
   });
   game.tap(itemAt(game, 3).clickbox);
   game.tapOn('租 赁');

@@ -24,7 +24,7 @@ import {
 } from './travelMessages.ts';
 
 const { TRAVEL } = PanelEventConstants;
-const finished = 1;
+export const finished = 1;
 /** From this quality on, a mission is worth keeping. */
 const epic = 4;
 

@@ -29,7 +29,7 @@ const { SPRING_SHOP_ACT: festival } = ActBigType;
 const { KEY_DENG_MI, KEY_MISSION_TOTAL, KEY_CHON_ZI } = SpringShopConsts;
 
 /** `act_status` of a festival. */
-const Status = { Running: 2, Closing: 3 } as const;
+export const FestivalStatus = { Running: 2, Closing: 3 } as const;
 
 /** How a riddle stands. */
 export const RiddleState = { Open: 0, Wrong: 10, Right: 11 } as const;
@@ -82,12 +82,12 @@ export class SpringShopDataCenter {
   }
 
   get isBegin(): boolean {
-    return this.info?.end_time.act_status === Status.Running;
+    return this.info?.end_time.act_status === FestivalStatus.Running;
   }
 
   /** It is over, but what was won can still be taken. */
   get isClosing(): boolean {
-    return this.info?.end_time.act_status === Status.Closing;
+    return this.info?.end_time.act_status === FestivalStatus.Closing;
   }
 
   /** Nothing can be taken any more either. */

@@ -29,6 +29,9 @@ import {
 /** What a tap on a part of the statue does. */
 export const PosState = { Castable: 0, RewardWaits: 1, Ahead: 2, Highest: 3 } as const;
 
+/** The `status` of a box that somebody has opened. */
+export const opened = 1;
+
 /** The parts of the statue. */
 export const positions = [1, 2, 3, 4, 5, 6] as const;
 
@@ -147,7 +150,7 @@ export class FamilyCastDataCenter {
     const level = this.getCastPosInfoByPos(pos)?.level;
     if (level === undefined) return PosState.Castable;
     const fetched = this.cast_pos_fetch_list.find((record) => record.pos === pos)?.fetch_level;
-    if (fetched === undefined) return Number(level > 0 && level >= this.cast_level);
+    if (fetched === undefined) return level > 0 && level >= this.cast_level ? PosState.RewardWaits : PosState.Castable;
     if (!ConfigManager.cfg_family_cast_posCache.has(level)) return PosState.Castable;
     if (fetched < level) return PosState.RewardWaits;
     if (level >= this.max_cast_level) return PosState.Highest;
@@ -175,7 +178,7 @@ export class FamilyCastDataCenter {
   private get boxesWaiting(): number {
     const boxes = this.cast_box_list ?? [];
     const hasOpened = boxes.some(({ role_id }) => role_id > 0 && role_id === roleState.myRoleID);
-    return Number(!hasOpened && boxes.some(({ status }) => status !== 1));
+    return Number(!hasOpened && boxes.some(({ status }) => status !== opened));
   }
 
   private get castsWaiting(): number {

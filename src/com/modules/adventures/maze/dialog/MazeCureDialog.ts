@@ -6,7 +6,7 @@ import { MazeCureDialogUI } from '#res/maze/MazeCureDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
 import type { m_maze_start_toc } from '../mazeMessages.ts';
 
 const figureScale = 1.3;
@@ -42,7 +42,7 @@ export class MazeCureDialog extends MazeCureDialogUI {
   override onOpen(node: MazeInfoVo): void {
     this.node = node;
     const isHealer = node.mission_type === MazeNode.cure;
-    const isAhead = node.status === 0;
+    const isAhead = node.status === MazeStatus.Ahead;
     this.titleTxt.text = isHealer ? '医 者' : '药 草';
     this.htmlDesc.innerHTML = isHealer
       ? '随机复活一名已经阵亡的武将，如果无人阵亡，那么血量最低的武将恢复至满血'
@@ -60,8 +60,8 @@ export class MazeCureDialog extends MazeCureDialogUI {
   private accept(): void {
     const { instance: maze } = MazeDataCenter;
     const { pos, status, isFeasiblePage } = this.node;
-    if (status === 0) maze.m_maze_chose_tos_req(pos);
-    if (status === 1 || isFeasiblePage) maze.m_maze_start_tos_req(pos, 0, true);
-    if (status === 0) this.close();
+    if (status === MazeStatus.Ahead) maze.m_maze_chose_tos_req(pos);
+    if (status === MazeStatus.Entered || isFeasiblePage) maze.m_maze_start_tos_req(pos, 0, true);
+    if (status === MazeStatus.Ahead) this.close();
   }
 }

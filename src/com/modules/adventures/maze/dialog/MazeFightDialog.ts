@@ -8,7 +8,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MazeFightDialogUI } from '#res/maze/MazeFightDialogUI';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
 import type { m_maze_monster_toc } from '../mazeMessages.ts';
 import { LineUpVsMazeView } from '../view/LineUpVsMazeView.ts';
 
@@ -54,7 +54,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
     const { instance: maze } = MazeDataCenter;
     const { battleState: wish } = maze;
     maze.battleState = null;
-    if (wish?.pos === node.pos && node.status === 1) {
+    if (wish?.pos === node.pos && node.status === MazeStatus.Entered) {
       this.fight(wish.fighters);
       return;
     }
@@ -91,7 +91,7 @@ export class MazeFightDialog extends MazeFightDialogUI {
     const { instance: maze } = MazeDataCenter;
     const { pos, status, info } = this.node;
     const fighters = heroIds.some((heroId) => maze.isDead(heroId)) ? [] : heroIds;
-    if (status === 0) {
+    if (status === MazeStatus.Ahead) {
       maze.battleState = { pos, fighters };
       maze.m_maze_chose_tos_req(pos);
       this.close();

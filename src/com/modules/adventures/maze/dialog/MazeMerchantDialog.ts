@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { MazeMerchantDialogUI } from '#res/maze/MazeMerchantDialogUI';
 import { UIList } from '#ui/UIList';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import type { MazeInfoVo } from '../MazeInfoVo.ts';
+import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
 import { MazeMerchantItem } from '../view/MazeMerchantItem.ts';
 
 /** A merchant: he sells to whoever comes to him, until the player goes on. */
@@ -50,7 +50,7 @@ export class MazeMerchantDialog extends MazeMerchantDialogUI {
   /** Whatever the player buys is gone at once. */
   protected override Refresh(): void {
     const node = MazeDataCenter.instance.mazeInfos.get(this.node.pos) ?? this.node;
-    const isAhead = node.status === 0;
+    const isAhead = node.status === MazeStatus.Ahead;
     this.btnCannel.visible = this.btnSure.visible = isAhead;
     this.fangQiBtn.visible = this.closeBtn.visible = !isAhead;
     this.offers.parameter = node;

@@ -18,7 +18,7 @@ import { MazeFightDialog } from '../dialog/MazeFightDialog.ts';
 import { MazeMerchantDialog } from '../dialog/MazeMerchantDialog.ts';
 import { MazePubDialog } from '../dialog/MazePubDialog.ts';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import { type MazeInfoVo, MazeNode } from '../MazeInfoVo.ts';
+import { type MazeInfoVo, MazeNode, MazeStatus } from '../MazeInfoVo.ts';
 import type { m_maze_start_toc } from '../mazeMessages.ts';
 import { shatter } from './shatter.ts';
 
@@ -95,7 +95,7 @@ export class MazeItem extends MazeItemUI {
       this.showWhatWaits(node);
     }
     this.visible = true;
-    this.light(node.status === 1 || node.isFeasiblePage);
+    this.light(node.status === MazeStatus.Entered || node.isFeasiblePage);
     if (this.position === maze().cur_pos) this.timer.once(returnMs, this, this.comeBack);
   }
 
@@ -105,7 +105,8 @@ export class MazeItem extends MazeItemUI {
     const { isCurPos, status, mission_type, isGuard } = node;
     const { chose_spoils } = maze();
     const hasSpoils = isCurPos && chose_spoils.length > 0;
-    const isWaiting = !isCurPos && status !== 2 && mission_type !== 0 && (!isGuard || this.isInSight(node));
+    const isWaiting =
+      !isCurPos && status !== MazeStatus.Done && mission_type !== 0 && (!isGuard || this.isInSight(node));
     const skin = isCurPos || isWaiting ? node.skeletonSkin : '';
     this.isShowModel = hasSpoils || isWaiting;
     this.herobox.visible = skin !== '';
@@ -173,7 +174,7 @@ export class MazeItem extends MazeItemUI {
 
   private showExit(): void {
     const { is_fetch, is_finish, mazeInfos, cur_floor, isHard, isHardOpen } = maze();
-    const isOpen = mazeInfos.get(MazeDataCenter.lastPos)?.status === 2;
+    const isOpen = mazeInfos.get(MazeDataCenter.lastPos)?.status === MazeStatus.Done;
     this.visible = !is_finish;
     this.herobox.visible = this.boxImg.visible = false;
     this.typeImg.visible = !is_fetch;

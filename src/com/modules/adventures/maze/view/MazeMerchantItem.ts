@@ -3,7 +3,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeMerchantItemUI } from '#res/maze/MazeMerchantItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
-import type { MazeInfoVo } from '../MazeInfoVo.ts';
+import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
 import type { p_maze_shop } from '../mazeMessages.ts';
 
 const fullPrice = 10;
@@ -33,6 +33,6 @@ export class MazeMerchantItem extends MazeMerchantItemUI {
     const isSold = offer.buy_num >= offer.max_num;
     this.soldImg.visible = isSold;
     this.buyBtn.mouseEnabled = !isSold;
-    this.buyBtn.gray = isSold || node.status === 0;
+    this.buyBtn.gray = isSold || node.status === MazeStatus.Ahead;
   }
 }

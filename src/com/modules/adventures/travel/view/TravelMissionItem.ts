@@ -11,10 +11,9 @@ import { TravelMissionItemUI } from '#res/travel/TravelMissionItemUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UIProgressBar } from '#ui/UIProgressBar';
-import { TravelDataCenter } from '../TravelDataCenter.ts';
+import { finished, TravelDataCenter } from '../TravelDataCenter.ts';
 import type { TravelMissionVo } from '../TravelMissionVo.ts';
 
-const finished = 1;
 const tickMs = 1000;
 const looks = {
   offer: { skin: 'common/btnYellow.png', labelColors: textColor.labelYellow },

@@ -1,10 +1,8 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyCastShowRewardItemUI } from '#res/familyCast/FamilyCastShowRewardItemUI';
 import type { UIListItemData } from '#ui/UIListItemData';
-import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
+import { FamilyCastDataCenter, opened } from '../FamilyCastDataCenter.ts';
 import type { p_family_cast_box } from '../familyCastMessages.ts';
-
-const opened = 1;
 
 /** A box of the statue: closed, or with what it has given and to whom. */
 export class FamilyCastShowRewardItem extends FamilyCastShowRewardItemUI {
