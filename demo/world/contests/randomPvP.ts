@@ -8,6 +8,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_role_profile, type p_simp_mission } from '#core/net/sharedRecords';
 import { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
+import { duelResult } from '#modules/contests/arena/duelResults';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import {
   m_random_pvp_info_toc,
@@ -322,7 +323,7 @@ function note(player: Player, roleId: number, battle: Battle, isAttack: boolean)
   duels.logs.unshift(
     new p_random_pvp_log({
       log_id: duels.logs.length + 1,
-      result: (isAttack ? 1 : 3) + (battle.isWon ? 0 : 1),
+      result: duelResult(isAttack, battle.isWon),
       log_time: now(),
       add_score,
       enemy: new p_role_profile(enemy),
@@ -350,7 +351,7 @@ const earlierLogsOf = perPlayer((player): p_random_pvp_log[] => {
     const isAttack = index % 3 !== 1;
     return new p_random_pvp_log({
       log_id: earlierLogs + index,
-      result: (isAttack ? 1 : 3) + (battle.isWon ? 0 : 1),
+      result: duelResult(isAttack, battle.isWon),
       log_time: midnight(today()) - (index + 1) * 1130,
       add_score: battle.isWon ? won : lost,
       enemy: new p_role_profile(enemy),

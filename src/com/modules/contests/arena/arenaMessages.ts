@@ -61,7 +61,7 @@ export class p_arena_role extends record({
 
 export class m_arena_list_toc extends message(54, 6915, { my_rank: int32, list: listOf(p_arena_role) }) {}
 
-/** `result`: 1 attacked and won, 2 attacked and lost, 3 defended and won, above 3 defended and lost. */
+/** `result`: one of `DuelResult`. */
 export class p_arena_pvp_log extends record({
   log_id: int32,
   log_type: int16,

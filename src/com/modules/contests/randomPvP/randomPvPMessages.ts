@@ -65,7 +65,7 @@ export class m_random_pvp_palace_toc extends message(86, 11012, {
   list: listOf(p_random_pvp_palace),
 }) {}
 
-/** `result`: 1 and 3 won. */
+/** `result`: one of `DuelResult`. */
 export class p_random_pvp_log extends record({
   log_id: int32,
   log_type: int16,

@@ -9,9 +9,7 @@ import { RoleHeadItem } from '#ui/RoleHeadItem';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { p_arena_pvp_log } from '../arenaMessages.ts';
-
-/** How a fight went, as logs tell it: the player's own challenges, then those of others. */
-const Result = { AttackWon: 1, AttackLost: 2, DefenceWon: 3 } as const;
+import { DuelResult, isDuelWon } from '../duelResults.ts';
 
 const legion = (name: string) => `军团：${name || '无'}`;
 
@@ -72,8 +70,8 @@ export class ArenaLogItem extends ArenaLogItemUI {
   }
 
   private showResult({ result, old_rank, new_rank }: p_arena_pvp_log): void {
-    const isWon = result === Result.AttackWon || result === Result.DefenceWon;
-    const isAttack = result <= Result.AttackLost;
+    const isWon = isDuelWon(result);
+    const isAttack = result <= DuelResult.AttackLost;
     const change = old_rank === 0 ? new_rank : old_rank - new_rank;
     this.icon.skin = `arena/${isWon ? 'arena_shen' : 'arena_bai'}.png`;
     this.imgLeftState.skin = `arena/${isAttack ? 'jigon_lan' : 'fan_lan'}.png`;

@@ -5,10 +5,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { RandomPvPLogsItemUI } from '#res/randomPvP/RandomPvPLogsItemUI';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { UIListItemData } from '#ui/UIListItemData';
+import { isDuelWon } from '../../arena/duelResults.ts';
 import type { p_random_pvp_log } from '../randomPvPMessages.ts';
-
-/** Won as the one who began, or as the one who was challenged. */
-const victories: readonly number[] = [1, 3];
 
 /** A duel: the player on the left, the other one on the right. */
 export class RandomPvPLogsItem extends RandomPvPLogsItemUI {
@@ -38,7 +36,7 @@ export class RandomPvPLogsItem extends RandomPvPLogsItemUI {
     this.txtOtherName.text = `${enemy.role_name}[S${enemy.server_id}]`;
     this.txtTime.text = DateUtil.GetYMDHNS(log_time * 1000, DateUtil.TYPE_YMD_TYPE_1);
     this.typeIcon.skin = `arena/arena_fight_type_${result}.png`;
-    this.icon.skin = `arena/arena_${victories.includes(result) ? 'shen' : 'bai'}_1.png`;
+    this.icon.skin = `arena/arena_${isDuelWon(result) ? 'shen' : 'bai'}_1.png`;
     this.txtScore.text = `积分${hasGained ? '+' : ''}${add_score}`;
     this.txtScore.color = hasGained ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
     this.imgArrow.skin = `common/jian_${hasGained ? 'up' : 'down'}.png`;
