@@ -1,6 +1,6 @@
 import type { Message } from '#core/net/codec';
 import { p_kv3 } from '#core/net/sharedRecords';
-import { LogType, WarCodes } from '#modules/wars/wars/WarCodes';
+import { LogType, MarchList, SiegeResult, WarCodes } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_city_death_toc,
   m_wars_city_fight_result_toc,
@@ -53,10 +53,14 @@ export interface Reader {
   onRepelled(war: War, city: number): void;
 }
 
-const [everyone, newAttackers, more] = [1, 2, 3];
-/** Which of the four pictures tells how a city's fight has ended: for attackers, then for defenders. */
-const outcomes = { [Side.Attackers]: { won: 1, lost: 2 }, [Side.Defenders]: { won: 4, lost: 3 } };
-const outcomeWords = ['攻克', '久攻不下', '失守', '安然无恙'];
+const { Taken, Repelled, Lost, Held } = SiegeResult;
+const outcomeWords = { [Taken]: '攻克', [Repelled]: '久攻不下', [Lost]: '失守', [Held]: '安然无恙' };
+
+/** How a fight for a city has ended for one of its sides. */
+function resultFor(side: Side, isWon: boolean) {
+  if (side === Side.Attackers) return isWon ? Taken : Repelled;
+  return isWon ? Held : Lost;
+}
 
 const mostDeeds = 30;
 const secondsToReadResult = 2;
@@ -265,7 +269,7 @@ export class Herald implements WarNews {
       campInfo(war, city, this.sideIn(siege)),
       new m_wars_march_list_toc({
         ...place,
-        type: everyone,
+        type: MarchList.All,
         lf_marches: on(Side.Attackers).map((troop) => this.standing(troop)),
         rt_marches: on(Side.Defenders).map((troop) => this.standing(troop)),
         fight_list: [...(siege?.duels.values() ?? [])].map((duel) => fightOf(duel, war.now)),
@@ -298,7 +302,7 @@ export class Herald implements WarNews {
         arrived.filter((troop) => troop.side === side).map((troop) => marcherOf(war, troop));
       const lf_marches = marchersOf(Side.Attackers);
       const rt_marches = marchersOf(Side.Defenders);
-      const type = lf_marches.length > 0 ? newAttackers : more;
+      const type = lf_marches.length > 0 ? MarchList.NewAttackers : MarchList.More;
       this.news.push(new m_wars_march_list_toc({ ...place, type, lf_marches, rt_marches }));
     }
     if (advanced.length > 0) {
@@ -358,6 +362,7 @@ export class Herald implements WarNews {
     const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
     const part = this.partIn(siege);
     const isWon = side === winner;
+    const result = resultFor(side, isWon);
     if (part) {
       const { war, reader } = this;
       const { leader, kills } = part;
@@ -366,11 +371,7 @@ export class Herald implements WarNews {
       // Nothing stops a player whose teams are led by the server.
       const isHeard = this.isHeard && !this.teams.isHosted;
       const name = war.rules.land.cities.get(siege.city)?.name ?? '';
-      const feat: Feat = {
-        kills,
-        isWon,
-        outcome: `${name}${outcomeWords[outcomes[side][isWon ? 'won' : 'lost'] - 1]}`,
-      };
+      const feat: Feat = { kills, isWon, outcome: `${name}${outcomeWords[result]}` };
       // After the result: what is shown before it would be closed unseen by the way back to the map.
       war.agenda.at(war.now + secondsToReadResult, () => {
         reader.onFought(war, feat, isHeard);
@@ -387,7 +388,7 @@ export class Herald implements WarNews {
       new m_wars_city_fight_result_toc({
         war_type: this.war.type,
         city_id: siege.city,
-        result: outcomes[side][isWon ? 'won' : 'lost'],
+        result,
         atk_lost: siege.lost[Side.Attackers],
         atk_rest: siege.count(Side.Attackers),
         dfs_lost: siege.lost[Side.Defenders],

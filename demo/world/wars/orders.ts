@@ -3,7 +3,7 @@ import type { Message } from '#core/net/codec';
 import { p_war_notice } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
-import { WarCodes } from '#modules/wars/wars/WarCodes';
+import { byHand, WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { pay, reward, shortage } from '../costs.ts';
@@ -21,8 +21,6 @@ import { Side, type Siege } from './Siege.ts';
 import { revivalPrice } from './settings.ts';
 import type { War } from './War.ts';
 import { inWar, knownWarrior, type Warrior } from './warriors.ts';
-
-const byHand = 24;
 
 const onlyOfficers = (what: string) => refusal(`只有军团长、副军团长可${what}`);
 

@@ -8,6 +8,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_war_family_view_toc, m_war_family_view_tos } from '#modules/legion/family/familyMessages';
 import { WarFamilyTitleVO } from '#modules/wars/war/WarFamilyTitleVO';
 import * as legion from '#modules/wars/war/warMessages';
+import { SiegeResult } from '#modules/wars/wars/WarCodes';
 import {
   m_wars_city_fight_result_toc,
   m_wars_family_city_fetch_toc,
@@ -404,5 +405,10 @@ export const warSpoils = feature()
   .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: stacksOf(boxes[0]!.gains) }))
   .opensWith(ModuleCommand.OPEN_WAR_END_DIALOG, () => {
     const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
-    return new m_wars_city_fight_result_toc({ war_type: GameConst.MATCH_TYPE_WAR, city_id: 8, result: 1, ...counts });
+    return new m_wars_city_fight_result_toc({
+      war_type: GameConst.MATCH_TYPE_WAR,
+      city_id: 8,
+      result: SiegeResult.Taken,
+      ...counts,
+    });
   });

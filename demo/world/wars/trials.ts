@@ -8,7 +8,7 @@ import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
-import { LogType } from '#modules/wars/wars/WarCodes';
+import { LogType, WarLog } from '#modules/wars/wars/WarCodes';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund, reward, rewardCells, stacksOf, summed } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
@@ -200,8 +200,7 @@ class Trials {
   }
 
   logsOf(kind: number): trial.m_fmlwar_fb_logs_toc {
-    const duels = 2;
-    if (kind === duels) this.lastRead = this.front.war.pastDuels.at(-1)?.id ?? 0;
+    if (kind === WarLog.Duels) this.lastRead = this.front.war.pastDuels.at(-1)?.id ?? 0;
     return new trial.m_fmlwar_fb_logs_toc({ txt_logs: this.logs, pk_logs: this.duels });
   }
 

@@ -9,6 +9,7 @@ import { chaos as chaosCopy, chaosFights } from '#demo/world/adventures/chaos';
 import { Battle } from '#demo/world/campaign/battle';
 import type { Combatant } from '#demo/world/campaign/combatants';
 import { ownSide } from '#demo/world/sides';
+import { Dialog } from '#engine/ui/Dialog';
 import { FightSuccCommon } from '#modules/campaign/fight/dialog/FightSuccCommon';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -83,7 +84,7 @@ test('pass by pass through a chapter, whose end brings its gift and opens the ne
   tapNext(game);
   fight(game);
   expect(game.texts).toContain('章节首通奖励');
-  game.findAll(ChaosSuccRewardDialog)[0]!.close('close');
+  game.findAll(ChaosSuccRewardDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
   expect(

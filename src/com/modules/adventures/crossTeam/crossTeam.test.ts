@@ -17,6 +17,7 @@ import { roleOf } from '#demo/world/role';
 import { sumOf } from '#demo/world/sides';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightDialog } from '#modules/campaign/fight/dialog/FightDialog';
@@ -164,7 +165,7 @@ test('whoever goes from the rewards to the bosses finds his way back to them', (
   game.tapOn('孟获');
   game.tapOn('前往讨伐');
   game.stage.wait(500);
-  game.findAll(CrossTeamDialog)[0]!.close('close');
+  game.findAll(CrossTeamDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.findAll(WelfareCrossTeamView)).toHaveLength(1);
 });

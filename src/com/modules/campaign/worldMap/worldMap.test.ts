@@ -8,6 +8,7 @@ import { campaignOf } from '#demo/world/campaign/progress';
 import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
+import { Dialog } from '#engine/ui/Dialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
@@ -197,10 +198,10 @@ test('a server that says nothing locks nobody in', async () => {
   game.stage.wait(2000);
   // A mission is no answer.
   game.raise(ModuleCommand.UPDATE_MAIN_BATTLE_INFO);
-  screen.close('close');
+  screen.close(Dialog.CLOSE);
   expect(screen.destroyed).toBe(false);
   game.stage.wait(10_000);
-  screen.close('close');
+  screen.close(Dialog.CLOSE);
   expect(screen.destroyed).toBe(true);
 });
 

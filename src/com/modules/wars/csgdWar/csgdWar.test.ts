@@ -16,6 +16,7 @@ import { contestsOf } from '#demo/world/wars/Contest';
 import { conquestOf } from '#demo/world/wars/conquest';
 import { csgdWar } from '#demo/world/wars/csgdWar';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { lineUpsOf } from '#modules/heroes/hero/lineUpWarning';
@@ -564,7 +565,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
   game.stage.wait(1000);
   game.tapOn('确 定');
-  game.findAll(WarFightDialog)[0]!.close('close');
+  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(1000);
   expect([game.findAll(CsgdWarSceneDialog).length, told()]).toEqual([1, 0]);
   game.server.push(goesOn);

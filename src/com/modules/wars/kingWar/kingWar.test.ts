@@ -9,6 +9,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil } from '#core/util/DateUtil';
 import { kingMatchOf } from '#demo/world/wars/kingWar';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Dialog } from '#engine/ui/Dialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -120,7 +121,7 @@ test('who only looks on at the gates is called to no other war as he leaves', ()
   warriorOf(game.player).nation.teams.armies.length = 0;
   WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
   game.stage.wait(100);
-  game.findAll(KingWarSceneDialog)[0]!.close('close');
+  game.findAll(KingWarSceneDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.texts.join()).not.toContain('请前往组建队伍');
 });

@@ -1,5 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell } from '#core/config/cells';
 import { getWarFamilyTitle } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -12,6 +10,7 @@ import { RedPointMgr } from '#ui/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
 import { KillGoalState, killGoals } from './killGoals.ts';
+import { drawCost } from './treasury.ts';
 import { WarRequests } from './WarRequests.ts';
 import type { m_war_kill_info_toc, p_war_city_speciality, p_war_family_title } from './warMessages.ts';
 
@@ -31,11 +30,6 @@ export class WarLegion extends WarRequests {
   static readonly RED_BOX = 4;
   static readonly RED_KILL = 5;
   static readonly RED_FORAGE = 30;
-
-  /** What a box of the treasury costs. */
-  static get BOX_ITEM_ID(): number {
-    return boxCost()?.typeId ?? 0;
-  }
 
   // ---- cities ----
 
@@ -117,7 +111,7 @@ export class WarLegion extends WarRequests {
 
   /** The treasury is open to members only. */
   boxRedPoint(): void {
-    const cost = boxCost();
+    const cost = drawCost();
     const canDraw = cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
     setRed(WarLegion.RED_BOX, canDraw && DataCenter.myFamilyId > 0 ? 1 : 0);
   }
@@ -134,5 +128,3 @@ export class WarLegion extends WarRequests {
     setRed(WarLegion.RED_FORAGE, TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE) ? 1 : 0);
   }
 }
-
-const boxCost = () => goodsCell(ConfigManager.cfg_war_family_boxCache.get(1)?.lottery_cost ?? '');

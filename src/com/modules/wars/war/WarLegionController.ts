@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
-import { ConfigManager } from '#core/config/ConfigManager';
-import { numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenDue } from '#ui/whenDue';
+import { boxHours } from './treasury.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from './warMessages.ts';
 
@@ -41,8 +40,7 @@ const {
 
 /** When the legion's cities fill new boxes today, in server seconds. */
 function boxTimes(): number[] {
-  const hours = numberList(ConfigManager.cfg_war_family_boxCache.get(1)?.reset_time ?? '');
-  return hours.map((hour) => DateUtil.getDateStartTime() + secondsPerHour * hour);
+  return boxHours().map((hour) => DateUtil.getDateStartTime() + secondsPerHour * hour);
 }
 
 /** What the national war brings a legion, and how its members have a part in it. */

@@ -2,6 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { contestsOf } from '#demo/world/wars/Contest';
+import { Dialog } from '#engine/ui/Dialog';
 import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -112,7 +113,7 @@ test('who leaves the first battle while the guide is silent comes back to the ma
     game.stage.wait(1000);
     await arrive(game.stage);
   }
-  game.findAll(WarFightDialog)[0]!.close('close');
+  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
   await arrive(game.stage);
   expect(game.findAll(WarFightDialog)).toEqual([]);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
@@ -125,7 +126,7 @@ test('a guide that the server hands out during a battle begins when the player l
   await arrive(game.stage);
   game.server.push(new m_guide_hint_toc({ guide_id }));
   const runsThere = GuideMgr.ins.curGuideId;
-  game.findAll(WarFightDialog)[0]!.close('close');
+  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
   await arrive(game.stage);
   expect([runsThere, GuideMgr.ins.curGuideId]).toEqual([0, guide_id]);
   GuideMgr.ins.clear();

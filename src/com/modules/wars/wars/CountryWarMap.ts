@@ -18,7 +18,7 @@ import { Camera } from '#world/Camera';
 import { LaneDuel } from './LaneDuel.ts';
 import { ArmyItem } from './view/ArmyItem.ts';
 import { ReserveSign } from './view/ReserveSign.ts';
-import { WarCodes } from './WarCodes.ts';
+import { MarchList, WarCodes } from './WarCodes.ts';
 import type { m_wars_march_list_toc, p_war_fight, p_war_march, p_war_pos } from './warsMessages.ts';
 
 /** The ground before the walls, and its three lanes with their places from the attackers' end to the defenders'. */
@@ -32,7 +32,6 @@ const signs = { left: 90, right: 1390 };
 /** Around the same lanes. */
 const areaOf = ({ width, height }: typeof field) => ({ x: (field.width - width) / 2, y: 0, width, height });
 
-const List = { All: 1 } as const;
 const duelStepMs = 200;
 const chatterMs = 10_000;
 /** That of scripted armies: nobody has to know more of them. */
@@ -131,22 +130,26 @@ export class CountryWarMap extends Camera {
   }
 
   setMarches({ type, lf_marches, rt_marches, fight_list }: m_wars_march_list_toc): void {
-    if (type === List.All) this.clear();
+    const isAll = type === MarchList.All;
+    if (isAll) this.clear();
     for (const march of [...lf_marches, ...rt_marches]) this.addArmy(march);
-    if (type === List.All) {
+    if (isAll) {
       DispatchManager.dispatchEvent(ModuleCommand.START_GAME_MUSIC, 'bg_city_war1');
       this.startDuels(fight_list);
     }
-    const side = this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches;
-    const isFought = this.duels.size > 0;
-    if (type === List.All && isFought) return;
-    // While others fight, only the player's own army is worth a look.
-    const mine = side.find(({ actor_id }) => actor_id === roleState.myRoleID);
-    const newcomer =
-      mine ?? (isFought ? undefined : (side.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? side[0]));
+    // Whoever has just come to a fight looks at the duels.
+    if (isAll && this.duels.size > 0) return;
+    const newcomer = this.worthALook(this.ownSide === WarCodes.SIDE_DEFEND ? rt_marches : lf_marches);
     if (!newcomer) return;
     this.follow(this.getPosByDis(newcomer.path_id, newcomer.end_pos));
     this.window.timer.once(newcomerMs, this, this.followDuels);
+  }
+
+  /** The player's own army, or else, while nobody fights, one that marches. */
+  private worthALook(newcomers: readonly p_war_march[]): p_war_march | undefined {
+    const mine = newcomers.find(({ actor_id }) => actor_id === roleState.myRoleID);
+    if (mine || this.duels.size > 0) return mine;
+    return newcomers.find(({ cur_pos, end_pos }) => cur_pos !== end_pos) ?? newcomers[0];
   }
 
   override offsetPos(x: number, y: number): void {

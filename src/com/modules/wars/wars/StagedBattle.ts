@@ -4,14 +4,13 @@ import { p_hero_sm } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { type CountryWarMap, nobodysLegion } from './CountryWarMap.ts';
 import type { ArmyItem } from './view/ArmyItem.ts';
-import { WarCodes } from './WarCodes.ts';
+import { MarchList, WarCodes } from './WarCodes.ts';
 import { m_wars_march_list_toc, p_war_fight, p_war_hurt, p_war_march, p_war_pos } from './warsMessages.ts';
 
 const { SIDE_ATTACK, SIDE_DEFEND } = WarCodes;
 const lanes = [1, 2, 3] as const;
 const middleLane = 2;
 const edges = { [SIDE_ATTACK]: 0, [SIDE_DEFEND]: 5 };
-const More = 3;
 
 const ms = { start: 1000, group: 1250, look: 200, pause: 1500, next: 1250 };
 const secondsPerRound = 0.7;
@@ -108,7 +107,7 @@ export class StagedBattle {
 
   private clear(): void {
     this.field.window.timer.clearAll(this);
-    this.field.setMarches(new m_wars_march_list_toc({ type: 1 }));
+    this.field.setMarches(new m_wars_march_list_toc({ type: MarchList.All }));
   }
 
   /** The guide has said what it had to say. */
@@ -149,7 +148,7 @@ export class StagedBattle {
     const marches = line.flatMap((actor, index) => (actor ? this.march(side, lanes[index]!, actor, place) : []));
     const [lf_marches, rt_marches] = side === SIDE_ATTACK ? [marches, []] : [[], marches];
     for (const { path_id } of marches) this.reserves[side as 1 | 2][path_id - 1]!--;
-    this.field.setMarches(new m_wars_march_list_toc({ type: More, lf_marches, rt_marches }));
+    this.field.setMarches(new m_wars_march_list_toc({ type: MarchList.More, lf_marches, rt_marches }));
     this.count();
   }
 

@@ -46,8 +46,20 @@ export class WarCodes {
   static readonly ROLE_TEAM_OP_EX = 4;
 }
 
-/** What the log of a war tells. */
+/** Which armies a list of marches names. */
+export const MarchList = { All: 1, NewAttackers: 2, More: 3 } as const;
+
+/** How the fight for a city has ended: for those who attacked, then for those who held it. */
+export const SiegeResult = { Taken: 1, Repelled: 2, Lost: 3, Held: 4 } as const;
+
+/** The two logs of a war: what has happened in it, and the duels between players. */
+export const WarLog = { Texts: 1, Duels: 2 } as const;
+
+/** What the first of them tells. */
 export const LogType = { Taken: 1, Kills: 2, Sent: 3, Lost: 4 } as const;
+
+/** The `auto_attack_hour` of a rally that sets out when its leader says so. */
+export const byHand = 24;
 
 /** What happens to a legion's armies that gather before a city. */
 export enum RallyPhase {

@@ -4,12 +4,15 @@ import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WarCodes } from './WarCodes.ts';
 import { type m_wars_team_info_toc, type m_wars_team_update_toc, p_war_my_team } from './warsMessages.ts';
 
+/** How many a player may have in a war. */
+export const mostTeams = 6;
 const slots = 7;
-export const heroesNeeded = 6;
+export const heroesNeeded = placeCount;
 
 /** A team that rests or has just come back to life can be sent anywhere, and its heroes changed. */
 export const freeStates: readonly number[] = [WarCodes.WAR_TEAM_STATUS_IDLE, WarCodes.WAR_TEAM_STATUS_REVIV];

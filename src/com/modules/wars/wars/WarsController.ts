@@ -14,7 +14,7 @@ import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { editTeam } from './editTeam.ts';
 import { noteVictory, tellOfSiege } from './siegeNews.ts';
 import { showWarCity } from './teamOrders.ts';
-import { WarCodes } from './WarCodes.ts';
+import { SiegeResult, WarCodes } from './WarCodes.ts';
 import { WarScreen } from './WarScreen.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
@@ -139,7 +139,7 @@ export class WarsController extends BaseController {
       const { warType: war_type, cityId: city_id } = battlefield;
       this.dispatchEvent(
         ModuleCommand.OPEN_WAR_END_DIALOG,
-        new m_wars_city_fight_result_toc({ war_type, city_id, result: 1, ...counts }),
+        new m_wars_city_fight_result_toc({ war_type, city_id, result: SiegeResult.Taken, ...counts }),
       );
     }
     GuideMgr.ins.setGranchGuideId(curWarType + 2 + stop, true);

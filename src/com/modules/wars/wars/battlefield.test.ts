@@ -13,6 +13,7 @@ import { rewardFor } from '#demo/world/costs';
 import { Point } from '#engine/geom/Point';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { sounds } from '#engine/sound/sounds';
+import { Dialog } from '#engine/ui/Dialog';
 import type { Image } from '#engine/ui/Image';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -183,7 +184,7 @@ test('a siege has a music of its own, and so has the land to which one comes bac
     return GameSoundManager.instance.bgMusicName;
   };
   expect(heard()).toBe('bg_city_war1');
-  game.findAll(WarFightDialog)[0]!.close('close');
+  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
   await arrive(game.stage);
   expect(heard()).toBe('bg_war');
   game.closeDialogs();

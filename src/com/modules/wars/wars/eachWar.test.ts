@@ -7,6 +7,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import type { Army } from '#demo/world/wars/Army';
 import { contestsOf } from '#demo/world/wars/Contest';
 import { warriorOf } from '#demo/world/wars/warriors';
+import { Dialog } from '#engine/ui/Dialog';
 import { returnFromFight } from '#modules/campaign/fight/fightReturns';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
@@ -242,7 +243,7 @@ test('whoever has only watched a battlefield comes back to the map, too', () => 
   WarState.of(guandu).teams.set([]);
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 2, war_type: guandu });
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(0);
-  game.findAll(WarFightDialog)[0]!.close('close');
+  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
 });

@@ -10,21 +10,26 @@ import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { enterKingWar } from './CityOrders.ts';
 import { showWarCity } from './teamOrders.ts';
+import { SiegeResult } from './WarCodes.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import { warsHooks } from './warsHooks.ts';
 import type { m_wars_city_fight_result_toc } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-/** In the order of the server's codes, which begin with 1. */
-const outcomes = ['我军攻城成功', '我军攻城失败', '我军守城失败', '我军守城成功'];
-/** Attackers who took the city, and defenders who held it. */
-export const isVictory = (result: number) => result === 1 || result === 4;
+const { Taken, Repelled, Lost, Held } = SiegeResult;
+const outcomes: Readonly<Record<number, string>> = {
+  [Taken]: '我军攻城成功',
+  [Repelled]: '我军攻城失败',
+  [Lost]: '我军守城失败',
+  [Held]: '我军守城成功',
+};
+export const isVictory = (result: number) => result === Taken || result === Held;
 /** A victory is paid right after it, unless that is lost with the line: then the next reward isn't for it. */
 const paidWithinMs = 10_000;
 
 /** Whoever does something else reads of the end of a siege, and goes there when he likes. */
 export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_result_toc): void {
-  const outcome = outcomes[result - 1];
+  const outcome = outcomes[result];
   const city = warCityRow(war_type, city_id);
   if (!outcome || !city) return;
   const news = `【${warTraits(war_type).showName}】${city.name}之战结束，${outcome}！`;
@@ -40,7 +45,7 @@ export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_res
   const isPaid = war_type === GameConst.MATCH_TYPE_WAR && !warsHooks.isHosted(war_type) && war.getTeamInCity(city_id);
   const city = warCityRow(war_type, city_id);
   if (!city || !isPaid || !isVictory(result)) return;
-  const words = `${city.name}之战，${outcomes[result - 1]}！`;
+  const words = `${city.name}之战，${outcomes[result]}！`;
   war.victories = [...war.victories, { words, at: engine.clock.now() }];
 }
 

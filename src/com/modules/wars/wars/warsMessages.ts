@@ -123,7 +123,7 @@ export class p_war_fight extends record({
   rt_hurt: p_war_hurt,
 }) {}
 
-/** `type`: 1 all troops, 2 new attackers, else more troops. */
+/** `type`: one of `MarchList`. */
 export class m_wars_march_list_toc extends message(132, 16899, {
   war_type: int16,
   city_id: int32,
@@ -154,7 +154,7 @@ export class m_wars_march_down_toc extends message(132, 16902, {
   del_list: listOf(int32),
 }) {}
 
-/** `err_code` above 0 is shown as its text. `result`: 1 and 4 are victories. */
+/** `err_code` above 0 is shown as its text. `result`: one of `SiegeResult`. */
 export class m_wars_city_fight_result_toc extends message(132, 16903, {
   war_type: int16,
   err_code: int32,
@@ -395,10 +395,10 @@ export class m_wars_conscription_op_toc extends message(132, 16923, {
   is_authorize: bool,
 }) {}
 
-/** `log_type`: 1 texts, 2 duels. */
+/** `log_type`: one of `WarLog`. */
 export class m_wars_logs_tos extends message(132, 16925, { war_type: int16, log_type: int16 }) {}
 
-/** `log_type`: 1 city taken, 2 `params` kills, 3 teams sent, 4 city lost. */
+/** `log_type`: one of `LogType`. */
 export class p_wars_txt_log extends record({
   role_id: float64,
   log_type: int32,
@@ -444,7 +444,7 @@ export class m_wars_city_sm_list_toc extends message(132, 16928, {
 
 /**
  * `op_type`: attack, defend, retreat, recall, give up a city, rally, dissolve the rally, send a team away, join the
- * camp, choose a blessing, take a mission's reward, withdraw the war order. `auto_attack_hour` 24: none.
+ * camp, choose a blessing, take a mission's reward, withdraw the war order. `auto_attack_hour`: `byHand` for none.
  */
 export class m_wars_operate_tos extends spending(132, 16929, {
   war_type: int16,

@@ -10,6 +10,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
+import { Dialog } from '#engine/ui/Dialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WorldSceneDialogUI } from '#res/worldScene/WorldSceneDialogUI';
@@ -138,9 +139,9 @@ export class GuajiWorldSceneDialog extends WorldSceneDialogUI {
   }
 
   override close(type?: string): void {
-    if (type === 'close' && this.isLocked) return;
+    if (type === Dialog.CLOSE && this.isLocked) return;
     super.close(type);
-    if (type === 'close') this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   }
 
   /** Whoever doesn't wait is shown at least where he goes. */

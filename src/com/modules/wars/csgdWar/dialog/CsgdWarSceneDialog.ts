@@ -10,6 +10,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { openWhenFree } from '#ui/comingUp';
@@ -173,6 +174,6 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
 
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') returnToTab();
+    if (type === Dialog.CLOSE) returnToTab();
   }
 }

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { UrlConfig } from '#core/UrlConfig';
+import { Dialog } from '#engine/ui/Dialog';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
 import { returnToTab } from '#ui/mainPlace';
 import { RedPointMgr } from '#ui/RedPointMgr';
@@ -66,6 +67,6 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
 
   override close(type?: string): void {
     super.close(type);
-    if (type === 'close') returnToTab();
+    if (type === Dialog.CLOSE) returnToTab();
   }
 }

@@ -3,20 +3,19 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { FamilyTrialWarTeamShowDialogUI } from '#res/familytrialwar/FamilyTrialWarTeamShowDialogUI';
 import { numberedParts } from '#ui/numberedParts';
 import { TipsUtil } from '#ui/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 
-const size = 6;
-
 /** The heroes of the player's teams, a team at a time. They stand as on the field: the front row is on the right. */
 export class FamilyTrialWarTeamShowDialog extends FamilyTrialWarTeamShowDialogUI {
   private cards!: readonly HeroItemBig[];
 
   protected override initUI(): void {
-    this.cards = numberedParts(this, 'hero', size);
+    this.cards = numberedParts(this, 'hero', placeCount);
     for (const card of this.cards) card.isShowRed = false;
   }
 

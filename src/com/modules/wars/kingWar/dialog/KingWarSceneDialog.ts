@@ -9,6 +9,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { KingWarSceneDialogUI } from '#res/worldScene/KingWarSceneDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
@@ -115,7 +116,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   /** Back to the national war. Its map is for those who fight there; others have only looked on. */
   override close(type?: string): void {
     super.close(type);
-    if (type !== 'close') return;
+    if (type !== Dialog.CLOSE) return;
     if (DataCenter.myFamilyId > 0 && WarDataCenter.instance.my_teams.length > 0) {
       this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT);
     } else returnToTab();

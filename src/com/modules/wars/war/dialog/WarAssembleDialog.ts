@@ -10,8 +10,8 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import type { Unsaved } from '#ui/unsaved';
-import { WarCodes } from '../../wars/WarCodes.ts';
-import { noTeam } from '../../wars/WarTeams.ts';
+import { byHand, WarCodes } from '../../wars/WarCodes.ts';
+import { mostTeams, noTeam } from '../../wars/WarTeams.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';
@@ -20,8 +20,6 @@ import { WarAssembleTeamItem } from '../view/WarAssembleTeamItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { LINE_UP_WAR_ATK } = HeroDataCenter;
-const places = 6;
-const byHand = 24;
 const war = () => WarDataCenter.instance;
 
 /** The city, and the war whose map it is on. */
@@ -73,13 +71,13 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   /** The next one, unless the player has picked another. Once it has struck, it would mean tomorrow. */
   private proposeHour(): void {
-    if (!this.isHourPicked) this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % byHand;
+    if (!this.isHourPicked) this.combo1.selectedIndex = (DateUtil.getNowDate().getHours() + 1) % 24;
   }
 
   protected override Refresh(): void {
     const { my_assemble_teams } = war();
     const teamAt = (place: number) => my_assemble_teams.get(LINE_UP_WAR_ATK + place)?.team_id ?? 0;
-    this.teams.array = Array.from({ length: places }, (_, place) => war().getTeamByTeamId(teamAt(place)) ?? noTeam);
+    this.teams.array = Array.from({ length: mostTeams }, (_, place) => war().getTeamByTeamId(teamAt(place)) ?? noTeam);
   }
 
   private onSelectTeam({ index }: UIListItemData<p_war_my_team>): void {

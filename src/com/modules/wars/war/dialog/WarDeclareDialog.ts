@@ -6,14 +6,13 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarDeclareDialogUI } from '#res/war/WarDeclareDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
-import { WarCodes } from '../../wars/WarCodes.ts';
+import { byHand, WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';
 import { closeOnceRallied } from '../closeOnceRallied.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
 const { MATCH_TYPE_WAR } = GameConst;
-const byHand = 24;
 const war = () => WarDataCenter.instance;
 
 /** A city of the country that the legion could attack together. */

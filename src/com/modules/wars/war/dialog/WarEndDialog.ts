@@ -10,6 +10,7 @@ import { GameSoundManager } from '#ui/GameSoundManager';
 import { MusicUtil } from '#ui/MusicUtil';
 import { Toast } from '#ui/Toast';
 import { isVictory } from '../../wars/siegeNews.ts';
+import { LogType, SiegeResult, WarLog } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import { WorldSceneDataCenter } from '../../wars/WorldSceneDataCenter.ts';
@@ -19,11 +20,7 @@ import { backToMap } from '../backToMap.ts';
 import { showCityYield } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-const titles = 4;
-const captured = 1;
 const heights = { plain: 860, deeds: 72, yield: 124 };
-/** Kinds of the war's texts: the request for them, and what the player's teams have beaten. */
-const [texts, beaten] = [1, 2];
 /** The server notes it right before the result. */
 const freshSeconds = 30;
 const blinkMs = 1000;
@@ -85,12 +82,12 @@ export class WarEndDialog extends WarEndDialogUI {
     this.defdieTxt.text = String(dfs_lost);
     this.defShenYuTxt.text = String(dfs_rest);
     this.mapNameTxt.text = this.city?.name ?? '';
-    this.titeIcon.skin = `warFight/img_title_${outcome > titles ? 1 : outcome}.png`;
+    this.titeIcon.skin = `warFight/img_title_${outcome > SiegeResult.Held ? SiegeResult.Taken : outcome}.png`;
     const isWon = isVictory(outcome);
     this.cityBg.skin = `${UrlConfig.WAR_RES_URL}img_bg_${isWon ? 1 : 2}.png`;
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
     else GameSoundManager.instance.playEffect('fight_fail');
-    WorldSceneDataCenter.instance.m_wars_logs_tos(result.war_type, texts);
+    WorldSceneDataCenter.instance.m_wars_logs_tos(result.war_type, WarLog.Texts);
     this.Refresh();
   }
 
@@ -99,7 +96,9 @@ export class WarEndDialog extends WarEndDialogUI {
     const { war_type, city_id } = this.result!;
     const { txt_logs = [] } = WorldSceneDataCenter.instance.m_wars_logs_toc.get(war_type) ?? {};
     const since = roleState.serverTimeSeconds - freshSeconds;
-    const deed = txt_logs.find((log) => log.log_type === beaten && log.city_id === city_id && log.log_time >= since);
+    const deed = txt_logs.find(
+      (log) => log.log_type === LogType.Kills && log.city_id === city_id && log.log_time >= since,
+    );
     const [kills = 0, merits = 0] = deed?.params ?? [];
     return kills > 0 ? `斩敌${kills}队${merits > 0 ? `，得功勋${merits}` : ''}` : '';
   }
@@ -112,7 +111,7 @@ export class WarEndDialog extends WarEndDialogUI {
     deedBox.visible = deeds !== '';
     this.deedTxt.text = deeds;
     yieldBox.visible =
-      result.result === captured && this.isHeld && showCityYield(this, city?.type ?? 0, result.war_type);
+      result.result === SiegeResult.Taken && this.isHeld && showCityYield(this, city?.type ?? 0, result.war_type);
     const more = (deedBox.visible ? heights.deeds : 0) + (yieldBox.visible ? heights.yield : 0);
     this.fitHeight(heights.plain + more);
   }

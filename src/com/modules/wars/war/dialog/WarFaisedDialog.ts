@@ -1,5 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
-import { goodsCell, numberList } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -8,6 +6,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarFaisedDialogUI } from '#res/war/WarFaisedDialogUI';
 import { showPayable } from '#ui/showPayable';
 import { UIList } from '#ui/UIList';
+import { boxHours, drawCost } from '../treasury.ts';
 import { WarFaisedItem } from '../view/WarFaisedItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from '../warMessages.ts';
@@ -25,8 +24,8 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   protected override initUI(): void {
     this.boxes = UIList.SetUIList(this, this.list, WarFaisedItem, this.lookInto, false);
     this.boxes.isBoxCenter = true;
-    const hours = numberList(ConfigManager.cfg_war_family_boxCache.get(1)?.reset_time ?? '');
-    const times = ColorUtil.GetColorHtml(hours.map((hour) => `${hour}点`).join('，'), ColorUtil.FONT_GREEN_2);
+    const hours = boxHours().map((hour) => `${hour}点`);
+    const times = ColorUtil.GetColorHtml(hours.join('，'), ColorUtil.FONT_GREEN_2);
     this.html.innerHTML = `${times}会根据军团占领城池数自动产出宝箱`;
   }
 
@@ -60,16 +59,13 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
 
   // ---- draws ----
 
-  private get cost() {
-    return goodsCell(ConfigManager.cfg_war_family_boxCache.get(1)?.lottery_cost ?? '');
-  }
-
   private get owned(): number {
-    return GoodsManager.instance.GetGoodsNumByTypeId(this.cost?.typeId ?? 0);
+    return GoodsManager.instance.GetGoodsNumByTypeId(drawCost()?.typeId ?? 0);
   }
 
   protected override Refresh(): void {
-    const { cost, owned } = this;
+    const { owned } = this;
+    const cost = drawCost();
     if (!cost) return;
     this.icon.skin = GoodsVO.GetVoByTypeId(cost.typeId).skin;
     this.xiaoHaoTxt.text = `${owned}/${cost.num}`;
@@ -79,7 +75,8 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   }
 
   private draw(count: number): void {
-    const { cost, owned } = this;
+    const { owned } = this;
+    const cost = drawCost();
     if (!cost || this.isDrawing) return;
     const send = () => WarDataCenter.instance.m_war_family_box_lottery_tos_req(count);
     // The server says what is missing.

@@ -10,6 +10,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -203,7 +204,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   /** Leads back to the hub of the war, over the tab that the player has come from. */
   override close(type?: string): void {
     super.close(type);
-    if (type !== 'close') return;
+    if (type !== Dialog.CLOSE) return;
     returnToTab();
     this.dispatchEvent(ModuleCommand.OPEN_WAR_DIALOG, null);
   }

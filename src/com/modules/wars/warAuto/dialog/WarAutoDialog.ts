@@ -20,12 +20,11 @@ import { refuseHosting, runDots } from '../../wars/hostingHint.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
-import { noTeam } from '../../wars/WarTeams.ts';
+import { mostTeams, noTeam } from '../../wars/WarTeams.ts';
 import type { m_wars_role_auto_op_toc, m_wars_team_info_toc, p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarAutoTeamItem2 } from '../view/WarAutoTeamItem2.ts';
 import { WarAutoDataCenter, WarAutoOperation } from '../WarAutoDataCenter.ts';
 
-const places = 6;
 const budgetHeight = 110;
 
 /** The server leads the player's teams in a war, where they eat forage as long as there is some. */
@@ -87,7 +86,7 @@ export class WarAutoDialog extends WarAutoDialogUI {
   protected override Refresh(): void {
     const { hosting, my_teams } = this;
     const { is_server_auto: isHosted, forage, hasInfo } = hosting;
-    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
+    this.teams.array = Array.from({ length: mostTeams }, (_, place) => my_teams[place] ?? noTeam);
     this.forageInput.text = String(forage);
     this.forageInput.editable = !isHosted;
     for (const button of [this.lessBtn, this.muchLessBtn]) button.gray = isHosted || forage <= 0;

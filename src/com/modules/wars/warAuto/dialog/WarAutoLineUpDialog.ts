@@ -21,14 +21,13 @@ import { leaveAsking, type Savable } from '#ui/unsaved';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { isAway } from '../../wars/editTeam.ts';
 import { WarState } from '../../wars/WarState.ts';
+import { mostTeams } from '../../wars/WarTeams.ts';
 import { LineUpWarAutoSelectView } from '../view/LineUpWarAutoSelectView.ts';
 
 export interface WarTeamTask extends LineUpTask {
   /** Whose teams they are. */
   readonly warType: number;
 }
-
-const mostTeams = 6;
 
 /** Arranges the player's teams in a war, one after the other, and hands each to whoever has asked for it. */
 export class WarAutoLineUpDialog extends LineUpDialog {

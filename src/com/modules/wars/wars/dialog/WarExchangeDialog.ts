@@ -19,11 +19,10 @@ import { addTeam, editTeam, isAway } from '../editTeam.ts';
 import { isOutOfHand } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { WarState } from '../WarState.ts';
-import { freeStates, type WarTeams } from '../WarTeams.ts';
+import { freeStates, mostTeams, type WarTeams } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const { ROLE_TEAM_OP_EX, ROLE_TEAM_OP_MDO } = WarCodes;
-const mostTeams = 6;
 const hint = '拖动武将可调整站位，两队武将可互换';
 const isIdle = ({ status }: p_war_my_team) => freeStates.includes(status);
 

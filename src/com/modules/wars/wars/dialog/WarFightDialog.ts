@@ -8,6 +8,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
+import { Dialog } from '#engine/ui/Dialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -28,7 +29,7 @@ import { StagedBattle } from '../StagedBattle.ts';
 import { siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
 import { areSpent, canRevive, hasFallen, reviveTeams } from '../truce.ts';
-import { WarCodes } from '../WarCodes.ts';
+import { MarchList, WarCodes } from '../WarCodes.ts';
 import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { warCityRow } from '../WarTypeVO.ts';
@@ -37,7 +38,6 @@ import { type WarsEvent, type WarsMessage, warsEvent } from '../warsNews.ts';
 import { warTraits } from '../warTraits.ts';
 
 const { SIDE_ATTACK, SIDE_DEFEND, TYPE_ATTACK } = WarCodes;
-const newAttackers = 2;
 const retreating = 2;
 /** Of the hint beside the button: above it, the lowest lane would be hidden. */
 const hint = { x: -12, y: 75 };
@@ -99,7 +99,7 @@ export class WarFightDialog extends WarFightDialogUI {
     this.hear('M_WARS_MARCH_LIST', (marches) => {
       this.field.setMarches(marches);
       // They have come before the fight was over.
-      if (marches.type === newAttackers && this.camp?.declare_end_time === 0) this.camp.fight_over_time = 0;
+      if (marches.type === MarchList.NewAttackers && this.camp?.declare_end_time === 0) this.camp.fight_over_time = 0;
     });
     this.hear('M_WARS_MARCH_POS', ({ update_list }) => this.field.move(update_list));
     this.hear('M_WARS_MARCH_DOWN', ({ del_list }) => this.field.remove(del_list));
@@ -294,9 +294,9 @@ export class WarFightDialog extends WarFightDialogUI {
   }
 
   override close(type?: string): void {
-    if (type === 'close' && GuideConst.isWar) return;
+    if (type === Dialog.CLOSE && GuideConst.isWar) return;
     super.close(type);
-    if (type !== 'close') return;
+    if (type !== Dialog.CLOSE) return;
     war().cityId = 0;
     if (this.isStaged) {
       // Between two words of the tutorial, which would bring him back at its end.

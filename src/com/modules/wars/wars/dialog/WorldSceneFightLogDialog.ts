@@ -1,11 +1,9 @@
 import { WorldSceneFightLogDialogUI } from '#res/war/WorldSceneFightLogDialogUI';
 import { UIList } from '#ui/UIList';
 import { WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
-import { LogType } from '../WarCodes.ts';
+import { LogType, WarLog } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import { p_wars_txt_log } from '../warsMessages.ts';
-
-const texts = 1;
 
 /** Whoever takes a city is named with those whom he has beaten there. */
 const linesOf = (log: p_wars_txt_log) =>
@@ -29,7 +27,7 @@ export class WorldSceneFightLogDialog extends WorldSceneFightLogDialogUI {
   override onOpen(warType: number): void {
     this.warType = warType;
     this.logs.parameter = warType;
-    WorldSceneDataCenter.instance.m_wars_logs_tos(warType, texts);
+    WorldSceneDataCenter.instance.m_wars_logs_tos(warType, WarLog.Texts);
   }
 
   protected override Refresh(): void {

@@ -4,9 +4,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { WorldScenePkLogDialogUI } from '#res/worldScene/WorldScenePkLogDialogUI';
 import { UIList } from '#ui/UIList';
 import { isAmongPlayers, WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
+import { WarLog } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
-
-const duels = 2;
 
 /** The duels of a war, the latest first. */
 export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
@@ -33,7 +32,7 @@ export class WorldScenePkLogDialog extends WorldScenePkLogDialogUI {
   override onOpen(warType: number): void {
     this.warType = warType;
     this.logs.parameter = warType;
-    WorldSceneDataCenter.instance.m_wars_logs_tos(warType, duels);
+    WorldSceneDataCenter.instance.m_wars_logs_tos(warType, WarLog.Duels);
     // From now on he knows them.
     WorldSceneDataCenter.instance.m_wars_logs_info_toc.delete(warType);
     this.dispatchEvent(ModuleCommand.UPDATE_WAR_WORLD_LOGS_INFO_DIALOG);

@@ -10,10 +10,9 @@ import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
-import { freeStates, noTeam } from '../WarTeams.ts';
+import { freeStates, mostTeams, noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const places = 6;
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
@@ -42,7 +41,7 @@ export class WarTeamView extends WarTeamViewUI {
     const { my_teams } = this;
     const war_type = this.map.mapType;
     this.teams.parameter = { war_type, isKnown: WarState.of(war_type).teams.isKnown };
-    this.teams.array = Array.from({ length: places }, (_, place) => my_teams[place] ?? noTeam);
+    this.teams.array = Array.from({ length: mostTeams }, (_, place) => my_teams[place] ?? noTeam);
   }
 
   private get my_teams(): readonly p_war_my_team[] {
