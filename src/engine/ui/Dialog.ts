@@ -115,7 +115,10 @@ export class Dialog extends View {
     if (this.autoDestroyAtClosed) this.event(EventType.CLOSE);
     this.removeSelf();
     dialogs.checkMask();
-    if (this.wasOpened) this.onClosed(type);
+    if (this.wasOpened) {
+      this.onClosed(type);
+      if (type === Dialog.CLOSE) this.leadBack();
+    }
     if (this.autoDestroyAtClosed) this.destroy();
   }
 
@@ -140,6 +143,9 @@ export class Dialog extends View {
 
   /** Runs while the dialog still has all its children. */
   protected onClosed(_type?: string): void {}
+
+  /** The player has left it himself, by its cross or beside it. Some dialogs lead him back to where he has come from. */
+  protected leadBack(): void {}
 
   /** Clicks reach this after their own listeners, and also when a screen has dropped all listeners of the dialog. */
   override event(type: string, data?: unknown): boolean {

@@ -5,7 +5,6 @@ import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
 import { keepOnPage } from '#ui/keepOnPage';
@@ -59,7 +58,7 @@ export class ChaosChapterDialog extends ChaosChapterDialogUI {
     if (info) this.timertxt.text = DateUtil.GetHMS(secondsUntil(info.end_time));
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { given, type None } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { ChaosDialogUI } from '#res/chaos/ChaosDialogUI';
 import { type ChaosChapterVo, ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
@@ -100,7 +99,7 @@ export class ChaosDialog extends ChaosDialogUI {
     this.contentBox.scrollTo(x);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
   }
 }

@@ -4,7 +4,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
@@ -109,7 +108,7 @@ export class ChaosFightDialog extends ChaosFightDialogUI {
     CheckLineUpInitialHero(matchType, fight, this);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
   }
 }

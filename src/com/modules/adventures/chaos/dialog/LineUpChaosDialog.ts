@@ -1,5 +1,4 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Dialog } from '#engine/ui/Dialog';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -80,7 +79,7 @@ export class LineUpChaosDialog extends LineUpDialog {
     if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CHAOS_DIALOG);
   }
 }

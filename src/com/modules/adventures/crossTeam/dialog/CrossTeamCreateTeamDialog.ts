@@ -10,7 +10,6 @@ import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { Dialog } from '#engine/ui/Dialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
@@ -285,7 +284,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     });
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
   }
 }

@@ -9,7 +9,6 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import type { DataOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { StringUtil } from '#core/util/StringUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CrossTeamUI } from '#res/crossTeam/CrossTeamUI';
@@ -209,8 +208,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id, isAssisting });
   }
 
-  protected override onClosed(type?: string): void {
-    if (type !== Dialog.CLOSE) return;
+  protected override leadBack(): void {
     const { OPEN_WELFARE_DIALOG, REQUEST_CHANGER_MAIN_TAB } = ModuleCommand;
     if (this.isFromRewards) this.dispatchEvent(OPEN_WELFARE_DIALOG, { child_id: WelfareConst.CROSS_TEAM });
     else this.dispatchEvent(REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);

@@ -9,7 +9,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { Tween } from '#engine/core/Tween';
 import type { Button } from '#engine/ui/Button';
-import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
@@ -161,10 +160,8 @@ export class MazeDialog extends MazeDialogUI {
     Tween.to(this.awardBtn, { scaleX: scale, scaleY: scale }, ms, { onComplete: back });
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE && !GuideConst.isMazeGuide) {
-      this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
-    }
+  protected override leadBack(): void {
+    if (!GuideConst.isMazeGuide) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }
 

@@ -19,7 +19,6 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { restMs } from '#engine/input/TapSeries';
-import { Dialog } from '#engine/ui/Dialog';
 import { Image } from '#engine/ui/Image';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
@@ -298,8 +297,8 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
     this.myRank.setMyInfo(placeText(place), name, own?.sort_val ?? list?.self_progress ?? 0);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }
 

@@ -1,6 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { Dialog } from '#engine/ui/Dialog';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { TrainingDialogUI } from '#res/training/TrainingDialogUI';
 import { groupSize, TrainingDataCenter } from '../TrainingDataCenter.ts';
@@ -40,7 +39,7 @@ export class TrainingDialog extends TrainingDialogUI {
     }
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
   }
 }

@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { askToTryAgain } from '#core/net/askToTryAgain';
 import { StringUtil } from '#core/util/StringUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItem } from '#modules/heroes/hero/HeroItem';
@@ -175,7 +174,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
     training().reqFight(this.order.map((index) => this.teamIds[index]!));
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_TRAINING_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_TRAINING_DIALOG);
   }
 }

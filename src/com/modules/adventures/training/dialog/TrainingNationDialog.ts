@@ -1,7 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { TrainingNationDialogUI } from '#res/training/TrainingNationDialogUI';
 import { keepOnPage } from '#ui/keepOnPage';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
@@ -49,7 +48,7 @@ export class TrainingNationDialog extends TrainingNationDialogUI {
     for (const [index, card] of this.cards.entries()) card.setNation(index + 1);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }

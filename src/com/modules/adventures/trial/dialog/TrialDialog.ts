@@ -15,7 +15,6 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
-import { Dialog } from '#engine/ui/Dialog';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -304,8 +303,8 @@ export class TrialDialog extends TrialDialogUI {
     this.showPacks();
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 }
 

@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { GrowDailyMissionPanelUI } from '#res/growDailyMission/GrowDailyMissionPanelUI';
 import { isTold } from '#ui/questions';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
@@ -47,8 +46,8 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     copies.m_daily_copy_process_tos();
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_LILIAN);
   }
 
   private showKind(index: number): void {

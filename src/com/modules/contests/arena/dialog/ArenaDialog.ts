@@ -12,7 +12,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -241,8 +240,7 @@ export class ArenaDialog extends ArenaDialogUI {
     if (isOver) this.timer.clear(this, this.showCoolDown);
   }
 
-  /** Back to the choice of contests. */
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
   }
 }

@@ -7,7 +7,6 @@ import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { ArenaTypeDialogUI } from '#res/arena/ArenaTypeDialogUI';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
@@ -62,7 +61,7 @@ export class ArenaTypeDialog extends ArenaTypeDialogUI {
     else this.timer.once(leaveMs, this, this.leave);
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
   }
 }

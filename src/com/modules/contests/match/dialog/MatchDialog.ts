@@ -4,7 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { MatchDialogUI } from '#res/match/MatchDialogUI';
@@ -105,9 +104,12 @@ export class MatchDialog extends MatchDialogUI {
     this.pages.delete(Tab.Finals);
   }
 
-  protected override onClosed(type?: string): void {
+  protected override onClosed(): void {
     MatchDataCenter.instance.m_arena_match_leave_tos();
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  }
+
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
   }
 }
 

@@ -8,7 +8,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpInitialHero } from '#modules/heroes/lineUp/readiness';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RandomPvPDialogUI } from '#res/randomPvP/RandomPvPDialogUI';
@@ -113,8 +112,7 @@ export class RandomPvPDialog extends RandomPvPDialogUI {
     this.SetRedPoint(this.btnLineUp, hasUntrained || duels.getLineUpRedPointNum() > 0);
   }
 
-  /** Back to the choice of contests. */
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_ARENA_TYPE_DIALOG);
   }
 }

@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
-import { Dialog } from '#engine/ui/Dialog';
 import { SymbolDialogUI } from '#res/familySymbol/SymbolDialogUI';
 import { TabPageWItem } from '#ui/TabPageWItem';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -106,7 +105,7 @@ export class SymbolDialog extends SymbolDialogUI {
     }
   }
 
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE && this.from) SystemAccess.gotoSystemPanel(this.from);
+  protected override leadBack(): void {
+    if (this.from) SystemAccess.gotoSystemPanel(this.from);
   }
 }

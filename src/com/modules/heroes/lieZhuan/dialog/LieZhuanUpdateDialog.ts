@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { Dialog } from '#engine/ui/Dialog';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { LieZhuanUpdateDialogUI } from '#res/liezhuan/LieZhuanUpdateDialogUI';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -57,8 +56,8 @@ export class LieZhuanUpdateDialog extends LieZhuanUpdateDialogUI {
   }
 
   /** The way back leads to all groups. Where they are open they stay as they are: the player goes on from his place. */
-  protected override onClosed(type?: string): void {
-    if (type === Dialog.CLOSE) this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
+  protected override leadBack(): void {
+    this.dispatchEvent(ModuleCommand.OPEN_LIE_ZHUAN_DIALOG);
   }
 
   /** The heroes' stars want the same chips. */
