@@ -82,12 +82,17 @@ export function showLesson(player: Player, pass: number): Message[] {
   const { length: fielded } = fieldedOf(player);
   if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   const lesson = lessonFor(player, pass);
+  const behind = countBehind(player, pass);
   // Another line-up turns the fight as long as half of them can stand it.
-  if (countBehind(player, pass) > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
+  if (behind > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
     return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(lowestOf(player)), player);
   }
   if (pass > passesPerChapter) {
     return commanderAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
+  }
+  // Whoever falls at once is trained first, and by his name: the hand would point at the strongest.
+  if (lesson && behind > 0 && player.isNewcomer && canTrain(player)) {
+    return leadThrough([catchingUpOf(lowestOf(player)), guideOf(lesson, player, false)], player);
   }
   // Whoever had the right line-up already has to train.
   const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
@@ -111,10 +116,10 @@ export function warnOfNext(player: Player): Message[] {
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */
-function guideOf({ guide, dragged }: Lesson, player: Player): number {
+function guideOf({ guide, dragged }: Lesson, player: Player, trainsFirst = canTrain(player)): number {
   const place = lineUpOf(player).findIndex(
     (id) => id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personOf(hero.type_id).name === dragged),
   );
-  if (place >= 0 && place < rowLength) return draggingOf(guide, place, canTrain(player));
-  return canTrain(player) ? trainingBefore(guide) : guide;
+  if (place >= 0 && place < rowLength) return draggingOf(guide, place, trainsFirst);
+  return trainsFirst ? trainingBefore(guide) : guide;
 }

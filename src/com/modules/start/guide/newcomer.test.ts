@@ -30,6 +30,7 @@ import {
   fillingUp,
   guanPing,
   inheritance,
+  leadOn,
   placingOf,
   Room,
   rumourBefore,
@@ -68,7 +69,8 @@ import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
-import { m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
+import { GuideEnd } from './GuideTipIns.ts';
+import { m_guide_finish_tos, m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
 
 const demo = useDemoWorld();
 const guides = Object.keys(newcomersGuides).map(Number);
@@ -409,17 +411,23 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
 
 test.each([
   {
-    name: 'what the line-up lacked if half of it has kept up',
+    name: 'whom they have left behind, then what the line-up lacked if half of it has kept up',
     levels: [12, 12, 1],
-    guide: draggingOf(420_008, 1, true),
+    hints: [catchingUpOf(260801), draggingOf(420_008, 1, false)],
   },
-  { name: 'whom they have left behind if only one has', levels: [1, 12, 1], guide: catchingUpOf(310801) },
-])('after a defeat newcomers hear $name', ({ levels, guide }) => {
+  {
+    name: 'only whom they have left behind if only one has kept up',
+    levels: [1, 12, 1],
+    hints: [catchingUpOf(310801)],
+  },
+])('after a defeat newcomers hear $name', ({ levels, hints }) => {
   const newcomer = new Player('new', 1);
   const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer);
   for (const [index, hero] of [taiShiCi!, guanPing!, yueYing!].entries()) hero.level = levels[index]!;
   lineUpsOf(newcomer).set(mainLineUp, [taiShiCi!.hero_id, guanPing!.hero_id, 0, yueYing!.hero_id]);
-  expect(showLesson(newcomer, 8)).toEqual([new m_guide_hint_toc({ guide_id: guide })]);
+  const first = showLesson(newcomer, 8);
+  const next = leadOn(new m_guide_finish_tos({ guide_id: hints[0]!, op_type: GuideEnd.Done }), newcomer);
+  expect([...first, ...next]).toEqual(hints.map((guide_id) => new m_guide_hint_toc({ guide_id })));
 });
 
 test('whoever has left his back row open is led to train, and back at the front a hand drags 关平 there', () => {
