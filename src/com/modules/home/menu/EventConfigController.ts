@@ -68,11 +68,6 @@ export class EventConfigController extends BaseController {
     this.addEventListener(ModuleCommand.DO_CONFIG_EVENT, this, this.follow);
   }
 
-  /** A link that leads nowhere yet says so. */
-  override dispatchEvent(name: EventName, data: unknown = null): void {
-    leadTo(name, data);
-  }
-
   private follow(request: PanelRequest): void {
     const { sysId, childId = 0, otherParam } = request;
     if (!sysId) return;
@@ -83,7 +78,7 @@ export class EventConfigController extends BaseController {
     }
     const tab = tabOf(sysId);
     const isTabShown = tab > 0 && tab === hooks.menu.selectedTab();
-    if (isTabShown || screensOfTabs.includes(tab)) super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    if (isTabShown || screensOfTabs.includes(tab)) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     else this.switchTab(sysId, childId);
     // There the screens of tabs stand below all others, whatever the tab.
     if (GlobalConfig.isYeGame && tab > 0) leadByLink(LayerManager.makeRoomForPlace);
@@ -95,7 +90,7 @@ export class EventConfigController extends BaseController {
     const tab = ConfigManager.getSysOpenLvConfig(sysId, childId)?.tabIndex ?? 0;
     if (tab === 0 || tab === hooks.menu.selectedTab()) return;
     if (GlobalConfig.isYeGame && !switchedInWideLayout.includes(tab)) return;
-    super.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
   }
 
   /** The one that the link stood in has closed by now. The tab's own dialog has to be open, or it would cover the panel. */
@@ -130,25 +125,25 @@ export class EventConfigController extends BaseController {
     },
     [id.FAMILY]: this.openFamily,
     [id.LIMIT_TIME_ACT](subType) {
-      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME, subType });
+      leadTo(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME, subType });
     },
     [id.ACT_CONTINUE_CARD]() {
       const gift = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.CONTINUE_LOTTERY_ACT };
-      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, gift);
+      leadTo(ModuleCommand.OPEN_TIME_ACT_DIALOG, gift);
     },
     [id.LIMIT_TIME_RANK](subType) {
-      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME_RANK, subType });
+      leadTo(ModuleCommand.OPEN_TIME_ACT_DIALOG, { bigType: ActBigType.LIMIT_TIME_RANK, subType });
     },
     [id.WORLD_MAP](cityId) {
       if (LayerManager.runningFight(GameConst.MATCH_TYPE_MAIN_BATTLE)) TipsUtil.showTips('您正在挑战主线关卡...');
-      else this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, { city_id: cityId });
+      else leadTo(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG, { city_id: cityId });
     },
     [id.OTHER_SHOP](shopId, parameters) {
       const floor = shopId > 0 ? (ConfigManager.cfg_shopCache.get(shopId)?.floor ?? 1) : 1;
-      this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { ...parameters, shop_id: shopId, floor });
+      leadTo(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { ...parameters, shop_id: shopId, floor });
     },
     [id.PAYMENT](childId, parameters) {
-      this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, ...parameters, child_id: childId });
+      leadTo(ModuleCommand.OPEN_PAYMENT_DIALOG, { grandchildId: 0, ...parameters, child_id: childId });
     },
     [id.MUST_BUY]() {
       SystemAccess.gotoSystemPanelById(id.PAYMENT, PaymentVO.KEY_EVERYDAY_SHOP);
@@ -156,27 +151,27 @@ export class EventConfigController extends BaseController {
     [id.SYMBOL]: this.openSymbols,
     [id.RANK](rankType) {
       if (rankType <= 0) this.dealOpenPanelBySysId(id.RANK, rankType);
-      else if (SystemAccess.isSysOpen(id.RANK)) this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
+      else if (SystemAccess.isSysOpen(id.RANK)) leadTo(ModuleCommand.OPEN_RANK_LIST_DIALOG, rankType);
     },
     [id.VIP_BOSS_7]() {
-      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_1);
+      leadTo(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_1);
     },
     [id.VIP_BOSS_10]() {
-      this.dispatchEvent(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
+      leadTo(ModuleCommand.OPEN_VIP_BOSS_DIALOG, EVipBossType.VIP_BOSS_TYPE_2);
     },
     [id.CSGD_WAR]: crossServerWar(id.CSGD_WAR),
     [id.CROSSREALM_WAR]: crossServerWar(id.CROSSREALM_WAR),
     [id.CSGD_FLY_WAR]: crossServerWar(id.CSGD_FLY_WAR),
     [id.CROSS_TEAM]() {
-      this.dispatchEvent(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
+      leadTo(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
     },
     [id.HERO_ACT](subType, parameters) {
-      if (subType === ActSubType.HERO_ACT_LOTTERY) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
-      else if (subType === ActSubType.HERO_ACT_BOX) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
+      if (subType === ActSubType.HERO_ACT_LOTTERY) leadTo(ModuleCommand.OPEN_HERO_ACT_LOTTERY_DIALOG);
+      else if (subType === ActSubType.HERO_ACT_BOX) leadTo(ModuleCommand.OPEN_HERO_ACT_BOX_DIALOG);
       else this.dealOpenPanelBySysId(id.HERO_ACT, subType, parameters);
     },
     [id.HERO_ACT_PASS]() {
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
+      leadTo(ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
     },
     [id.JIANG_HU_HAOPING]() {
       const praise = ConfigManager.cfg_praise_activityCache.get(GlobalConfig.PlatName);
@@ -189,18 +184,18 @@ export class EventConfigController extends BaseController {
     if (DataCenter.myFamilyId <= 0) TipsUtil.showTips('暂未加入军团');
     else if (place === FamilyDataCenter.SUB_ID_FAMILY_SHOP) {
       SystemAccess.gotoSystemPanelById(id.OTHER_SHOP, ShopVO.FAMILY_SHOP);
-    } else if (openEvent) this.dispatchEvent(openEvent, parameters);
+    } else if (openEvent) leadTo(openEvent, parameters);
     else TipsUtil.showTips('暂未开放！');
   }
 
   private openSymbols(childId: number, parameters: PanelParameters): void {
     if (FamilySymbolDataCenter.instance.symbolInfoMap.size === 0 && DataCenter.myFamilyId <= 0) {
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_DIALOG);
+      leadTo(ModuleCommand.OPEN_FAMILY_DIALOG);
       engine.timer.frameOnce(1, TipsUtil, TipsUtil.showTips, ['加入军团后可打造']);
       return;
     }
     const link = { grandchildId: 0, ...parameters, child_id: childId };
-    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, link);
+    leadTo(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, link);
   }
 }
 

@@ -91,7 +91,7 @@ export class GuideMgr {
 
   set curGuideId(id: number) {
     const isPointless = id === GuideConst.zhaoYunMount && guideHooks.isMountWorn();
-    if (isPointless) this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Skipped]);
+    if (isPointless) this.raiseLater(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Skipped]);
     this.guideId = isPointless ? 0 : id;
     this.stepIndex = 0;
     this.steps = null;
@@ -157,7 +157,7 @@ export class GuideMgr {
     const steps = stepsOf(id);
     const first = steps.findIndex(({ startup }) => startup !== Startup.SkippedAtLogin);
     if (first < 0) {
-      this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Done]);
+      this.raiseLater(ModuleCommand.GUIDE_SKIP, [id, GuideEnd.Done]);
       return true;
     }
     this.curGuideId = id;
@@ -217,7 +217,7 @@ export class GuideMgr {
   clearGranchGuide(): void {
     if (ConfigManager.getGuideHelper(this.curGuideId)?.is_branch !== 1) return;
     this.clear();
-    this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+    this.raiseLater(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
     for (const [target, tip] of [...this.guideTipList]) if (tip.isBranch) this.removeHand(target);
   }
 
@@ -226,8 +226,8 @@ export class GuideMgr {
   /** Lets the main tab and the panels look where the present step points. */
   startGuide(): void {
     if (this.curGuideId === 0) return;
-    if (this.getCurCfg()) this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
-    this.dispatchEvent(ModuleCommand.GUIDE_MAIN_TAB);
+    if (this.getCurCfg()) this.raiseLater(ModuleCommand.GUIDE_CHECK);
+    this.raiseLater(ModuleCommand.GUIDE_MAIN_TAB);
   }
 
   /** The shown step is done. After the last one the server is told, and the guide that waits goes on. */
@@ -238,8 +238,8 @@ export class GuideMgr {
       this.lastShown = this.getCurCfg();
       return;
     }
-    this.dispatchEvent(ModuleCommand.GUIDE_END_ID, this.curGuideId);
-    // At once: the server hears of the end before anybody goes on from it.
+    this.raiseLater(ModuleCommand.GUIDE_END_ID, this.curGuideId);
+    // The server hears of the end before anybody goes on from it.
     DispatchManager.dispatchEvent(ModuleCommand.GUIDE_SKIP, [this.lastShown.guide_id, GuideEnd.Done]);
     if (!this.startWaiting()) this.clear();
   }
@@ -315,7 +315,7 @@ export class GuideMgr {
     this.lastShown = step;
     if (isIdleTabOpenAlready(step)) {
       this.nextGuide();
-      this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
+      this.raiseLater(ModuleCommand.GUIDE_CHECK);
       return null;
     }
     const tip = this.getTipIns();
@@ -426,7 +426,7 @@ export class GuideMgr {
     else this.hiders.delete(uiName);
     if (this.hiders.size > 0) {
       this.hideAllHand();
-      this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+      this.raiseLater(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
     } else {
       this.hidesDialogue = false;
       this.startGuide();
@@ -452,7 +452,7 @@ export class GuideMgr {
 
   set isHideGirl(value: boolean) {
     this.hidesDialogue = value;
-    if (value) this.dispatchEvent(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
+    if (value) this.raiseLater(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   }
 
   /** Keeps the player from the main tabs for a moment. */
@@ -470,7 +470,7 @@ export class GuideMgr {
   }
 
   /** Raises an event after the present handlers have run. Each raise counts, also of the same event. */
-  dispatchEvent(type: EventName, data: unknown = null): void {
+  private raiseLater(type: EventName, data: unknown = null): void {
     engine.later.queue(DispatchManager, DispatchManager.dispatchEvent, [type, data]);
   }
 }
