@@ -114,6 +114,11 @@ export abstract class HeroRoster extends HeroLineUps {
     return this._hero_list;
   }
 
+  /** The one that the hero screens show. */
+  get selectedHero(): p_hero | null {
+    return this.getHero(this.select_hero_id);
+  }
+
   override getHero(heroId: number): p_hero | null {
     changesWith(...newsOfHeroes);
     return this.byId.get(heroId) ?? null;

@@ -45,6 +45,8 @@ const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly num
 const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
+/** On the lowest phones, a window of this height reaches down to the tabs. */
+const tallWindow = 900;
 /** How far the help keeps from the right edge of the screen: there, or beside the way back. */
 const [screenEdge, besidePurse] = [20, 590];
 
@@ -57,6 +59,7 @@ interface MainScreen {
 export class MainUIBottomLayer extends mainui_bottomUI {
   /** Closing all dialogs leaves the bar alone. */
   _hold_!: boolean;
+  /** The tab that was chosen last. In wide pages, that of the screen is the place that lies below it. */
   selectTabIndex!: number;
   private screen!: MainScreen;
   /** Tab 4 shows the national war instead of the idle screen. */
@@ -337,9 +340,6 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.dispatchEvent(ModuleCommand.RECEIPT_FLY_TAR_POS, button.localToGlobal(middle));
   }
 }
-
-/** On the lowest phones it reaches down to the tabs. */
-const tallWindow = 900;
 
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
 const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());

@@ -132,15 +132,17 @@ export class MainUIManager extends BaseController {
     this.addEventListener(ModuleCommand.AUTO_MATIC_MAIN_TAB_CHANGER, this, this.reopenTab);
     this.addEventListener(ModuleCommand.NEW_MENU_CHANGE, this, this.announceSystem);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, loadPicturesAhead);
-    screenHooks.onScreenChange = (screen) => {
-      this.makeRoomForTitle(screen);
-      this.isBarCovered = this.liesOverTabs(screen);
-      this.showBottomBar();
-      this.chat?.showIfOpen();
-      this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
-      this.letGuidesLead();
-      if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
-    };
+    screenHooks.onScreenChange = (screen) => this.onScreenChange(screen);
+  }
+
+  private onScreenChange(screen: Sprite | null): void {
+    this.makeRoomForTitle(screen);
+    this.isBarCovered = this.liesOverTabs(screen);
+    this.showBottomBar();
+    this.chat?.showIfOpen();
+    this.dispatchEvent(ModuleCommand.FULL_SCREEN_CHANGE, screen);
+    this.letGuidesLead();
+    if (!screen && this.isAfterFight) engine.timer.once(emptyMs, this, this.fillEmptyStage);
   }
 
   getCurTabIndex(): number {

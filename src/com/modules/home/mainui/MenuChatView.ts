@@ -15,6 +15,7 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
 import { followPointer } from '#ui/followPointer';
 import { GameSoundManager } from '#ui/GameSoundManager';
@@ -29,7 +30,6 @@ const dragMs = 250;
 /** A frame that takes longer counts as one of these: no finger is quick enough for a phone that stutters. */
 const longestFrameMs = 40;
 const highestCount = 99;
-const rewardReady = 1;
 
 /** The way into the chat. The player drags it to where it doesn't disturb. */
 export class MenuChatView extends menu_chatUI {
@@ -138,7 +138,7 @@ export class MenuChatView extends menu_chatUI {
   private updateGroup(): void {
     const code = PaymentDataCenter.instance.dailyAdCodeInfo;
     this.qqGroup.visible = code !== null && ConfigManager.cfg_qq_groupCache.has(GlobalConfig.PlatName);
-    this.SetRedPoint(this.qqGroup, code?.reward_status === rewardReady);
+    this.SetRedPoint(this.qqGroup, code?.reward_status === MissionStatus.Ready);
     this.placeStrip();
   }
 

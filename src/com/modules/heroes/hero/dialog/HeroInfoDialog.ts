@@ -152,8 +152,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   /** The server may send the hero anew at any time: it is looked up by its id. */
   private get hero(): p_hero {
-    const { instance } = HeroDataCenter;
-    return instance.getHero(instance.select_hero_id) ?? this.heroes[0]!;
+    return HeroDataCenter.instance.selectedHero ?? this.heroes[0]!;
   }
 
   private get heroIndex(): number {
@@ -189,8 +188,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   // ---- what is shown of it ----
 
   protected override Refresh(): void {
-    const { instance } = HeroDataCenter;
-    const hero = instance.getHero(instance.select_hero_id);
+    const hero = HeroDataCenter.instance.selectedHero;
     if (hero) this.outfit.show(hero);
     this.refreshSoon();
   }
@@ -206,13 +204,12 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   }
 
   RefreshInfo(): void {
-    const { instance } = HeroDataCenter;
-    if (!instance.getHero(instance.select_hero_id)) {
+    const hero = HeroDataCenter.instance.selectedHero;
+    if (!hero) {
       this.close();
       return;
     }
-    const { hero } = this;
-    const lineUp = instance.getHeroLineUpType(hero.hero_id);
+    const lineUp = HeroDataCenter.instance.getHeroLineUpType(hero.hero_id);
     this.tuteng.visible = SystemAccess.isOpen(TUTENG);
     this.showHead(hero, hero.star);
     this.stateImg.visible = lineUp === HeroDataCenter.LINE_UP_FIGHT || lineUp === HeroDataCenter.LINE_UP_YUAN_JUN;

@@ -54,7 +54,7 @@ export class HeroLevelUpdateView extends HeroLevelUpdateViewUI {
   }
 
   UpdateInfo(): void {
-    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    this.hero = HeroDataCenter.instance.selectedHero;
     if (!this.hero) return;
     const isMax = isAtLastLevel(this.hero);
     this.barrier = isMax ? null : barrierOf(this.hero);

@@ -56,7 +56,7 @@ export class HeroStageView extends HeroStageUpdateViewUI {
   }
 
   UpdateInfo(): void {
-    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    this.hero = HeroDataCenter.instance.selectedHero;
     if (!this.hero) return;
     const { hero } = this;
     const career = HeroDataCenter.careerOf(hero);

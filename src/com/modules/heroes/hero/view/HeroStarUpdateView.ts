@@ -62,7 +62,7 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   }
 
   UpdateInfo(): void {
-    this.hero = HeroDataCenter.instance.getHero(HeroDataCenter.instance.select_hero_id);
+    this.hero = HeroDataCenter.instance.selectedHero;
     if (!this.hero) return;
     const { hero_id, type_id, star } = this.hero;
     this.row = ConfigManager.getCfgHeroStar2(type_id, star);

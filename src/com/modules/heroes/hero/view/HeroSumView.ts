@@ -42,8 +42,7 @@ export class HeroSumView extends HeroInfoSumViewUI {
 
   /** The hero that the screen shows. */
   UpdateInfo(): void {
-    const { instance } = HeroDataCenter;
-    const hero = instance.getHero(instance.select_hero_id);
+    const hero = HeroDataCenter.instance.selectedHero;
     if (hero) {
       this.setData(hero);
       return;
