@@ -62,10 +62,10 @@ export class RedPointMgr {
     return this.redPoingDic.get(panelId)?.get(subId) ?? null;
   }
 
-  /** A feature reports how many things wait. Who counts them doesn't hear what becomes of that. */
-  SetRedData(panelId: number, subId: number, count = 0): void {
+  /** A feature reports how many things wait, or whether any do. Who counts them doesn't hear what becomes of that. */
+  SetRedData(panelId: number, subId: number, count: number | boolean = 0): void {
     readAs(null, () => {
-      DispatchManager.dispatchEvent(ModuleCommand.RED_CHILD_CHANGE, this.SaveRedData(panelId, subId, count));
+      DispatchManager.dispatchEvent(ModuleCommand.RED_CHILD_CHANGE, this.SaveRedData(panelId, subId, Number(count)));
       this.SetOneMenuRed(panelId);
     });
   }

@@ -35,7 +35,7 @@ export class HeroCollectController extends BaseController {
 
   protected override initNetListeners(): void {
     this.addSocketListener(SocketCommand.HERO_COLLECT_PRE_INFO, ({ status }) => {
-      RedPointMgr.ins.SetRedData(PanelEventConstants.HERO_COLLECT_PRE, 0, Number(status === 1));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.HERO_COLLECT_PRE, 0, status === 1);
       this.dispatchEvent(ModuleCommand.UPDATE_HERO_COLLECT_PRE_INFO);
       this.dispatchEvent(ModuleCommand.UPDATE_HERO_COLLECT_MAIN_UI_SHOW);
     });

@@ -154,7 +154,7 @@ export class HeroCollectDataCenter {
 
   updateRedPoint(): void {
     const isRed = this.isCalling || [...this.dailyMissions.values()].some(isReady);
-    RedPointMgr.ins.SetRedData(HERO_COLLECT, 0, Number(isRed));
+    RedPointMgr.ins.SetRedData(HERO_COLLECT, 0, isRed);
   }
 
   private get isCalling(): boolean {

@@ -122,7 +122,7 @@ export class RandomBossDataCenter {
 
   UpdateWorldBossRedPoint(): void {
     const isRed = this.checkIsWorldBossAct() && this.getWorldBossCanFightTimes() > 0;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, 0, Number(isRed));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.RANDOM_BOSS, 0, isRed);
   }
 }
 

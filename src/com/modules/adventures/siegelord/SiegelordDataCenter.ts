@@ -32,7 +32,7 @@ export class SiegelordDataCenter {
 
   countGifts(): void {
     for (const level of SiegelordDataCenter.levels) {
-      RedPointMgr.ins.SetRedData(PanelEventConstants.SIEGELORD, level, Number(this.isCanFetchLvReward(level)));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.SIEGELORD, level, this.isCanFetchLvReward(level));
     }
   }
 

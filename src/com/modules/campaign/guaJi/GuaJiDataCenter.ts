@@ -279,18 +279,18 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   checkAutoPassRedPoint(): boolean {
     const isWaiting = this.auto_pass_status === AutoPass.Ended;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.GUAJI_AUTO_PASS, 0, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.GUAJI_AUTO_PASS, 0, isWaiting);
     return isWaiting;
   }
 
   isPassRewardRedPoint(): boolean {
     const isReady = this.getShowPassRewardInfo()?.val === MissionStatus.Ready;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, Number(isReady));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.PASS_REWARD, 0, isReady);
     return mark(GuaJiDataCenter.PASS_REWARD_RED_POINT, isReady);
   }
 
   checkSubMissionRedPoint(): boolean {
-    const done = [...this.subMissionMap.values()].filter(({ status }) => status === 1);
+    const done = [...this.subMissionMap.values()].filter(({ status }) => status === MissionStatus.Ready);
     return mark(GuaJiDataCenter.SUB_MISSION_RED_POINT, done.length);
   }
 
@@ -331,7 +331,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 }
 
 function mark(redPoint: number, count: number | boolean): boolean {
-  RedPointMgr.ins.SetRedData(PanelEventConstants.GUA_JI, redPoint, Number(count));
+  RedPointMgr.ins.SetRedData(PanelEventConstants.GUA_JI, redPoint, count);
   return Number(count) > 0;
 }
 

@@ -27,7 +27,7 @@ export class TowerBattleDataCenter {
 
   countGifts(): void {
     const isWaiting = ConfigManager.get_cfg_tower_battle_rewards().some((gift) => this.canTake(gift));
-    RedPointMgr.ins.SetRedData(PanelEventConstants.TOWER_BATTLE, 1, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.TOWER_BATTLE, 1, isWaiting);
   }
 
   get passedLevels(): number {

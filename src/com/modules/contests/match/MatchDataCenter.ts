@@ -237,7 +237,7 @@ export class MatchDataCenter {
 }
 
 function mark(panel: number, redPoint: number, isRed: boolean): number {
-  RedPointMgr.ins.SetRedData(panel, redPoint, Number(isRed));
+  RedPointMgr.ins.SetRedData(panel, redPoint, isRed);
   return Number(isRed);
 }
 

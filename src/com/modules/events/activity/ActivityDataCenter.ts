@@ -59,7 +59,7 @@ export class ActivityDataCenter {
   }
 
   checkSendVipRedPoint(): void {
-    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.SEND_VIP, Number(this.isOpenAct(SEND_VIP)));
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.SEND_VIP, this.isOpenAct(SEND_VIP));
   }
 
   /** Asks for an activity that has an icon of its own, which then is new no more. */

@@ -93,7 +93,7 @@ export class BrandDataCenter {
   isShopRedPoint(): void {
     const { GATHER } = ActBigType;
     const free = ActivityShopDataCenter.instance.getShopCanFreeFetchNum(GATHER, ActSubType.ACT_GATHER, gatherShop);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.BRAND, BrandDataCenter.SHOP, Number(free > 0));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.BRAND, BrandDataCenter.SHOP, free > 0);
   }
 
   // ---- requests ----

@@ -103,7 +103,7 @@ export class ExamActDataCenter {
 
   setRedpoint(): void {
     const isWaiting = !this.getIsFinishExam() || this.checkCanFetchRewards();
-    RedPointMgr.ins.SetRedData(PanelEventConstants.EXAM_ACT, 0, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.EXAM_ACT, 0, isWaiting);
   }
 
   m_activity_fetch_tos(op_type: number, id: number, id2 = 0, costTime = 0): void {

@@ -75,7 +75,7 @@ export class FestivalActivityDataCenter {
   checkRedPoint({ bigType, panel, missions, shop }: Festival): void {
     const open = TimeActivityDataCenter.instance.getActList(bigType);
     const mark = (page: number, isWaiting = false) =>
-      RedPointMgr.ins.SetRedData(panel, page, Number(isWaiting && open.includes(page)));
+      RedPointMgr.ins.SetRedData(panel, page, isWaiting && open.includes(page));
     mark(shop, ActivityShopDataCenter.instance.getShopCanFreeFetchNum(bigType, shop, festivalShop) > 0);
     // Until the missions have come, the server counts them.
     mark(missions, this.missions.get(bigType)?.some(isReady) ?? this.claimable.get(bigType)?.includes(missions));

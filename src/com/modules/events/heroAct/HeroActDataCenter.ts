@@ -154,7 +154,7 @@ export class HeroActDataCenter {
   private checkBoxRedPoint(): void {
     const { box_list = [], score = 0, need_score = 0 } = this.boxInfo ?? {};
     const canTurn = !this.isPassTimeEnd && box_list.some(({ is_fetch }) => !is_fetch) && score >= need_score;
-    RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, Number(canTurn));
+    RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, canTurn);
   }
 
   /** Something is free there. */
@@ -162,7 +162,7 @@ export class HeroActDataCenter {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
     const isFree = shop?.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy) ?? false;
     const isWorthALook = !this.isShopTimeEnd && isFree;
-    RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, Number(isWorthALook));
+    RedPointMgr.ins.SetRedData(HERO_ACT, HeroActDataCenter.TYPE_SUB_RED_ID_PAYMENT_SHOP, isWorthALook);
   }
 }
 

@@ -111,7 +111,7 @@ export class HeroActLotteryVO {
   checkRedPoint(): void {
     const isUnchosen = this.cfgMap !== undefined && this.chose_id === 0;
     const isWaiting = !this.isOver && (isUnchosen || this.canDrawSeries);
-    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(HERO_ACT, this.subType, isWaiting);
   }
 }
 

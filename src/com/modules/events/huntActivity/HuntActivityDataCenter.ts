@@ -120,6 +120,6 @@ export class HuntActivityDataCenter {
         RedPointMgr.ins.SetRedData(panel, subType, open.includes(subType) ? count : 0);
       }
     }
-    if (icon) RedPointMgr.ins.SetRedData(icon, 0, Number(open.includes(HUNT_TAB_10203) && this.canReset));
+    if (icon) RedPointMgr.ins.SetRedData(icon, 0, open.includes(HUNT_TAB_10203) && this.canReset);
   }
 }

@@ -102,7 +102,7 @@ export class TimeActivityDataCenter {
     const isOpen = this.getActList(ActBigType.LIMIT_TIME).includes(ActSubType.ICE_CAVE_TREASURE);
     const hammers = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER);
     const isWaiting = isOpen && hammers >= hammersWorthATap;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.ICE_CAVE_TREASURE, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.ICE_CAVE_TREASURE, isWaiting);
   }
 
   // ---- rows ----

@@ -61,6 +61,6 @@ export function unmarkActivities(bigType: number, ended: readonly number[]): voi
 function mark(panels: readonly number[], subType: number, isLit: boolean): void {
   for (const panel of panels) {
     const shown = TeHuiShopConst.isInTeHuiShop(panel, subType) ? id.TE_HUI_SHOP : panel;
-    RedPointMgr.ins.SetRedData(shown, subType, Number(isLit));
+    RedPointMgr.ins.SetRedData(shown, subType, isLit);
   }
 }

@@ -100,6 +100,6 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
 
   updateRedPoint(): void {
     const isRed = this.getCfgList().some((row) => this.isReady(row));
-    RedPointMgr.ins.SetRedData(this.panel, UpgradeActivity.TAB_1, Number(isRed));
+    RedPointMgr.ins.SetRedData(this.panel, UpgradeActivity.TAB_1, isRed);
   }
 }

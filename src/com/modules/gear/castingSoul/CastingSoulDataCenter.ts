@@ -119,7 +119,7 @@ export class CastingSoulDataCenter {
   }
 
   checkRedPointBySoulId(soulId: number): void {
-    RedPointMgr.ins.SetRedData(CASTING_SOUL, soulId, Number(this.isCanActive(soulId, false)));
+    RedPointMgr.ins.SetRedData(CASTING_SOUL, soulId, this.isCanActive(soulId, false));
   }
 }
 

@@ -132,7 +132,10 @@ export class EquipDataCenter extends EquipForging {
   /** Whether a piece can be composed. */
   isCompoundRedPoint(): void {
     const chips = this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP);
-    setRed(EquipDataCenter.RED_COMPOSE, chips.some((chip) => GoodsManager.instance.isCanCompose(chip)) ? 1 : 0);
+    setRed(
+      EquipDataCenter.RED_COMPOSE,
+      chips.some((chip) => GoodsManager.instance.isCanCompose(chip)),
+    );
   }
 
   /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
@@ -180,7 +183,8 @@ export class EquipDataCenter extends EquipForging {
   }
 }
 
-const setRed = (subId: number, count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.EQUIP, subId, count);
+const setRed = (subId: number, count: number | boolean) =>
+  RedPointMgr.ins.SetRedData(PanelEventConstants.EQUIP, subId, count);
 
 function countOfCheap(pieces: () => GoodsVO[]): number {
   if (roleState.myLevel <= sparingLevel) return 0;

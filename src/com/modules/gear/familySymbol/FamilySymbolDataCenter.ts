@@ -200,16 +200,18 @@ export class FamilySymbolDataCenter {
 
   /** The tabs tell of the selected weapon only. */
   private checkInfoRedPoint(weapon: SymbolInfoVo): void {
-    const isTabOpen = (tab: number) => SystemAccess.isOpen(SYMBOL, tab);
     const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM } = FamilySymbolDataCenter;
-    const tabs = [
-      [KEY_SYMBOL_STAGE, this.checkStageRedPoint(weapon)] as const,
-      [KEY_SYMBOL_BREED, this.checkBreedRedPoint(weapon)] as const,
-      [KEY_SYMBOL_GEM, this.checkTabGemRedPoint(weapon)] as const,
-    ].map(([tab, isRed]) => [tab, isRed && isTabOpen(tab)] as const);
-    const set = (subId: number, isRed: boolean) => RedPointMgr.ins.SetRedData(SYMBOL, subId, Number(isRed));
-    if (weapon.kind_id === this.selectKindId) for (const [tab, isRed] of tabs) set(tab, isRed);
-    set(dotOf(weapon.kind_id), this.checkOpenSymbol(weapon.kind_id) && tabs.some(([, isRed]) => isRed));
+    const isOpen = (tab: number) => SystemAccess.isOpen(SYMBOL, tab);
+    const tabs: readonly [tab: number, isRed: boolean][] = [
+      [KEY_SYMBOL_STAGE, isOpen(KEY_SYMBOL_STAGE) && this.checkStageRedPoint(weapon)],
+      [KEY_SYMBOL_BREED, isOpen(KEY_SYMBOL_BREED) && this.checkBreedRedPoint(weapon)],
+      [KEY_SYMBOL_GEM, isOpen(KEY_SYMBOL_GEM) && this.checkTabGemRedPoint(weapon)],
+    ];
+    if (weapon.kind_id === this.selectKindId) {
+      for (const [tab, isRed] of tabs) RedPointMgr.ins.SetRedData(SYMBOL, tab, isRed);
+    }
+    const isWeaponRed = this.checkOpenSymbol(weapon.kind_id) && tabs.some(([, isRed]) => isRed);
+    RedPointMgr.ins.SetRedData(SYMBOL, dotOf(weapon.kind_id), isWeaponRed);
   }
 
   isWaiting(kind: number): boolean {

@@ -283,7 +283,7 @@ export class MasterDataCenter {
   }
 }
 
-const setRed = (place: number, isRed: boolean) => RedPointMgr.ins.SetRedData(MASTAR_WEAPON, place, Number(isRed));
+const setRed = (place: number, isRed: boolean) => RedPointMgr.ins.SetRedData(MASTAR_WEAPON, place, isRed);
 
 const stagesOf = (typeId: number) => ConfigManager.cfg_sweapon_stageCache.get(typeId) ?? [];
 const stonesOf = (stage: ConfigManager.cfg_sweapon_stage) => GoodsVO.parseRewards(stage, 'items_');

@@ -174,11 +174,11 @@ export class MasterEquipDataCenter {
   /** The lord's own dot tells of all three. */
   updateMainRoleIconRedPoint(): void {
     const isRed = RedPointMgr.ins.IsCheckRedPoint(MASTER_EQUIP);
-    RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, Number(isRed));
+    RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, isRed);
   }
 
   private setRed(tab: number, isRed: boolean): void {
-    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, Number(isRed));
+    RedPointMgr.ins.SetRedData(MASTER_EQUIP, tab, isRed);
   }
 
   // ---- requests ----

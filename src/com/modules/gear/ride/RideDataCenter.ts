@@ -237,13 +237,13 @@ export class RideDataCenter extends RideTuJian {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
       ([RIDE_TUJIAN, RIDE_TUJIAN_LEVEL].every((book) => SystemAccess.isOpen(book)) && this.CheckTuJianLevelSum());
-    RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, Number(isRed));
+    RedPointMgr.ins.SetRedData(EQUIP_RIDE_LIST, 0, isRed);
   }
 
   stableRedUpdate(): void {
     const isKnown = this.stableinfo !== null && SystemAccess.isOpen(RIDE_STABLE);
-    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, Number(isKnown && this.canRaiseStable));
-    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, Number(isKnown && this.canGoOnTraining));
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 1, isKnown && this.canRaiseStable);
+    RedPointMgr.ins.SetRedData(RIDE_STABLE, 2, isKnown && this.canGoOnTraining);
   }
 
   get canRaiseStable(): boolean {

@@ -102,7 +102,7 @@ export class CheerPrefixDataCenter {
       [titleTab, isOpen && this.updatePrefixRed()] as const,
       ...[...(this.pages ?? [])].map(([page, vo]) => [page, isOpen && vo.hasRising(this.curPoints)] as const),
     ];
-    for (const [tab, isRed] of marks) RedPointMgr.ins.SetRedData(CHEER_PREFIX, tab, Number(isRed));
+    for (const [tab, isRed] of marks) RedPointMgr.ins.SetRedData(CHEER_PREFIX, tab, isRed);
     RedPointMgr.ins.SetRedData(CHEER, CHEER_PREFIX, marks.filter(([, isRed]) => isRed).length);
   }
 

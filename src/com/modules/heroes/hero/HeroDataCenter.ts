@@ -180,13 +180,13 @@ export class HeroDataCenter extends HeroRoster {
       this.hero_list.some(({ hero_id }) => this.isCanUpdate(hero_id, true, true).bol) ||
       this.IsCanComposeByAll() ||
       RedPointMgr.ins.IsCheckRedPoint(HERO_SOUL);
-    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, 0, Number(isRed));
+    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, 0, isRed);
   }
 
   /** On the hero chips. */
   CheckListRedPoint(): void {
     const isRed = this.IsCanComposeByAll() || this.hero_list.some((hero) => this.isCanStarOrColorUpdate(hero));
-    RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, Number(isRed));
+    RedPointMgr.ins.SetRedData(ALL_HERO, HeroDataCenter.TAB_DEBRIS, isRed);
   }
 
   /**
@@ -202,7 +202,7 @@ export class HeroDataCenter extends HeroRoster {
       if (isUntrained && system && !SystemAccess.isOpen(system)) continue;
       for (const [panelId, subId] of dots) {
         const isRed = isUntrained || (panelId === ACT_HERO_LIST && heroHooks.canRaiseHalo());
-        RedPointMgr.ins.SetRedData(panelId, subId, Number(isRed));
+        RedPointMgr.ins.SetRedData(panelId, subId, isRed);
       }
     }
   }

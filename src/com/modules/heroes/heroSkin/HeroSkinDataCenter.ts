@@ -87,6 +87,6 @@ export class HeroSkinDataCenter {
   updateRed(): void {
     const { skin_activite_skinId: skin, skin_activite_heroId: heroType } = this;
     const isOwned = HeroDataCenter.instance.getHeroByTypeId(heroType) !== null;
-    if (skin > 0) RedPointMgr.ins.SetRedData(ACT_HERO_LIST, skin, Number(isOwned));
+    if (skin > 0) RedPointMgr.ins.SetRedData(ACT_HERO_LIST, skin, isOwned);
   }
 }

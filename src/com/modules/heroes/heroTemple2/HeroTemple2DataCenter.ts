@@ -256,7 +256,7 @@ export class HeroTemple2DataCenter {
   updateRedPoint(): void {
     const { nextPrice } = this;
     const isRed = nextPrice !== null && this.hasSouls(nextPrice) && this.rows.some((row) => this.canOpenIn(row));
-    RedPointMgr.ins.SetRedData(PanelEventConstants.HERO_TEMPLE, 0, Number(isRed));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.HERO_TEMPLE, 0, isRed);
   }
 
   private canOpenIn({ row_id, open_grid_num }: p_temple_pos): boolean {

@@ -81,7 +81,7 @@ export class HeroTuTengDataCenter {
   /** Marks the way to the totems, and answers whether one can grow. */
   isTuTengRed(): boolean {
     const isRed = SystemAccess.isOpen(TUTENG) && this.totems.some(({ totem_id }) => this.isTuTengUpById(totem_id));
-    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, Number(isRed));
+    RedPointMgr.ins.SetRedData(ACT_HERO_LIST, totemDot, isRed);
     return isRed;
   }
 }

@@ -243,7 +243,7 @@ export class LotteryDataCenter extends DrawKinds {
   checkThousandRedPoint(): void {
     const round = ConfigManager.cfg_option_lotteryCache.get(this.thousand_lottery_round);
     const waits = round !== undefined && this.hasThousandDraws && roleState.myLevel >= round.min_level;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.THOUSAND_LOTTERY, 0, Number(waits));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.THOUSAND_LOTTERY, 0, waits);
   }
 
   isStartThousandLottery(): boolean {

@@ -146,11 +146,11 @@ export class XingTuDataCenter {
   updateRedPoint(): void {
     const marks = XingTuDataCenter.allCharts.map(({ chapter }) => {
       const isRed = XingTuDataCenter.pointsOf(chapter).some(({ id }) => this.checkXingTuIsCanAct(id));
-      RedPointMgr.ins.SetRedData(XING_TU, chapter, Number(isRed));
+      RedPointMgr.ins.SetRedData(XING_TU, chapter, isRed);
       return isRed;
     });
     const isRed = marks.includes(true) && SystemAccess.isOpen(XING_TU);
-    RedPointMgr.ins.SetRedData(CHEER, XING_TU, Number(isRed));
+    RedPointMgr.ins.SetRedData(CHEER, XING_TU, isRed);
   }
 
   // ---- requests ----

@@ -114,10 +114,10 @@ export class ZhenTuDataCenter {
   CheckRedPoint(): void {
     const marks = this.info.map((chart) => {
       const isRed = this.isOpenChapter(chart.chapter) && chart.isCanShowRed();
-      RedPointMgr.ins.SetRedData(ZhEN_TU, ZhenTuDataCenter.getTabRedPointId(chart.chapter), Number(isRed));
+      RedPointMgr.ins.SetRedData(ZhEN_TU, ZhenTuDataCenter.getTabRedPointId(chart.chapter), isRed);
       return isRed;
     });
-    RedPointMgr.ins.SetRedData(ZhEN_TU, ZhEN_TU, Number(marks.includes(true)));
+    RedPointMgr.ins.SetRedData(ZhEN_TU, ZhEN_TU, marks.includes(true));
   }
 
   /** War souls are recruited on a tab of the same dialog. */

@@ -159,7 +159,7 @@ export class GoodsManager {
       if (!redPages.has(page) && this.isRed(vo)) redPages.add(page);
     }
     for (const page of [BagDataCenter.TAB_EQUIP, BagDataCenter.TAB_PROP]) {
-      RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, Number(redPages.has(page)));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.BAG, page, redPages.has(page));
     }
   }
 

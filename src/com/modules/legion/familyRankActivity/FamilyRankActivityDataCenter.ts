@@ -73,7 +73,7 @@ export class FamilyRankActivityDataCenter {
   /** Marks a reward that waits; answers whether there is one. */
   GetIsShowRed(): boolean {
     const { hasReward } = this;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, Number(hasReward));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.FAMILY_RANK_ACTIVITY, 0, hasReward);
     return hasReward;
   }
 

@@ -150,7 +150,7 @@ export class FamilyTaskDataCenter {
     const { gifts } = this;
     const canSend = waiting.includes(TASK_TYPE_FAMILY_MEMBER_PRESENT) && gifts?.status !== STATUS_REWARD;
     const canCollect = (gifts?.remain_fetch_times ?? 0) > 0;
-    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_SEND_GIFT, Number(canSend || canCollect));
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_SEND_GIFT, canSend || canCollect);
   }
 
   isBoxReady(score: number): boolean {

@@ -168,7 +168,7 @@ export class LetterDataCenter {
 
   checkRedPointByPage(page: number): void {
     const isWaiting = this.getLetterUnReadCountByPage(page) > 0 || this.hasFetchNumByPage(page);
-    RedPointMgr.ins.SetRedData(LETTER, page, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(LETTER, page, isWaiting);
   }
 
   /** A page that is nearly full would soon lose letters. */

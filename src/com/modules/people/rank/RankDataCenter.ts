@@ -109,7 +109,7 @@ export class RankDataCenter {
   /** Each champion may be worshipped once a day. Red points are counted by the places of the summary. */
   checkRedPoint(champions: readonly p_rank_simple[]): void {
     champions.forEach(({ king_id, is_worship }, place) => {
-      RedPointMgr.ins.SetRedData(PanelEventConstants.RANK, place, Number(king_id !== 0 && !is_worship));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.RANK, place, king_id !== 0 && !is_worship);
     });
   }
 }

@@ -44,7 +44,7 @@ export class BookMissionDataCenter {
   CheckRedPoint(): void {
     const chapters = [...ConfigManager.cfg_book_mission_chapterCache.keys()];
     const isWaiting = chapters.some((chapter) => this.getSystemState(chapter) === MissionStatus.Ready);
-    RedPointMgr.ins.SetRedData(PanelEventConstants.BOOK_MISSION, 0, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.BOOK_MISSION, 0, isWaiting);
   }
 
   readonly m_book_mission_op_tos = request(m_book_mission_op_tos, 'op_type', 'target_id');

@@ -58,7 +58,7 @@ export class LevelGiftDataCenter {
 
   updateRedPoint(): void {
     const { LIMIT_TIME_ACT } = PanelEventConstants;
-    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, Number(this.isReady));
+    RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT, this.isReady);
   }
 
   readonly m_level_gift_fetch_tos = request(m_level_gift_fetch_tos, 'gift_id');

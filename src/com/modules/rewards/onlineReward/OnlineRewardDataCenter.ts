@@ -40,7 +40,7 @@ export class OnlineRewardDataCenter {
   }
 
   checkOnlineRewardRedPoint(): void {
-    RedPointMgr.ins.SetRedData(PanelEventConstants.ON_LINE_REWARD, 1, Number(this.isOnLineRewardRedPoint()));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.ON_LINE_REWARD, 1, this.isOnLineRewardRedPoint());
   }
 
   getRewardCfgList(): ConfigManager.cfg_online_reward[] {

@@ -88,7 +88,7 @@ export class SevenGoalDataCenter {
       ({ score }) => score <= reached && !this.IsCompleteReward(score),
     );
     const isWaiting = hasGift || this.finishMissionList.length > 0;
-    RedPointMgr.ins.SetRedData(PanelEventConstants.SEVEN_GOAL, 0, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.SEVEN_GOAL, 0, isWaiting);
   }
 
   // ---- requests ----

@@ -123,7 +123,7 @@ export class WelfareDataCenter {
   checkBoxRedPoint(): void {
     const boxes = this.fuliInfo?.reward_list ?? [];
     const isWaiting = boxes.some(({ status }) => status === MissionStatus.Ready);
-    setRed(WelfareConst.BAI_CHOU, Number(isWaiting));
+    setRed(WelfareConst.BAI_CHOU, isWaiting);
   }
 
   // ---- gift codes ----
@@ -131,4 +131,5 @@ export class WelfareDataCenter {
   readonly m_welfare_activate_code_tos = request(m_welfare_activate_code_tos, 'code');
 }
 
-const setRed = (tab: number, count: number) => RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, tab, count);
+const setRed = (tab: number, count: number | boolean) =>
+  RedPointMgr.ins.SetRedData(PanelEventConstants.WELFARE, tab, count);

@@ -89,7 +89,7 @@ export class WxShareDataCenter {
     const { SHARE_DIALY, SHARE_LEVEL } = WxShareDataCenter;
     const mark = (subId: number, rewards: readonly p_kv3[] = []) => {
       const isRed = rewards.some(({ val }) => val === MissionStatus.Ready);
-      RedPointMgr.ins.SetRedData(PanelEventConstants.WX_SHARE_SECOND, subId, Number(isRed));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.WX_SHARE_SECOND, subId, isRed);
     };
     mark(SHARE_DIALY, this.info?.daily_list);
     mark(SHARE_LEVEL, this.info?.level_list);

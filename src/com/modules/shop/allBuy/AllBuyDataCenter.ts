@@ -53,7 +53,7 @@ export class AllBuyDataCenter {
   CheckRedPoint(): void {
     const gifts = [...ConfigManager.cfg_combination_goal_giftCache.values()];
     const isWaiting = gifts.some((gift) => this.canTake(gift));
-    RedPointMgr.ins.SetRedData(PanelEventConstants.ALL_BUY, 0, Number(isWaiting));
+    RedPointMgr.ins.SetRedData(PanelEventConstants.ALL_BUY, 0, isWaiting);
   }
 
   readonly m_combination_info_tos = request(m_combination_info_tos);

@@ -144,7 +144,7 @@ export class ForeverPrivilegeDataCenter {
   }
 
   checkHeroRedPoint(): void {
-    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, Number(this.isChestReady));
+    RedPointMgr.ins.SetRedData(FOREVER_PRIVILEGE, 1, this.isChestReady);
   }
 }
 

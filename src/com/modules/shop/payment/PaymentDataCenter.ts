@@ -35,7 +35,7 @@ import { VipPrivileges } from './VipPrivileges.ts';
 const { MENU_TAB_7, PAYMENT, NEW_SERVER, PAYMENT_FIGHT_TIPS, DAILY_AD_CODE, TE_HUI_SHOP, WELFARE } =
   PanelEventConstants;
 
-const setRed = (panel: number, id: number, count: number) => RedPointMgr.ins.SetRedData(panel, id, count);
+const setRed = (panel: number, id: number, count: number | boolean) => RedPointMgr.ins.SetRedData(panel, id, count);
 
 /** The shops in which players pay with money, and what their VIP level brings them. */
 export class PaymentDataCenter extends VipPrivileges {
@@ -211,31 +211,27 @@ export class PaymentDataCenter extends VipPrivileges {
   }
 
   updateTypeData(businessType: number): void {
-    const isNew = Number(!this.seenShops.has(businessType));
+    const isNew = !this.seenShops.has(businessType);
     if (businessType === PaymentVO.KEY_NEWSERVER_SHOP) setRed(NEW_SERVER, 0, isNew);
     else if (businessType === PaymentVO.KEY_30_PREFERENTIAL_SHOP) setRed(PAYMENT_FIGHT_TIPS, 0, isNew);
     else if (isOfPeriod(businessType)) this.checkWeekOrMonthRedPoint(businessType);
   }
 
   checkDailyAdCodeRedPoint(): void {
-    setRed(
-      DAILY_AD_CODE,
-      PaymentVO.KEY_DAILY_AD_CODE,
-      Number(this.dailyAdCodeInfo?.reward_status === MissionStatus.Ready),
-    );
+    setRed(DAILY_AD_CODE, PaymentVO.KEY_DAILY_AD_CODE, this.dailyAdCodeInfo?.reward_status === MissionStatus.Ready);
   }
 
   /** A pack that costs nothing. */
   private checkWeekOrMonthRedPoint(businessType: number): void {
     const { list = [] } = this.getPaymentVoByID(businessType) ?? {};
     const hasFree = list.some(({ isOnSale, price }) => isOnSale && price === 0);
-    setRed(TE_HUI_SHOP, businessType, Number(hasFree));
+    setRed(TE_HUI_SHOP, businessType, hasFree);
   }
 
   /** Today's share of the bundle. It is paid: the main tab calls for it, too. */
   checkEveryDayRedPoint(): void {
     const shop = this.getPaymentVoByID(PaymentVO.KEY_EVERYDAY_SHOP);
-    const isWaiting = Number(!!shop?.end_time && !shop.isFetch);
+    const isWaiting = shop !== undefined && shop.end_time > 0 && !shop.isFetch;
     for (const panel of [PAYMENT, MENU_TAB_7]) setRed(panel, PaymentVO.KEY_EVERYDAY_SHOP, isWaiting);
   }
 
@@ -251,8 +247,8 @@ export class PaymentDataCenter extends VipPrivileges {
   /** Each fund has its tab on the welfare panel. */
   CheckMonthFundRed(): void {
     const { found128, found328 } = WelfareConst;
-    setRed(WELFARE, found128, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1)));
-    setRed(WELFARE, found328, Number(this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_2)));
+    setRed(WELFARE, found128, this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_1));
+    setRed(WELFARE, found328, this.CheckMonthFundSingleRed(PaymentDataCenter.FUND_TYPE_2));
   }
 }
 

@@ -30,7 +30,7 @@ export class FirstPay {
 
   updateFirstPayRedPoint(): void {
     for (const task of this.tasks) {
-      RedPointMgr.ins.SetRedData(PanelEventConstants.FIRST_RECHARG, task.gift_id, Number(isWaiting(task)));
+      RedPointMgr.ins.SetRedData(PanelEventConstants.FIRST_RECHARG, task.gift_id, isWaiting(task));
     }
   }
 

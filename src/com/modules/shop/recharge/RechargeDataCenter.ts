@@ -83,8 +83,8 @@ export class RechargeDataCenter {
   checkRedPoints(): void {
     const { DAILY_PAY, FIRE_FOLD } = PanelEventConstants;
     this.firstPay.updateFirstPayRedPoint();
-    RedPointMgr.ins.SetRedData(DAILY_PAY, 0, Number(this.daily_pay_info?.status === MissionStatus.Ready));
-    RedPointMgr.ins.SetRedData(FIRE_FOLD, 0, Number(this.fireFoldStatus === FirstPayState.Waiting));
+    RedPointMgr.ins.SetRedData(DAILY_PAY, 0, this.daily_pay_info?.status === MissionStatus.Ready);
+    RedPointMgr.ins.SetRedData(FIRE_FOLD, 0, this.fireFoldStatus === FirstPayState.Waiting);
   }
 
   readonly m_continue_pay_buy_tos = request(m_continue_pay_buy_tos, 'id');

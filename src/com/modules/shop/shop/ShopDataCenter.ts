@@ -158,18 +158,18 @@ export class ShopDataCenter extends ShopTypes {
     const shop = this.getShopVoByShopID(shopId);
     const row = shop?.cfg_shop;
     if (!shop || !row) return;
-    const count = Number(shop.isRedPoint);
-    if (this.getJiShiShopIdList().includes(shopId)) RedPointMgr.ins.SetRedData(JI_SHI_SHOP, shopId, count);
+    const isRed = shop.isRedPoint;
+    if (this.getJiShiShopIdList().includes(shopId)) RedPointMgr.ins.SetRedData(JI_SHI_SHOP, shopId, isRed);
     if (shopId === ShopVO.HERO_SHOP) {
       // Where nothing that costs money shows, the tavern has no way into it.
-      RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, GlobalConfig.showRecharge ? count : 0);
+      RedPointMgr.ins.SetRedData(LOTTERY_NORMAL, shopId, GlobalConfig.showRecharge && isRed);
     }
     if (row.floor <= 0) return;
     const { BIG_TAB_RED_ID, FLOOR_RED_ID } = ShopDataCenter;
     const isFloorRed = this.getOtherShopGroupByFloor(row.floor).some((group) => this.isGroupRed(group));
-    RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, count);
-    RedPointMgr.ins.SetRedData(OTHER_SHOP, BIG_TAB_RED_ID + row.group, Number(this.isGroupRed(row.group)));
-    RedPointMgr.ins.SetRedData(OTHER_SHOP, FLOOR_RED_ID + row.floor, Number(isFloorRed));
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, shopId, isRed);
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, BIG_TAB_RED_ID + row.group, this.isGroupRed(row.group));
+    RedPointMgr.ins.SetRedData(OTHER_SHOP, FLOOR_RED_ID + row.floor, isFloorRed);
   }
 
   /** Something waits in one of its shops that the player may enter. */

@@ -84,14 +84,14 @@ export class FamilyPalaceDataCenter {
 
   /** The way to the palace begins there: who has no legion isn't called. */
   private markInLegion(): void {
-    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, Number(this.canWorship && DataCenter.myFamilyId > 0));
+    RedPointMgr.ins.SetRedData(FAMILY, SUB_ID_FAMILY_PALACE, this.canWorship && DataCenter.myFamilyId > 0);
   }
 
   /** Marks the worship that waits; answers whether there is one. */
   isWorShipRed(): boolean {
     const { canWorship } = this;
     this.markInLegion();
-    RedPointMgr.ins.SetRedData(PALACE, SUB_ID_FAMILY_PALACE, Number(canWorship));
+    RedPointMgr.ins.SetRedData(PALACE, SUB_ID_FAMILY_PALACE, canWorship);
     return canWorship;
   }
 

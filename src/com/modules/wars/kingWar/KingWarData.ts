@@ -193,7 +193,7 @@ export class KingWarData {
   /** Marks the rewards that wait. */
   isScoreRed(): void {
     const count = this.myScoreRed() + this.familyScoreRed();
-    RedPointMgr.ins.SetRedData(WAR, KING_WAR, Number(count > 0));
+    RedPointMgr.ins.SetRedData(WAR, KING_WAR, count > 0);
   }
 
   /** Rewards of the player or his legion wait. Screens ask this, as each mark would redraw them. */

@@ -93,7 +93,7 @@ export class WarEquipDataCenter {
       const { panelEvent, RED_CROSSREALM_EQUIP } = wars().getTypeVo(warType)!;
       const { equips } = wars().of(warType);
       const isRed = wars().isTakingPart(warType) && [...equips.values()].some((slot) => this.isWaiting(slot));
-      RedPointMgr.ins.SetRedData(panelEvent, RED_CROSSREALM_EQUIP, Number(isRed));
+      RedPointMgr.ins.SetRedData(panelEvent, RED_CROSSREALM_EQUIP, isRed);
     }
   }
 }
