@@ -477,7 +477,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
         stayingOf(id),
         [
           ...toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`),
-          lookAtCards(`请为援军空出一位，否则由${name}守营。`),
+          // He may want to think about it.
+          { ...lookAtCards(`请为援军空出一位，否则由${name}守营。`), show_skip_cd: 6 },
         ],
       ],
     ]),
