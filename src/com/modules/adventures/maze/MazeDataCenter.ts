@@ -225,7 +225,7 @@ export class MazeDataCenter {
   }
 
   checkRedPoint(): void {
-    RedPointMgr.ins.SetRedData(MAZE, 0, Number(RentHeroDataCenter.instance.checkCanSentHero()));
+    RedPointMgr.ins.SetRedData(MAZE, 0, RentHeroDataCenter.instance.checkCanSentHero());
   }
 
   // ---- requests ----

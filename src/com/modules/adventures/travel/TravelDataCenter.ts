@@ -116,7 +116,7 @@ export class TravelDataCenter {
     const { myTravelScore: score, maxTravelScore: most } = DataCenter;
     const isWaiting = (most > 0 && score >= most) || this.accept_finish_list.length > 0;
     const isRed = isWaiting && SystemAccess.isOpen(TRAVEL);
-    RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_MISSION, Number(isRed));
+    RedPointMgr.ins.SetRedData(TRAVEL, TravelDataCenter.SUB_ID_MISSION, isRed);
     return isRed;
   }
 
