@@ -27,7 +27,7 @@ const darkenMs = 200;
 /** How much nearer the camera comes to something great, and how fast it comes and goes. */
 const leaning = { scale: 1.07, inMs: 700, outMs: 260 };
 /** Victors are shown nearer, in their full number. In wide windows they fill the picture already. */
-const honouring = { scale: 1.14, inMs: 800 };
+const honouring = { scale: 1.25, y: 600, inMs: 800 };
 
 /** How much nearer than usual the camera is, and which point of the ground keeps its place on the screen. */
 interface View {
@@ -129,7 +129,7 @@ export class SceneLayer extends Sprite {
   /** The fight is over: the camera stays with the victors, and comes back to them from each who still falls. */
   honour(camp: number): void {
     const scale = GlobalConfig.isYeGame ? 1 : honouring.scale;
-    this.restingView = { scale, x: this.edgeBehind(camp), y: focus.y };
+    this.restingView = { scale, x: this.edgeBehind(camp), y: honouring.y };
     this.look(this.restingView, honouring.inMs);
   }
 

@@ -22,7 +22,7 @@ export const mapCenterPos: Place = [360, 680];
 
 const middle = 730;
 /** In portrait the back rows stand lower, and all further apart, so that everybody can be seen: also behind who is taller. */
-const portrait = { front: [260, 470], back: [116, 606], rows: [493, 703, 913], backY: 66, apart: 0 };
+const portrait = { front: [260, 470], back: [116, 606], rows: [478, 684, 890], backY: 66, apart: 0 };
 const wide = { front: [260, 470], back: [20, 700], rows: [524, 703, 882], backY: 0, apart: 150 };
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
