@@ -294,16 +294,16 @@ export const isFighting = ({ quiet }: Membership) => quiet < -restAfterFight;
 
 const Farewell = { Left: 1, Removed: 2, Dissolved: 3 } as const;
 
+/** What happens in a team: some of it is everybody's own business, the rest its leader's. */
 export function attend(player: Player, request: m_team_boss_attend_tos): Answers {
   const { op_type, team_id, boss_id, target_id } = request;
   if (op_type === Attend.Join || op_type === Attend.JoinByLink) return join(player, team_id, boss_id);
   const hunter = hunterOf(player);
   const { membership } = hunter;
   if (!membership) return tell(undefined);
-  const { team, guests, removed } = membership;
+  const { team } = membership;
   const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
   const answer = new m_team_boss_attend_toc(request);
-  const isLeader = team.leader_id === player.id;
   switch (op_type) {
     case Attend.Leave:
       // Its end would find nobody whom it could reward.
@@ -318,8 +318,15 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
     case Attend.AutoUse:
       own.auto_use_items = hunter.usesItems = target_id;
       return answer;
+    default:
+      return team.leader_id === player.id ? lead(player, membership, request) : refusal('只有队长才能进行此操作');
   }
-  if (!isLeader) return refusal('只有队长才能进行此操作');
+}
+
+function lead(player: Player, membership: Membership, request: m_team_boss_attend_tos): Answers {
+  const { op_type, target_id } = request;
+  const { team, guests, removed } = membership;
+  const answer = new m_team_boss_attend_toc(request);
   switch (op_type) {
     case Attend.Remove:
       if (target_id === player.id) return refusal('不能移除自己');
@@ -343,8 +350,9 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
       membership.knowsOfSkipping ||= target_id === 0;
       team.auto_start = target_id;
       return answer;
+    default:
+      return answer;
   }
-  return answer;
 }
 
 export function order(player: Player, places: readonly number[]): Answers {

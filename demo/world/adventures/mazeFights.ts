@@ -159,6 +159,23 @@ export function strongest(player: Player): number[] {
     .map(({ hero_id }) => hero_id);
 }
 
+/** Goes through a node, or tries to; nothing when nobody is left to fight, or they have lost. */
+function pass(player: Player, { pos, mission_type }: p_maze_info): readonly Price[] | undefined {
+  const journey = journeyOf(player);
+  if (mission_type in strengthOf) {
+    const heroIds = strongest(player);
+    const own = ownSideOf(player, heroIds);
+    if (own.length === 0) return undefined;
+    const battle = new Battle(own, guardsOf(player, pos), `maze ${pos}`);
+    const gains = settle(player, journey, pos, battle, own, heroIds);
+    return battle.isWon ? gains : undefined;
+  }
+  if (mission_type === MazeNode.cure) healOne(journey);
+  if (mission_type === MazeNode.herbs) healAll(journey);
+  nodeAt(journey, pos)!.status = MazeStatus.Done;
+  return [];
+}
+
 export function sweep(player: Player): Answers {
   const journey = journeyOf(player);
   if (!nextOnSweep(journey)) return refusal(journey.isFetched ? '本层已全部通过' : '请先领取本层奖励');
@@ -169,19 +186,8 @@ export function sweep(player: Player): Answers {
     enter(journey, node.pos);
     const { mission_type } = node;
     const revived = mission_type === MazeNode.cure ? [...journey.health].find(([, left]) => left === 0)?.[0] : 0;
-    let gains: Price[] = [];
-    if (mission_type in strengthOf) {
-      const heroIds = strongest(player);
-      const own = ownSideOf(player, heroIds);
-      if (own.length === 0) break;
-      const battle = new Battle(own, guardsOf(player, node.pos), `maze ${node.pos}`);
-      gains = settle(player, journey, node.pos, battle, own, heroIds);
-      if (!battle.isWon) break;
-    } else {
-      if (mission_type === MazeNode.cure) healOne(journey);
-      if (mission_type === MazeNode.herbs) healAll(journey);
-      node.status = MazeStatus.Done;
-    }
+    const gains = pass(player, node);
+    if (!gains) break;
     for (const [item, count] of gains) sums.set(item, count + (sums.get(item) ?? 0));
     passed.push(new p_maze_reward({ mission_type, hero_id: revived ?? 0, rewards: stacksOf(gains) }));
   }

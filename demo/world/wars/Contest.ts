@@ -243,21 +243,22 @@ export class Contest {
   private enter(phase: Phase): Message[] {
     const { current, front } = this;
     this.starsAtEnd = this.stars;
-    const [was, is] = [current, phase].map(({ state }) => isFoughtIn(state));
-    const isOver = was && (!is || phase.round !== current.round);
+    const [wasFought, isFought] = [isFoughtIn(current.state), isFoughtIn(phase.state)];
+    const isOver = wasFought && (!isFought || phase.round !== current.round);
     // Whoever has slept through the last days finds the whole war over.
     const round = phase.state === NotStarted && this.mayJoin ? this.rounds : current.round;
     const ended = isOver ? this.endRound(round) : [];
     // What others have done while the player was away isn't part of the new day.
-    if (is) front.goOn();
-    if (was && is) this.count();
+    if (isFought) front.goOn();
+    if (wasFought && isFought) this.count();
     this.current = phase;
     this.lastsUntil = this.schedule.at(-1)?.begins ?? 0;
     front.isNight = phase.state === Night;
-    const isNew = is && !was && (phase.round === 1 || this.number === 0);
+    const isBeginning = isFought && !wasFought;
+    const isNew = isBeginning && (phase.round === 1 || this.number === 0);
     if (isNew) this.beginAnew();
-    if (is && !was && !this.isPaused) this.fight();
-    if (was && !is) front.rest();
+    if (isBeginning && !this.isPaused) this.fight();
+    if (wasFought && !isFought) front.rest();
     const isAtEnd = phase.state === NotStarted;
     if (isAtEnd) {
       this.phases = [];

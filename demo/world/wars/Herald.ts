@@ -356,6 +356,14 @@ export class Herald implements WarNews {
     return own && { leader: own.leader, kills: duels.filter(isKill).length };
   }
 
+  /** After the result: what is shown before it would be closed unseen by the way back to the map. */
+  private tellFeat(feat: Feat): void {
+    const { war, reader } = this;
+    // Nothing stops a player whose teams are led by the server.
+    const isHeard = this.isHeard && !this.teams.isHosted;
+    war.agenda.at(war.now + secondsToReadResult, () => reader.onFought(war, feat, isHeard));
+  }
+
   /** Told to those who look, and to those who were in it and aren't far away. */
   onEnd(siege: Siege, winner: Side): void {
     const { legion } = this.reader;
@@ -364,18 +372,11 @@ export class Herald implements WarNews {
     const isWon = side === winner;
     const result = resultFor(side, isWon);
     if (part) {
-      const { war, reader } = this;
       const { leader, kills } = part;
-      if (kills > 0) this.note(leader, LogType.Kills, siege.city, kills, reader.meritsFor(war, kills, isWon));
-      if (side === Side.Attackers) reader[isWon ? 'onTaken' : 'onRepelled'](war, siege.city);
-      // Nothing stops a player whose teams are led by the server.
-      const isHeard = this.isHeard && !this.teams.isHosted;
-      const name = war.rules.land.cities.get(siege.city)?.name ?? '';
-      const feat: Feat = { kills, isWon, outcome: `${name}${outcomeWords[result]}` };
-      // After the result: what is shown before it would be closed unseen by the way back to the map.
-      war.agenda.at(war.now + secondsToReadResult, () => {
-        reader.onFought(war, feat, isHeard);
-      });
+      if (kills > 0) this.note(leader, LogType.Kills, siege.city, kills, this.reader.meritsFor(this.war, kills, isWon));
+      if (side === Side.Attackers) this.reader[isWon ? 'onTaken' : 'onRepelled'](this.war, siege.city);
+      const name = this.war.rules.land.cities.get(siege.city)?.name ?? '';
+      this.tellFeat({ kills, isWon, outcome: `${name}${outcomeWords[result]}` });
     }
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.

@@ -7,25 +7,28 @@ import type { War, WarCity } from './War.ts';
 const rebel = personNamed('张角').id;
 const helpRewards = [GameConst.ITEM_TYPE_GONG_JI];
 
+/** Who fights for a city, or gathers before it. */
+function fightIn({ legions }: War, { id, siege, owner, ralliedBy, ralliedUntil }: WarCity): p_war_fight_help {
+  const family_id = siege?.attackingLegion ?? ralliedBy;
+  const attacker = legions.get(family_id)?.info;
+  const isHorde = family_id === 0;
+  return new p_war_fight_help({
+    family_id,
+    head: isHorde ? rebel : (attacker?.owner_head ?? 0),
+    robot_type: isHorde ? 1 : 0,
+    city_id: id,
+    time: siege?.begins ?? ralliedUntil,
+    owner_family_id: owner,
+    family_name: siege?.attackerName ?? attacker?.family_name ?? '',
+    flag: attacker?.flag_name ?? '',
+    owner_family_name: legions.get(owner)?.info.family_name ?? '',
+    rewards: helpRewards,
+  });
+}
+
 /** The fights for cities, sorted by what they are to a legion. */
 export function fightHelp(war: War, own: number): m_war_fight_help_toc {
-  const record = ({ id, siege, owner, ralliedBy, ralliedUntil }: WarCity) => {
-    const family_id = siege?.attackingLegion ?? ralliedBy;
-    const attacker = war.legions.get(family_id)?.info;
-    const isHorde = family_id === 0;
-    return new p_war_fight_help({
-      family_id,
-      head: isHorde ? rebel : (attacker?.owner_head ?? 0),
-      robot_type: isHorde ? 1 : 0,
-      city_id: id,
-      time: siege?.begins ?? ralliedUntil,
-      owner_family_id: owner,
-      family_name: siege?.attackerName ?? attacker?.family_name ?? '',
-      flag: attacker?.flag_name ?? '',
-      owner_family_name: war.legions.get(owner)?.info.family_name ?? '',
-      rewards: helpRewards,
-    });
-  };
+  const record = (city: WarCity) => fightIn(war, city);
   // Nobody can follow armies whose way was cut off behind them.
   const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
   const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
