@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import { p_payment_shop_item, type p_simp_mission } from '#core/net/sharedRecords';
+import { PackKind } from '#modules/adventures/heroRollCall/HeroRollCallDataCenter';
 import {
   m_hero_rollcall_gift_buf_tos,
   m_hero_rollcall_gift_info_toc,
@@ -86,9 +87,9 @@ const tasks: readonly StageTask[] = plans.flatMap(({ plan_id, hero_id }) =>
 
 const packs = plans.flatMap(({ plan_id, hero_id }) =>
   [
-    { name: '初级礼包', price: 6, limit: 2, type: 2 },
+    { name: '初级礼包', price: 6, limit: 2, type: PackKind.Starter },
     { name: '中级礼包', price: 30, limit: 2, type: 1 },
-    { name: '升星礼包', price: 68, limit: 3, type: 3 },
+    { name: '升星礼包', price: 68, limit: 3, type: PackKind.Stars },
   ].map((pack, index) => ({
     ...pack,
     plan_id,
@@ -282,7 +283,7 @@ export const heroRollCall = countDeeds(feature(), advance)
     packs.map(({ id: item_id, name, type }) => ({
       item_id,
       item_name: name,
-      desc: type === 3 ? '助名将更上一层楼' : '养成名将，事半功倍',
+      desc: type === PackKind.Stars ? '助名将更上一层楼' : '养成名将，事半功倍',
       gift_type: type,
     })),
   )

@@ -23,6 +23,9 @@ const { HERO_ROLLCALL } = PanelEventConstants;
 export type PlanState = Pick<p_hero_rollcall, 'plan_id' | 'stage' | 'skin_gift'>;
 export type PlanPacks = Pick<p_hero_rollcall_gift, 'plan_id' | 'list'>;
 
+/** Kinds of packs that are offered beside the missions. */
+export const PackKind = { Starter: 2, Stars: 3 } as const;
+
 /** The roll call of heroes: for each of them some stages of missions, packs, and at last a skin. */
 export class HeroRollCallDataCenter {
   static readonly news = [
@@ -159,10 +162,10 @@ export class HeroRollCallDataCenter {
     const packs = this.getGiftInfo(planId);
     const typeOf = ({ item_id }: p_payment_shop_item) =>
       ConfigManager.cfg_hero_rollcall_giftCache.get(item_id)?.gift_type;
-    const offers = packs.filter((pack) => typeOf(pack) === 2 || typeOf(pack) === 3);
+    const offers = packs.filter((pack) => typeOf(pack) === PackKind.Starter || typeOf(pack) === PackKind.Stars);
     const [first, second] = offers.toSorted((a, b) => a.price - b.price);
     if (!first || !second) return first ?? packs[0];
-    return first.price < second.price ? first : (offers.findLast((pack) => typeOf(pack) === 3) ?? first);
+    return first.price < second.price ? first : (offers.findLast((pack) => typeOf(pack) === PackKind.Stars) ?? first);
   }
 
   // ---- skins ----

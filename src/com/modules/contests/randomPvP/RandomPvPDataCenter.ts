@@ -110,11 +110,15 @@ export class RandomPvPDataCenter {
     const last_score = notice?.reset_score ?? info.last_score;
     info.season_list.sort((a, b) => a - b);
     this.info = info;
-    const isAnswer = op_type === RandomPvPDataCenter.OP_TYPE_INFO;
-    const isNews = isAnswer && last_score !== 0 && last_score !== new_score && new_score !== this.toldScore;
+    if (op_type === RandomPvPDataCenter.OP_TYPE_INFO) this.noteScore(last_score, new_score);
+  }
+
+  /** What has changed since the player was told last adds up. */
+  private noteScore(last_score: number, new_score: number): void {
+    const isNews = last_score !== 0 && last_score !== new_score && new_score !== this.toldScore;
     const old_score = this.untoldChange?.old_score ?? last_score;
     if (isNews) this.untoldChange = old_score === new_score ? null : { old_score, new_score };
-    if (isAnswer) this.toldScore = new_score;
+    this.toldScore = new_score;
   }
 
   /** The score begins anew, whatever has happened to the one before. */

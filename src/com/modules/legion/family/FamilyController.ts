@@ -90,16 +90,46 @@ export class FamilyController extends BaseController {
   }
 
   protected override initNetListeners(): void {
-    this.addSocketListener(SocketCommand.FAMILY_LIST, this.onLegions);
+    this.hearOfLegion();
+    this.hearOfMembers();
+    this.hearOfOthers();
+  }
+
+  private hearOfLegion(): void {
     this.addSocketListener(SocketCommand.FAMILY_CREATE, this.onFounded);
     this.addSocketListener(SocketCommand.FAMILY_SELF, this.onOwnLegion);
     this.addSocketListener(SocketCommand.FAMILY_UPLEVEL, this.onLevelUp);
-    this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
-    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_JOIN, this.onAskedToJoin);
-    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_COUNT, ({ count }) => {
-      legion().family_transfer_count = count;
-    });
     this.addSocketListener(SocketCommand.FAMILY_AUDIT_LIMIT, this.onJoinSettings);
+    this.addSocketListener(SocketCommand.FAMILY_UPDATE_NOTICE, this.onNotice);
+    this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
+    this.addSocketListener(SocketCommand.FAMILY_RENAME, ({ return_self, family_name }) => {
+      if (return_self) TipsUtil.showTips('军团改名成功！');
+      this.change({ family_name });
+    });
+    this.addSocketListener(SocketCommand.FAMILY_FLAGNAME, ({ return_self, flag_name }) => {
+      if (return_self) TipsUtil.showTips('军团旗号更改成功！');
+      this.change({ flag_name });
+    });
+    this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
+      if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
+      // Each sends something else back, and the next answer may come before the player has seen this one.
+      new FamilyRewardTipsDialog().open(false, answer);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
+      legion().setLogsList(type, logs);
+      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);
+    });
+    this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
+      legion().attrChanges = changes;
+    });
+    this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
+      legion().warView = answer;
+      this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO);
+    });
+  }
+
+  /** Applicants among them. */
+  private hearOfMembers(): void {
     this.addSocketListener(SocketCommand.FAMILY_APPLY_LIST, ({ apply_list }) => {
       legion().applyList = apply_list;
       this.dispatchEvent(ModuleCommand.INFO_FAMILY_APPLY_LIST);
@@ -110,43 +140,27 @@ export class FamilyController extends BaseController {
       if (return_self) TipsUtil.showTips('团长转让成功！');
       legion().m_family_self_tos();
     });
-    this.addSocketListener(SocketCommand.FAMILY_UPDATE_NOTICE, this.onNotice);
     this.addSocketListener(SocketCommand.FAMILY_OPERATE, this.onOperated);
     this.addSocketListener(SocketCommand.FAMILY_MEMBERS, this.onMembers);
     this.addSocketListener(SocketCommand.FAMILY_UPDATE_MEMBER, ({ member }) => {
       legion().updateMember(member);
       this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_MEMBER);
     });
-    this.addSocketListener(SocketCommand.FAMILY_INFO_CHANGE, ({ changes }) => this.onChanges(changes));
+  }
+
+  /** Other legions, and the ways into them. */
+  private hearOfOthers(): void {
+    this.addSocketListener(SocketCommand.FAMILY_LIST, this.onLegions);
+    this.addSocketListener(SocketCommand.FAMILY_JOIN, this.onAskedToJoin);
+    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_JOIN, this.onAskedToJoin);
+    this.addSocketListener(SocketCommand.FAMILY_TRANSFER_COUNT, ({ count }) => {
+      legion().family_transfer_count = count;
+    });
+    this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
     this.addSocketListener(SocketCommand.FAMILY_INFO, (answer) => {
       this.dispatchEvent(ModuleCommand.OTHER_FAMILY_INFO, answer);
     });
-    this.addSocketListener(SocketCommand.FAMILY_RENAME, ({ return_self, family_name }) => {
-      if (return_self) TipsUtil.showTips('军团改名成功！');
-      this.change({ family_name });
-    });
-    this.addSocketListener(SocketCommand.FAMILY_FLAGNAME, ({ return_self, flag_name }) => {
-      if (return_self) TipsUtil.showTips('军团旗号更改成功！');
-      this.change({ flag_name });
-    });
-    this.addSocketListener(SocketCommand.ROLE_FAMILY_CHANGE, this.onMoved);
-    this.addSocketListener(SocketCommand.FAMILY_TASK_DO, (answer) => {
-      if (answer.type_id !== FamilyTaskDataCenter.TASK_TYPE_FAMILY_MEMBER_PRESENT) return;
-      // Each sends something else back, and the next answer may come before the player has seen this one.
-      new FamilyRewardTipsDialog().open(false, answer);
-    });
-    this.addSocketListener(SocketCommand.FAMILY_LOGS, ({ type, logs }) => {
-      legion().setLogsList(type, logs);
-      this.dispatchEvent(ModuleCommand.UPDATE_FAMILY_LOG_DIALOG);
-    });
     this.addSocketListener(SocketCommand.FAMILY_RANKING_LIST, this.onRanking);
-    this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
-      legion().attrChanges = changes;
-    });
-    this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
-      legion().warView = answer;
-      this.dispatchEvent(ModuleCommand.UPDATE_WAR_FAMILY_INFO);
-    });
   }
 
   // ---- dialogs ----

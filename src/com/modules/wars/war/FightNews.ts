@@ -1,9 +1,28 @@
+import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { peaceMs } from '#ui/comingUp';
 import { fightsOf } from './WarFightHelpVO.ts';
 import { m_war_fight_help_toc, type p_war_fight_help } from './warMessages.ts';
+
+const ofDay = 1;
+
+/** What the player has chosen in the list of fights: not to see the ways on the land, and not to be shown the list again today. */
+export const fightChoices = {
+  get hidesPaths(): boolean {
+    return LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
+  },
+  set hidesPaths(value: boolean) {
+    LocalStorageUtil.setUserLocalStorage('hide_war_path', value || null);
+  },
+  get isListUnwanted(): boolean {
+    return LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', ofDay);
+  },
+  set isListUnwanted(value: boolean) {
+    LocalStorageUtil.setUserLocalStorage('WarCityTipDialog', value || null, ofDay);
+  },
+};
 
 /** What the server last told of the fights, and which of his legion's the player has read of. One that begins anew is news again. */
 export class FightNews {

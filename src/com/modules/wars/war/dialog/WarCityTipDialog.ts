@@ -2,7 +2,6 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
@@ -18,7 +17,7 @@ import { hintAtHosting, runDots, showHosting } from '../../wars/hostingHint.ts';
 import { askForFirstTeam } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
-import { FightNews } from '../FightNews.ts';
+import { FightNews, fightChoices } from '../FightNews.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
@@ -55,12 +54,12 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
       else this.offerHelp();
     });
     this.addOnClick(this, this.cbox, () => {
-      LocalStorageUtil.setUserLocalStorage('hide_war_path', this.cbox.selected || null);
+      fightChoices.hidesPaths = this.cbox.selected;
       this.dispatchEvent(ModuleCommand.HIDE_WAR_PATH);
     });
-    this.addOnClick(this, this.selectBox, () =>
-      LocalStorageUtil.setUserLocalStorage('WarCityTipDialog', this.selectBox.selected || null, 1),
-    );
+    this.addOnClick(this, this.selectBox, () => {
+      fightChoices.isListUnwanted = this.selectBox.selected;
+    });
   }
 
   protected override addEvent(): void {
@@ -70,8 +69,8 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   }
 
   override onOpen(): void {
-    this.cbox.selected = LocalStorageUtil.CheckUserLocalStorage('hide_war_path');
-    this.selectBox.selected = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
+    this.cbox.selected = fightChoices.hidesPaths;
+    this.selectBox.selected = fightChoices.isListUnwanted;
     this.Refresh();
     // Where the player's teams are decides what comes first.
     WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);

@@ -3,7 +3,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { send } from '#core/net/send';
 import { secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -27,7 +26,7 @@ import { warsHooks } from '../../wars/warsHooks.ts';
 import { m_wars_role_auto_info_tos } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
-import { FightNews } from '../FightNews.ts';
+import { FightNews, fightChoices } from '../FightNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import { WarLandView } from '../WarLandView.ts';
@@ -171,6 +170,12 @@ export class WarManorIns extends WarManorInsUI {
     this.isWarned = true;
   }
 
+  /** The player hasn't gone on to another page, one of the hub's other screens, or the map. */
+  private get isInSight(): boolean {
+    const isHubInFront = BaseDialog.getTopShowDialog()?.name === 'WarDialog';
+    return isHubInFront && this.isOnStage && this.visible && !TiledMapVo.now;
+  }
+
   /** A window that opens now would come under a finger that is on its way to something else. */
   private get hasBegun(): boolean {
     const { clock, pointer } = engine;
@@ -185,19 +190,8 @@ export class WarManorIns extends WarManorInsUI {
 
   /** Only when the player comes to the land, and of what he hasn't read yet. The war's map has its own sign. */
   private warn(): void {
-    // The player has gone on to one of the hub's other screens.
-    if (BaseDialog.getTopShowDialog()?.name !== 'WarDialog') return;
-    const isUnwanted = LocalStorageUtil.CheckUserLocalStorage('WarCityTipDialog', 1);
-    if (
-      isUnwanted ||
-      this.hasBegun ||
-      warsHooks.isHosted(warType) ||
-      GuideConst.isWar ||
-      !this.isOnStage ||
-      !this.visible ||
-      TiledMapVo.now
-    )
-      return;
+    const isWanted = !fightChoices.isListUnwanted && !warsHooks.isHosted(warType) && !GuideConst.isWar;
+    if (!isWanted || !this.isInSight || this.hasBegun) return;
     // He may close it before the present list has come.
     FightNews.instance.markRead();
     this.dispatchEvent(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
@@ -208,7 +202,7 @@ export class WarManorIns extends WarManorInsUI {
     const { land, alerts } = this;
     const middle = { x: land.width / 2, y: land.height / 2 };
     land.ways.destroyChildren();
-    if (LocalStorageUtil.CheckUserLocalStorage('hide_war_path')) return;
+    if (fightChoices.hidesPaths) return;
     for (const [cityId, alert] of new Map(alerts.toReversed().map((one) => [one.city_id, one]))) {
       const mark = land.markOf(cityId);
       if (mark) land.ways.addChild(new WarAtkPath(pathOf(alert), middle, mark));

@@ -134,19 +134,24 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     for (const child of orders.children) child.visible = shown.includes(child as Button);
     orders.y = -orders.getBounds().height / 2 - 30;
     card.setData(city, record);
-    card.pos(cardRight - card.width, -card.height / 2 - (this.hasRoomBelow ? 30 : 80));
     // In a campaign nobody comes but the player's own legion: as long as it doesn't, there is no news.
     const isQuiet = city.isOfCampaign && record?.status === WarCodes.CITY_STATUS_NONE;
     news.visible = record !== null && city.cfgCity.type !== WARS_CITY_TYPE_BORN && !isQuiet;
     if (record && news.visible) news.setData(city, record);
-    // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
+    this.arrange(teamsIn(city.cfgCity, WarState.of(this.warType)).length > 0);
+  }
+
+  /** Around the city and its name, where nothing of the screen lies over them. */
+  private arrange(hasTeams: boolean): void {
+    const { card, news } = this;
     const { isCrossServer, missionType } = WarState.of(this.warType).type;
+    // Between servers, the signs of the screen stand beside the city: there the card takes the place below it.
     const isCardBelow = isCrossServer && this.hasRoomBelow;
     if (isCardBelow) card.pos(-card.width / 2, this.nameTop + belowName);
+    else card.pos(cardRight - card.width, -card.height / 2 - (this.hasRoomBelow ? 30 : 80));
     // Missions lie over what stands high above it.
     const isFreeAbove = this.hasRoomAbove && missionType === 0;
     const isNewsBelow = this.hasRoomBelow && (!isCardBelow || !isFreeAbove);
-    const hasTeams = teamsIn(city.cfgCity, WarState.of(this.warType)).length > 0;
     const belowTeams = belowName + (hasTeams ? teamsHeight : 0);
     const below = isCardBelow ? card.y + card.height + gap : this.nameTop + belowTeams;
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
