@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
@@ -68,7 +69,7 @@ function fight(game: DemoGame, meanwhile?: () => void): void {
   expect(game.server.sent(m_fight_start_tos)).not.toEqual([]);
   game.closeDialogs();
   meanwhile?.();
-  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, FinishType.Skipped);
   game.stage.wait(1000);
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
   game.findAll(FightSuccCommon)[0]!.close();

@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { m_fight_start_toc } from '#battle/recordMessages';
+import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -124,7 +125,7 @@ test('whoever has let a full team begin by itself watches its fight, also if he 
   game.stage.wait(longWait);
   letOthersAct(game, 12);
   expect(game.findAll(FightDialog)).toHaveLength(1);
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, FinishType.Skipped);
   game.stage.wait(1000);
   const results = game.findAll(FightSuccCommon);
   expect([results.length, teamBoss().team!.team_role_list.length]).toEqual([1, 1]);
@@ -180,7 +181,7 @@ test('a member fights where his leader leads him, and takes the place of a leade
   game.stage.wait(longWait);
   letOthersAct(game, 9);
   expect(game.findAll(FightDialog)).toHaveLength(1);
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, FinishType.Skipped);
   game.stage.wait(1000);
   // The first tap closes the victory.
   game.tap(room(game)!.btnstart);
@@ -204,7 +205,7 @@ test('nobody leaves his team while it fights: the fight would end without a resu
   teamBoss().m_team_boss_attend_tos(Attend.Leave, team_id, DataCenter.myRoleID);
   game.stage.wait(300);
   expect([teamBoss().team?.team_id, teamBoss().free_times]).toEqual([team_id, 2]);
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_MULTI_BOSS_TEAM, FinishType.Skipped);
   game.stage.wait(1500);
   expect(game.texts).toContain('点击空白处关闭');
   dialogs.clickOutside();
@@ -233,7 +234,7 @@ test('whoever has beaten the guards of a boss comes back to all bosses', () => {
   game.tapOn('开始挑战');
   game.stage.wait(1500);
   expect(game.findAll(FightDialog)).toHaveLength(1);
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_BOSS_TEAM, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_TM_BOSS_TEAM, FinishType.Skipped);
   game.stage.wait(2500);
   dialogs.clickOutside();
   game.stage.wait(1000);

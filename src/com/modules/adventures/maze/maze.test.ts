@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_kv } from '#core/net/sharedRecords';
@@ -73,7 +74,7 @@ const standBefore = (pos: number, type: number) => (game: DemoGame) => {
 
 function finishFight(game: DemoGame): void {
   game.closeDialogs();
-  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(matchType, FinishType.Skipped);
   game.stage.wait(1500);
   game.findAll(FightSuccCommon)[0]!.close();
   game.stage.wait(1500);

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -114,7 +115,7 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   const { target_id, target_args } = game.server.sent(m_fight_start_tos).at(-1)!;
   expect([target_id, target_args]).toEqual([5, [1]]);
   game.closeDialogs();
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, FinishType.Skipped);
   game.stage.wait(1000);
   expect(game.texts).toContain('获得奖励');
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
@@ -128,7 +129,7 @@ test.each([
   const game = open([3, 3, 3, 3].slice(0, pass - 1));
   attractPedlar(game.player, false);
   choose(game, pass, 1);
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, FinishType.Skipped);
   game.stage.wait(1000);
   expect([game.texts.includes('获得奖励'), game.findAll(FailedShopTips)]).toEqual([true, []]);
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
@@ -143,7 +144,7 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   enter(game, 3);
   game.tapOn('开始挑战');
   game.closeDialogs();
-  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_DAILY_FB, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_DAILY_FB, FinishType.Skipped);
   game.stage.wait(400);
   expect(game.texts).toEqual(expect.arrayContaining(['精炼石']));
   game.closeDialogs();

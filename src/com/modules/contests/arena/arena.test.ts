@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -102,7 +103,7 @@ function fight(game: Game, opponent: ArenaUIRoleItem, isWon: boolean): void {
   game.tap(opponent.roleImg);
   game.tapOn('挑 战');
   game.closeDialogs();
-  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_ARENA, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_ARENA, FinishType.Skipped);
   game.stage.wait(400);
 }
 

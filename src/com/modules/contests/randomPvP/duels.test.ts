@@ -1,4 +1,5 @@
 import { expect, test, vi } from 'vitest';
+import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -112,7 +113,7 @@ test('a duel: somebody is found, the fight begins by itself, and the player come
   const [fight] = game.server.sent(m_fight_start_tos);
   expect(fight).toMatchObject({ match_type: MATCH_TYPE_CS_RANDOM_PVP, target_id: opponent });
   game.closeDialogs();
-  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_CS_RANDOM_PVP, 2);
+  GuaJiDataCenter.instance.m_fight_finish_tos(MATCH_TYPE_CS_RANDOM_PVP, FinishType.Skipped);
   game.stage.wait(400);
   const { my_old_score, my_new_score } = duel().fight_res!;
   expect(my_old_score).toBe(1482);

@@ -48,7 +48,7 @@ import { ArmyItem } from './view/ArmyItem.ts';
 import { WarBubbleView } from './view/WarBubbleView.ts';
 import { WarRoleNameItem } from './view/WarRoleNameItem.ts';
 import type { WarCityVO } from './WarCityVO.ts';
-import { WarCodes } from './WarCodes.ts';
+import { LogType, MarchList, SiegeResult, WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import {
@@ -115,9 +115,14 @@ function watch(game: DemoGame): void {
   game.server.push(new m_wars_camp_info_toc({ ...city, cur_npc: 5, max_npc: 16, attack_family_name: '黄巾' }));
   const lf_marches = [march(1, left, 2), march(2, left, 1)];
   const rt_marches = [march(3, right, 3)];
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 1, lf_marches, rt_marches }));
+  game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.All, lf_marches, rt_marches }));
 }
 
+/** Others come to the field that the player watches. */
+const reinforce = (game: DemoGame, sides: Partial<Pick<m_wars_march_list_toc, 'lf_marches' | 'rt_marches'>>) =>
+  game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.NewAttackers, ...sides }));
+
+const armyOf = (game: DemoGame, id: number) => game.findAll(ArmyItem).find(({ info }) => info.troop_id === id)!;
 const armies = (game: DemoGame) =>
   game
     .findAll(ArmyItem)
@@ -145,7 +150,7 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [HeroDataCenter.LINE_UP_FIGHT]);
   game.stage.wait(30_000);
   heard.mockClear();
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, rt_marches: [march(4, right, 3)] }));
+  reinforce(game, { rt_marches: [march(4, right, 3)] });
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 4])] }));
   game.stage.wait(5000);
   game.findAll(LineUpDialog)[0]!.close();
@@ -157,17 +162,17 @@ test('the view stays where a siege is decided, or comes back there from an army 
   const game = demo.enter();
   watch(game);
   const placeOf = (troop: number) => {
-    const army = game.findAll(ArmyItem).find(({ info }) => info.troop_id === troop)!;
+    const army = armyOf(game, troop);
     return army.localToGlobal(new Point(0, 0)).x;
   };
   const lf_marches = [march(8, left, 5), Object.assign(march(9, left, 0), { actor_id: roleState.myRoleID })];
   const rt_marches = [march(7, right, 5)];
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: lf_marches.slice(0, 1), rt_marches }));
+  reinforce(game, { lf_marches: lf_marches.slice(0, 1), rt_marches });
   const fight = Object.assign(duel(left, [8, 7]), { finish_time: roleState.serverTimeSeconds + 30, round_cnt: 30 });
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [fight] }));
   game.stage.wait(2000);
   expect(placeOf(7)).toBeLessThan(720);
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: lf_marches.slice(1) }));
+  reinforce(game, { lf_marches: lf_marches.slice(1) });
   game.stage.wait(2000);
   expect(placeOf(9)).toBeGreaterThan(0);
   game.stage.wait(3000);
@@ -204,7 +209,9 @@ test('a new duel on a lane ends the former one; a full list forgets it without a
   game.stage.wait(1100);
   expect(armies(game)).toEqual([2, 3]);
   const lf_marches = [march(2, left, 2)];
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 1, lf_marches, rt_marches: [march(3, right, 3)] }));
+  game.server.push(
+    new m_wars_march_list_toc({ ...city, type: MarchList.All, lf_marches, rt_marches: [march(3, right, 3)] }),
+  );
   game.stage.wait(4000);
   expect(armies(game)).toEqual([2, 3]);
 });
@@ -215,7 +222,7 @@ test('armies meet before they strike, and strike in turn', () => {
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
   onTestFinished(() => chance.mockRestore());
   watch(game);
-  const [first, , third] = [1, 2, 3].map((id) => game.findAll(ArmyItem).find(({ info }) => info.troop_id === id)!);
+  const [first, , third] = [1, 2, 3].map((id) => armyOf(game, id));
   game.server.push(new m_wars_march_pos_toc({ ...city, update_list: [new p_war_pos({ troop_id: 3, end_pos: 4 })] }));
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
   game.stage.wait(800);
@@ -231,7 +238,7 @@ test('who is told to go where he stands goes on with his blow', () => {
   const chance = vi.spyOn(Math, 'random').mockReturnValue(0.4);
   onTestFinished(() => chance.mockRestore());
   watch(game);
-  const first = game.findAll(ArmyItem).find(({ info }) => info.troop_id === 1)!;
+  const first = armyOf(game, 1);
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
   game.stage.wait(400);
   expect(first.action).toBe(ESkeletonAction.ATTACK);
@@ -257,7 +264,7 @@ test('an army that comes back during its duel is not taken for the one that fall
   const game = demo.enter();
   watch(game);
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(right, [1, 3])] }));
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: [march(1, left, 0)] }));
+  reinforce(game, { lf_marches: [march(1, left, 0)] });
   game.stage.wait(3000);
   expect(armies(game)).toEqual([1, 2, 3]);
   game.server.push(new m_wars_march_down_toc({ ...city, del_list: [1] }));
@@ -267,7 +274,7 @@ test('an army that comes back during its duel is not taken for the one that fall
 test('armies walk where they are told, and nobody minds other cities', () => {
   const game = demo.enter();
   watch(game);
-  const second = () => game.findAll(ArmyItem).find(({ info }) => info.troop_id === 2)!;
+  const second = () => armyOf(game, 2);
   const before = second().x;
   const update_list = [new p_war_pos({ troop_id: 2, end_pos: 3 })];
   game.server.push(new m_wars_march_pos_toc({ ...city, city_id: 5, update_list }));
@@ -285,7 +292,7 @@ test('who taps a duel sees both armies, and may watch them fight', () => {
   const game = demo.enter();
   watch(game);
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
-  game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
+  game.tap(armyOf(game, 3));
   expect(game.texts).toEqual(expect.arrayContaining(['军1', '军3']));
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('观看战斗');
@@ -298,9 +305,9 @@ test('who watches his own army sees it against the city', () => {
   const game = demo.enter();
   watch(game);
   const own = Object.assign(march(4, left, 2), { actor_id: DataCenter.myRoleID });
-  game.server.push(new m_wars_march_list_toc({ ...city, type: 2, lf_marches: [own] }));
+  reinforce(game, { lf_marches: [own] });
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [4, 3])] }));
-  game.tap(game.findAll(ArmyItem).find(({ info }) => info.troop_id === 3));
+  game.tap(armyOf(game, 3));
   game.server.answer(m_fight_start_tos, () => []);
   game.tapOn('观看战斗');
   const request = game.server.sent(m_fight_start_tos).at(-1)!;
@@ -369,7 +376,7 @@ test('friends are green and enemies red, as are their armies’ lives; where all
     game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: city.city_id, war_type });
     game.server.push(new m_wars_camp_info_toc({ war_type, city_id: city.city_id, ...camp }));
     const sides = { lf_marches: [march(1, left, 2)], rt_marches: [march(3, right, 3)] };
-    game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: 1, ...sides }));
+    game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: MarchList.All, ...sides }));
     game.stage.wait(100);
     const { leftNameTxt, rightNameTxt, hpBox } = game.findAll(WarFightDialog)[0]!;
     const colors = [leftNameTxt.color, rightNameTxt.color];
@@ -465,7 +472,7 @@ test('after a lost connection the field is looked at anew', () => {
   const game = demo.enter();
   watch(game);
   game.server.answer(m_wars_city_in_tos, () => {
-    return new m_wars_march_list_toc({ ...city, type: 1, lf_marches: [march(7, left, 1)] });
+    return new m_wars_march_list_toc({ ...city, type: MarchList.All, lf_marches: [march(7, left, 1)] });
   });
   game.raise(ModuleCommand.RECONNECT_SUCCESS);
   expect(armies(game)).toEqual([7]);
@@ -476,7 +483,7 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.openCity();
   const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
   game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
-  const fallen = new m_wars_city_fight_result_toc({ ...city, result: 1 });
+  const fallen = new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken });
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
   const { name } = warCityRow(city.war_type, city.city_id)!;
@@ -509,7 +516,7 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
   watch(game);
   const my_teams = [new p_war_my_team({ team_id: 3, city_id: city.city_id })];
   game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
-  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 1 }));
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken }));
   game.stage.wait(2000);
   game.server.push(
     new m_item_show_gains_toc({
@@ -527,10 +534,13 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
 test('the end of a siege tells a player what his teams have done in it', () => {
   const game = demo.enter();
   watch(game);
-  const log = { log_type: 2, city_id: city.city_id, log_time: roleState.serverTimeSeconds };
+  const log = { log_type: LogType.Kills, city_id: city.city_id, log_time: roleState.serverTimeSeconds };
   const deedsWith = (...txt_logs: p_wars_txt_log[]) => {
     game.server.answer(m_wars_logs_tos, () => new m_wars_logs_toc({ war_type: city.war_type, txt_logs }));
-    game.raise(ModuleCommand.OPEN_WAR_END_DIALOG, new m_wars_city_fight_result_toc({ ...city, result: 4 }));
+    game.raise(
+      ModuleCommand.OPEN_WAR_END_DIALOG,
+      new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Held }),
+    );
     game.stage.wait(100);
     const { deedBox, deedTxt } = game.findAll(WarEndDialog)[0]!;
     const deeds = deedBox.visible ? deedTxt.text : '';
@@ -553,9 +563,9 @@ test('what victories bring names the cities that were won, one after the other',
   const my_teams = [won, held].map((city_id, team_id) => new p_war_my_team({ team_id, city_id }));
   game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
   for (const [city_id, result] of [
-    [won, 1],
-    [lost, 2],
-    [held, 4],
+    [won, SiegeResult.Taken],
+    [lost, SiegeResult.Repelled],
+    [held, SiegeResult.Held],
   ]) {
     game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result }));
   }
@@ -611,7 +621,7 @@ test('on a battlefield only its own siege ends with a window', () => {
   watch(game);
   game.stage.wait(500);
   const ends = (city_id: number) => {
-    game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result: 1 }));
+    game.server.push(new m_wars_city_fight_result_toc({ ...city, city_id, result: SiegeResult.Taken }));
     game.stage.wait(500);
     return game.findAll(WarEndDialog).length;
   };
@@ -625,7 +635,7 @@ test.each([true, false])('a city that is taken tells what it brings only to whom
   const { city_id, war_type } = city;
   const owner_id = isOurs ? DataCenter.myFamilyId : 0;
   game.server.push(
-    new m_wars_city_fight_result_toc({ ...city, result: 1 }),
+    new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken }),
     new m_wars_update_city_toc({ war_type, city_info: new p_war_city_sm({ city_id, owner_id }) }),
   );
   game.stage.wait(500);
@@ -637,7 +647,7 @@ test('whoever was about to tap something on the battlefield still reads how its 
   const game = demo.enter();
   watch(game);
   game.stage.wait(500);
-  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 3 }));
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Lost }));
   game.stage.wait(1000);
   const [end] = game.findAll(WarEndDialog);
   // He taps on: only after a pause he has seen it.
@@ -684,7 +694,7 @@ test('whoever writes over the battlefield sees how its siege has ended when he l
   game.stage.wait(500);
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.stage.wait(500);
-  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: 1 }));
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Taken }));
   game.stage.wait(500);
   expect(game.findAll(WarEndDialog)).toEqual([]);
   // What he has won there waits, too.
