@@ -43,29 +43,32 @@ interface ScoredTask extends Task {
   readonly level?: number;
 }
 
-const daily: readonly ScoredTask[] = [
-  { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, reward: [COST_SILVER, 5000] as Price },
-  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, reward: [COST_SILVER, 20_000] as Price },
-  { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, reward: [ITEM_HERO_STAGE_SMALL, 5] as Price },
-  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, reward: [COST_JIAN_LIAN_SHI_1, 5] as Price },
-  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, reward: [COST_SILVER, 10_000] as Price },
-  { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, reward: [COST_SILVER, 10_000] as Price },
-  { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, reward: [COST_GOLD, 20] as Price },
-].map(({ reward: gain, deed, ...task }, index) => ({ id: 101 + index, deed: deed as Deed, ...task, rewards: [gain] }));
+const numbered = (firstId: number, tasks: readonly Omit<ScoredTask, 'id'>[]): ScoredTask[] =>
+  tasks.map((task, index) => ({ id: firstId + index, ...task }));
 
-const forVips: readonly ScoredTask[] = [
-  { name: '招募十次', deed: 'recruit', max_progress: 10, score: 40, reward: [ITEM_HERO_STAGE_SMALL, 20] as Price },
-  { name: '强化或精炼二十次', deed: 'forge', max_progress: 20, score: 30, reward: [COST_JIAN_LIAN_SHI_1, 20] as Price },
-  { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, reward: [COST_GOLD, 50] as Price },
+const daily = numbered(101, [
+  { name: '领取挂机奖励', deed: 'collect', max_progress: 1, score: 10, rewards: [[COST_SILVER, 5000]] },
+  { name: '挑战三场战斗', deed: 'fight', max_progress: 3, score: 20, rewards: [[COST_SILVER, 20_000]] },
+  { name: '酒馆招募武将', deed: 'recruit', max_progress: 1, score: 20, rewards: [[ITEM_HERO_STAGE_SMALL, 5]] },
+  { name: '强化或精炼装备', deed: 'forge', max_progress: 5, score: 20, rewards: [[COST_JIAN_LIAN_SHI_1, 5]] },
+  { name: '升级武将两次', deed: 'train', max_progress: 2, score: 20, rewards: [[COST_SILVER, 10_000]] },
+  { name: '快速战斗', deed: 'raid', max_progress: 1, score: 10, rewards: [[COST_SILVER, 10_000]] },
+  { name: '赠送好友友情点', deed: 'give', max_progress: 1, score: 20, rewards: [[COST_GOLD, 20]] },
+]);
+
+const forVips = numbered(301, [
+  { name: '招募十次', deed: 'recruit', max_progress: 10, score: 40, rewards: [[ITEM_HERO_STAGE_SMALL, 20]] },
+  { name: '强化或精炼二十次', deed: 'forge', max_progress: 20, score: 30, rewards: [[COST_JIAN_LIAN_SHI_1, 20]] },
+  { name: '挑战五场战斗', deed: 'fight', max_progress: 5, score: 30, rewards: [[COST_GOLD, 50]] },
   {
     name: '快速战斗三次',
     deed: 'raid',
     max_progress: 3,
     score: 20,
     level: 70,
-    reward: [COST_SILVER, 200_000] as Price,
+    rewards: [[COST_SILVER, 200_000]],
   },
-].map(({ reward: gain, deed, ...task }, index) => ({ id: 301 + index, deed: deed as Deed, ...task, rewards: [gain] }));
+]);
 
 const boxes: readonly { score: number; text?: string; rewards: readonly Price[] }[] = [
   { score: 20, rewards: [[COST_SILVER, 30_000]] },

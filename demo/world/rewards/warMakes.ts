@@ -96,15 +96,19 @@ function deluxeOf({ steps }: Pass, level: number, rewardId: number): Price[] {
 
 const rows = passes.flatMap((pass) =>
   numbersFrom(1, tiersOfPass).flatMap((level) =>
-    numbersFrom(1, pass.steps).map((rewards_id) => ({
-      type: pass.type,
-      level,
-      rewards_id,
-      condition: pass.step * ((level - 1) * pass.steps + rewards_id),
-      sort_id: rewards_id,
-      gift: free[rewards_id % free.length]!.map((value, place) => (place ? value * level : value)) as unknown as Price,
-      more: deluxeOf(pass, level, rewards_id),
-    })),
+    numbersFrom(1, pass.steps).map((rewards_id) => {
+      const [item, num] = free[rewards_id % free.length]!;
+      const gift: Price = [item, num * level];
+      return {
+        type: pass.type,
+        level,
+        rewards_id,
+        condition: pass.step * ((level - 1) * pass.steps + rewards_id),
+        sort_id: rewards_id,
+        gift,
+        more: deluxeOf(pass, level, rewards_id),
+      };
+    }),
   ),
 );
 

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
@@ -128,7 +128,7 @@ export class MasterController extends BaseController {
     const icon = UrlConfig.getGoodsIconByTypeId(weapon.typeId);
     const names = [weapon, ...others].map(({ typeId }) => ConfigManager.cfg_itemCache.get(typeId)?.name);
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { icon, name: '未激活', isGray: true },
       after: { icon, name: '已激活' },
       rows: comparison(undefined, bond),

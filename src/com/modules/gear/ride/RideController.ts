@@ -5,7 +5,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_goods } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { whenFree } from '#ui/comingUp';
@@ -158,7 +158,7 @@ export class RideController extends BaseController {
       'ride_list' in row ? [numberList(row.ride_list), `${row.level}级`] : [[row.ride_id], `${row.star}星`];
     const icon = mounts.map((mount) => UrlConfig.getGoodsIconByTypeId(mount));
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { icon, name: before?.tuanjian_name ?? '未激活', isGray: !before },
       after: { icon, name: row.tuanjian_name },
       rows: comparison(before, row, '全体'),

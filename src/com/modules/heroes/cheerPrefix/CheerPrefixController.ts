@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { TipsUtil } from '#ui/TipsUtil';
@@ -63,7 +63,7 @@ export class CheerPrefixController extends BaseController {
     if (!title || title.id === 0) return;
     const before = CheerPrefixDataCenter.titleAt(title.id - 1);
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { icon: titlePicture(before), flatness, name: before?.id ? '原头衔' : '【无】' },
       after: { icon: titlePicture(title), flatness, name: '新头衔' },
       rows: comparison(before, title, '全体'),

@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { UrlConfig } from '#core/UrlConfig';
-import { type GrowthSide, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { type GrowthSide, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -77,7 +77,7 @@ export class HeroTemple2Controller extends BaseController {
       return;
     }
     this.openDialog(GrowthSuccessDialog, {
-      title: 137,
+      title: GrowthTitle.LevelUp,
       // Both columns tell of him who has come.
       before: headOf(type),
       after: headOf(type),

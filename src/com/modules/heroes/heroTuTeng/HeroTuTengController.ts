@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { keepCounted } from '#ui/keepCounted';
 import { PopUpWindows } from '#ui/PopUpWindows';
@@ -54,7 +54,7 @@ export class HeroTuTengController extends BaseController {
     const icon = `heroTuTeng/img_${now?.skin}.png`;
     const isWoken = new_level === 1;
     this.openDialog(GrowthSuccessDialog, {
-      title: isWoken ? 133 : 135,
+      title: isWoken ? GrowthTitle.Achieved : GrowthTitle.Raised,
       before: { icon, name: isWoken ? '未激活' : `${new_level - 1}级兽灵`, isGray: isWoken },
       after: { icon, name: `${new_level}级兽灵` },
       rows: comparison(isWoken ? undefined : before, now, '全体'),

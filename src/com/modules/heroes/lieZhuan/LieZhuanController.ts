@@ -4,7 +4,7 @@ import { GameValues } from '#core/GameValues';
 import { lateDialogs } from '#core/lateDialogs';
 import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
@@ -74,18 +74,19 @@ export class LieZhuanController extends BaseController {
     const icon = skillPicture(cfg);
     const isNew = lv === 1;
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { icon, name: isNew ? '未激活' : `${lv - 1}星`, isGray: isNew },
       after: { icon, name: `${lv}星` },
       rows: comparison(rows.get(lv - 1), cfg),
       note: `技能解锁：${GameValues.getSkillIdToDesc(cfg.skill_id)}`,
     });
   }
+
   private celebrateHero(role: LieZhuanRoleVo): void {
     const { herobase, lv } = role;
     const head = { icon: UrlConfig.getHeroHeadByCfg(herobase), quality: herobase?.color };
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { ...head, name: `Lv.${lv - 1}` },
       after: { ...head, name: `Lv.${lv}` },
       rows: comparison(role.rowOf(lv - 1), role.rowOf(lv)),

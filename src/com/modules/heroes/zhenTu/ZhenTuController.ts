@@ -4,7 +4,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { comparison, GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
+import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
@@ -98,7 +98,7 @@ export class ZhenTuController extends BaseController {
     const icon = `${UrlConfig.BASE_RES_UI_URL}zhenTu/${now.skill_icon}.png`;
     const text = skillText(now.skill_id, val);
     this.openDialog(GrowthSuccessDialog, {
-      title: 133,
+      title: GrowthTitle.Achieved,
       before: { icon, name: val > 1 ? `${val - 1}阶` : '未觉醒', isGray: val === 1 },
       after: { icon, name: `${val}阶` },
       rows: comparison(before, now),

@@ -26,8 +26,11 @@ export interface GrowthRow {
   readonly after: string;
 }
 
+/** The numbers of the titles' pictures. */
+export const GrowthTitle = { Achieved: 133, Raised: 135, LevelUp: 137 } as const;
+
 export interface Growth {
-  /** The number of the title's picture. */
+  /** One of {@link GrowthTitle}. */
   readonly title: number;
   readonly before: GrowthSide;
   readonly after: GrowthSide;

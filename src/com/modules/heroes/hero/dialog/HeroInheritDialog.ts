@@ -12,9 +12,7 @@ import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroInheritDataCenter, HeroInheritSuccVo } from '../HeroInheritDataCenter.ts';
 import { lineUpsOf } from '../lineUpWarning.ts';
 import { HeroCarousel } from '../view/HeroCarousel.ts';
-
-/** How a hero's reveal comes that has inherited something. */
-const inherited = 4;
+import { HeroShowDialog } from './HeroShowDialog.ts';
 
 /** Lets a fresh hero take over the level and stage of another one, which begins anew. */
 export class HeroInheritDialog extends HeroInheritDialogUI {
@@ -97,7 +95,7 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     const { pending } = this;
     this.pending = null;
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
-    if (heir) TipsUtil.showHeroGainDialog(heir.type_id, inherited, pending, heir.hero_id);
+    if (heir) TipsUtil.showHeroGainDialog(heir.type_id, HeroShowDialog.TYPE_HERO_INHERIT, pending, heir.hero_id);
     // Behind it lie the heroes, where the heir has a new place.
     if (getDestHeroList().some((one) => getSrcHeroList(one).length > 0)) this.Refresh();
     else this.close();

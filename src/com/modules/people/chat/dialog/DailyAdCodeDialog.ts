@@ -11,6 +11,7 @@ import {
   type m_daily_ad_code_info_toc,
   m_daily_ad_code_info_tos,
 } from '#modules/shop/payment/paymentMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { GameUtil } from '#ui/GameUtil';
 import { keepText } from '#ui/keepText';
@@ -18,19 +19,18 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 
 const activated = 1;
-const Reward = { Waiting: 1, Taken: 2 } as const;
 /** Who presents the group. */
 const hostess = '10000070';
 
 const buttonLabel = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) => {
   if (activate_status !== activated) return '立即激活';
-  if (reward_status === Reward.Waiting) return '领 取';
-  return reward_status === Reward.Taken ? '次日重置' : '未激活';
+  if (reward_status === MissionStatus.Ready) return '领 取';
+  return reward_status === MissionStatus.Taken ? '次日重置' : '未激活';
 };
 
 /** Not yet a member of the group, or one whose reward waits. */
 const canSend = ({ activate_status, reward_status }: m_daily_ad_code_info_toc) =>
-  activate_status !== activated || reward_status === Reward.Waiting;
+  activate_status !== activated || reward_status === MissionStatus.Ready;
 
 /** The players' group of the platform, and the daily reward for its members. */
 export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
@@ -80,7 +80,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     if (isActivated) this.codeInput.text = '';
     this.btnGet.label = buttonLabel(info);
     this.btnGet.disabled = !canSend(info);
-    this.SetRedPoint(this.btnGet, info.reward_status === Reward.Waiting);
+    this.SetRedPoint(this.btnGet, info.reward_status === MissionStatus.Ready);
   }
 
   private send(): void {
