@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
@@ -425,6 +426,17 @@ test('words during a fight wait for the player, and the fight for them', () => {
     play.wait(1000);
   }
   expect([talk(), goesOn.mock.calls]).toEqual([null, [[false]]]);
+});
+
+test('nobody speaks any more whose fight was skipped before he could be seen', () => {
+  fillGuides({ 7: [words('上回那杯酒，凉了没有？')] });
+  LayerManager.currentMap = Object.assign(new SceneBaseMap(), { isOver: true });
+  onTestFinished(() => {
+    LayerManager.currentMap = null;
+  });
+  DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, 7);
+  play.wait(1000);
+  expect(dialogs.topDialog((dialog) => dialog instanceof GuidefightDialog)).toBeNull();
 });
 
 test('leaving a dialogue passes over its fights and ends the guide as skipped', () => {

@@ -1,3 +1,4 @@
+import { SceneBaseMap } from '#battle/SceneBaseMap';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -33,6 +34,11 @@ export class GuidefightDialog extends TalkDialog {
   }
 
   override onOpen(guideId: number): void {
+    // The player has skipped the fight while the speakers were on their way.
+    if (SceneBaseMap.current?.isOver) {
+      this.close();
+      return;
+    }
     if (guideId === GuideConst.startPlotId) {
       this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_CLIENT_CLICK_TOS, storyFightReached);
     }
