@@ -44,6 +44,7 @@ import { type FightMode, ownSide, rivalSide, statsOf } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { rewardStatus, type Task, TaskList } from '../tasks.ts';
 import { endOfDay, endOfWeek, midnight, now, thisWeek, today } from '../time.ts';
+import { rivalOf as arenaRivalOf } from './arena.ts';
 import { showGoods } from './arenaPrizes.ts';
 
 const { COST_GOLD, COST_MING_WANG, COST_SILVER } = ItemConst;
@@ -276,11 +277,19 @@ const searching = 2;
 const found = 3;
 const nearest = { inScore: 24, inPower: 8 };
 
+/** Whoever is as strong as the player in the arena is so here. */
+const asMetBy = (player: Player) => (rival: (typeof standings)[number]) => ({
+  ...rival,
+  power: Math.max(rival.power, arenaRivalOf(player, rival.role_id)?.power ?? 0),
+});
+const rivalFor = (player: Player, roleId: number) => asMetBy(player)(rivalOf(roleId)!);
+
 /** Those whose score is most like the player's, and of them those whose power is. */
 function equalsOf(player: Player): typeof standings {
   const { score } = duelsOf(player);
   const { power } = roleOf(player).attr;
   return standings
+    .map(asMetBy(player))
     .toSorted((a, b) => Math.abs(a.score - score) - Math.abs(b.score - score))
     .slice(0, nearest.inScore)
     .sort((a, b) => Math.abs(a.power - power) - Math.abs(b.power - power))
@@ -307,7 +316,7 @@ const mostStrength = 1.2;
 
 /** The player has read how powerful they are. */
 function foesOf(player: Player, roleId: number): Combatant[] {
-  const rival = rivalOf(roleId)!;
+  const rival = rivalFor(player, roleId);
   const strength = Math.min(mostStrength, (rival.power / roleOf(player).attr.power) ** 2);
   const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
   return rivalSide(player, ownSide(player, duelType), rival, heroes, strength);
@@ -316,7 +325,7 @@ function foesOf(player: Player, roleId: number): Combatant[] {
 /** Changes the score, and remembers how it came. */
 function note(player: Player, roleId: number, battle: Battle, isAttack: boolean): void {
   const duels = duelsOf(player);
-  const enemy = rivalOf(roleId)!;
+  const enemy = rivalFor(player, roleId);
   const add_score = battle.isWon ? won : lost;
   duels.score = Math.max(0, duels.score + add_score);
   duels.bestScore = Math.max(duels.bestScore, duels.score);
@@ -404,7 +413,7 @@ export const duelFights: FightMode = {
         my_old_score,
         my_new_score: duels.score,
         new_pvp_grade: gradeOf(duels.score),
-        target_role: new p_role_profile(rivalOf(target)),
+        target_role: new p_role_profile(rivalFor(player, target)),
       }),
     ];
   },

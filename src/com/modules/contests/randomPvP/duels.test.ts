@@ -7,6 +7,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { Battle } from '#demo/world/campaign/battle';
+import { rivalOf } from '#demo/world/contests/arena';
 import { duelFights, duelScoreFor, randomPvP } from '#demo/world/contests/randomPvP';
 import { everybody } from '#demo/world/others';
 import { ownSide, sumOf } from '#demo/world/sides';
@@ -408,7 +409,8 @@ test('scores and dates', () => {
 
 test('opponents are as strong as their power says', () => {
   const game = demo.enter();
-  const [weakest, , , strongest] = [...everybody].sort((a, b) => a.power - b.power);
+  const rivals = everybody.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
+  const [weaker, stronger] = [rivals[0]!, rivals[30]!];
   const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');
-  expect(attackOf(weakest!) / attackOf(strongest!)).toBeCloseTo((weakest!.power / strongest!.power) ** 2, 1);
+  expect(attackOf(weaker) / attackOf(stronger)).toBeCloseTo((weaker.power / stronger.power) ** 2, 1);
 });
