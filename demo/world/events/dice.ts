@@ -11,7 +11,7 @@ import { type p_item, p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { DiceKind, GridStatus } from '#modules/events/dice/DiceDataCenter';
+import { DiceKind, GridStatus, OpponentKind } from '#modules/events/dice/DiceDataCenter';
 import {
   m_dice_buy_tos,
   m_dice_info_toc,
@@ -43,7 +43,6 @@ const cells = 24;
 const guardedCells = [5, 11, 17, 22];
 const passes = 4;
 const prices = { [DiceKind.Normal]: 20, [DiceKind.Dragon]: 50 } as Readonly<Record<number, number>>;
-const [byGuard, byBoss] = [1, 2];
 
 const heroes = people.filter(({ quality }) => quality >= ColorUtil.QUALITY_ORANGE && quality < ColorUtil.QUALITY_GOLD);
 const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length]!;
@@ -270,7 +269,7 @@ function buy(player: Player, { type, cur_pass }: m_dice_buy_tos): Answers {
 
 const opponent = (player: Player, pass: number, [kind, pos = 0]: readonly number[]) => {
   const board = stateOf(player).boards[pass - 1];
-  return kind === byBoss ? board?.boss_info : board?.list[pos - 1];
+  return kind === OpponentKind.Boss ? board?.boss_info : board?.list[pos - 1];
 };
 
 const nameOfGuard = (pass: number) => `第${'一二三四'[pass - 1]}关守将`;
@@ -285,7 +284,7 @@ export const boardFights: FightMode = {
   own: (player) => stateOf(player).lineUp.flatMap((place) => combatantOn(place, 1)),
   foes: (player, pass, target) =>
     opponent(player, pass, target)!.monster_list.flatMap((place) =>
-      combatantOn(place, (target[0] === byBoss ? 0.55 : 0.4) + 0.1 * pass),
+      combatantOn(place, (target[0] === OpponentKind.Boss ? 0.55 : 0.4) + 0.1 * pass),
     ),
   nameOf: nameOfGuard,
   end(player, pass, battle, target) {
@@ -294,7 +293,7 @@ export const boardFights: FightMode = {
     const gains = is_success && foe.status === GridStatus.Open ? foe.gains : [];
     if (is_success) {
       foe.status = GridStatus.Done;
-      if (target[0] === byBoss) stateOf(player).cleared.push(pass);
+      if (target[0] === OpponentKind.Boss) stateOf(player).cleared.push(pass);
     }
     const stats = [statsOf(player, battle, nameOfGuard(pass))];
     return [...keep(player, gains), info(player, pass), new m_dice_fight_result_toc({ is_success, stats, gains })];
@@ -383,7 +382,7 @@ export const dice = feature()
   .opensWith(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, () => ({
     dice_data: Object.assign(cellOfPass(1, guardedCells[0]!), { status: GridStatus.Open }),
     cur_pass: 1,
-    type: byGuard,
+    type: OpponentKind.Guard,
   }))
   .opensWith(ModuleCommand.OPEN_LIMIT_TIME_USE_GOODS_DIALOG, () => ({
     fromTypeId: onBoard(cardOf(heroes[0]!.id)),

@@ -25,6 +25,8 @@ import {
 
 export type TeamBoss = ConfigManager.cfg_team_boss;
 
+export const BossKind = { Normal: 1, Elite: 2 } as const;
+
 /** How far the player is with a boss. Above `Open` he has beaten it. */
 export const BossStatus = { Locked: 0, Open: 1, RewardWaits: 2, RewardTaken: 3 } as const;
 
@@ -68,7 +70,6 @@ export const placesOfTeam = 3;
 export const placeNames = ['首战', '中战', '末战'] as const;
 
 const unknown = -1;
-const eliteKind = 2;
 
 /** Bosses that players of several servers fight in teams of three. */
 export class CrossTeamDataCenter {
@@ -161,7 +162,7 @@ export class CrossTeamDataCenter {
   // ---- bosses ----
 
   static bossesOf(kind: number): readonly TeamBoss[] {
-    return kind === eliteKind ? ConfigManager.cfg_team_bosselite : ConfigManager.cfg_team_bossnormal;
+    return kind === BossKind.Elite ? ConfigManager.cfg_team_bosselite : ConfigManager.cfg_team_bossnormal;
   }
 
   static get allBosses(): readonly TeamBoss[] {
@@ -182,7 +183,7 @@ export class CrossTeamDataCenter {
     const place = bosses.findIndex((boss) => boss.boss_id === boss_id);
     if (place < 0) return false;
     if (place > 0) return this.isPassed(bosses[place - 1]);
-    return kind !== eliteKind || this.isPassed(ConfigManager.cfg_team_bossnormal.at(-1));
+    return kind !== BossKind.Elite || this.isPassed(ConfigManager.cfg_team_bossnormal.at(-1));
   }
 
   getRewardCount(): number {

@@ -24,6 +24,7 @@ import {
 } from './travelMessages.ts';
 
 const { TRAVEL } = PanelEventConstants;
+/** The status of a mission whose generals are back. */
 export const finished = 1;
 /** From this quality on, a mission is worth keeping. */
 const epic = 4;

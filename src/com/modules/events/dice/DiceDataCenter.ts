@@ -19,6 +19,8 @@ import {
 export const DiceKind = { Normal: 1, Dragon: 2 } as const;
 /** Of a cell, a guard or a boss. Whatever is neither open nor done is locked. */
 export const GridStatus = { Open: 0, Done: 1, Locked: 2 } as const;
+/** Whom the player meets on the board. */
+export const OpponentKind = { Guard: 1, Boss: 2 } as const;
 export const BossState = { Locked: 0, Open: 1, Beaten: 2 } as const;
 /** What is done with the spoils. */
 const SpoilOperation = { Use: 1, Swap: 2 } as const;

@@ -14,7 +14,7 @@ export interface DiceEvents {
   DICE_SPOIL_OP_TOC: null;
 }
 
-/** A guard, or with type 2 the boss of a pass. */
+/** A guard or the boss of a pass: `type` is an `OpponentKind`. */
 export interface Opponent {
   readonly dice_data: p_dice_grid;
   readonly cur_pass: number;

@@ -20,12 +20,11 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
 import { UITab } from '#ui/UITab';
-import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import { BossKind, BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { BossItem } from '../view/BossItem.ts';
 
 const { CROSS_TEAM } = PanelEventConstants;
 const helpPage = 80;
-const [normal, elite] = [1, 2];
 const rewardScale = 0.8;
 
 const teamBoss = () => CrossTeamDataCenter.instance;
@@ -35,7 +34,7 @@ export class CrossTeamDialog extends CrossTeamUI {
   /** He goes back to the rewards for first victories. */
   private isFromRewards!: boolean;
   private boss: TeamBoss | null = null;
-  private kind: number = normal;
+  private kind: number = BossKind.Normal;
   private bosses!: UIList<BossItem>;
   private rewards!: UIGoodsListViewH;
   private portrait!: T8AnimationGrp;
@@ -57,7 +56,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     const tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, null, ({ childId }) => this.showKind(childId), false);
     tabs.SetTabSize(150, 60);
     tabs.SetSpace(8);
-    tabs.array = [UITab.GetItemData(normal, '普 通'), UITab.GetItemData(elite, '精 英')];
+    tabs.array = [UITab.GetItemData(BossKind.Normal, '普 通'), UITab.GetItemData(BossKind.Elite, '精 英')];
     const areNormalsPassed = ConfigManager.cfg_team_bossnormal.every((boss) => teamBoss().isPassed(boss));
     tabs.selectedIndex = areNormalsPassed ? 1 : 0;
     RedPointMgr.ins.SetRedData(CROSS_TEAM, CrossTeamDataCenter.SUB_ID_ENTRY, 0);

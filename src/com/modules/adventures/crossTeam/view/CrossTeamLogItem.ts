@@ -9,15 +9,14 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { UIHTMLDiv } from '#ui/UIHTMLDiv';
 import { UIList } from '#ui/UIList';
 import type { UIListItemData } from '#ui/UIListItemData';
-import type { TeamBoss } from '../CrossTeamDataCenter.ts';
+import { BossKind, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_team_boss_log } from '../crossTeamMessages.ts';
 
 const won = 1;
-const normal = 1;
 
 /** The boss with its kind. */
 export const titleOf = (boss: TeamBoss | undefined) =>
-  boss ? `${boss.title}${boss.kind === normal ? '【普通】' : '【精英】'}` : '';
+  boss ? `${boss.title}${boss.kind === BossKind.Normal ? '【普通】' : '【精英】'}` : '';
 
 const isOwn = ({ role_id }: p_role_profile) => role_id === roleState.myRoleID;
 

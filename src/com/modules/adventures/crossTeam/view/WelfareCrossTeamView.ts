@@ -1,4 +1,3 @@
-import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
@@ -9,7 +8,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareCrossTeamViewUI } from '#res/welfare/WelfareCrossTeamViewUI';
 import { isTold } from '#ui/questions';
 import { UIList } from '#ui/UIList';
-import { placesOfTeam, type TeamBoss } from '../CrossTeamDataCenter.ts';
+import { CrossTeamDataCenter, placesOfTeam, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup, p_troop_profile } from '../crossTeamMessages.ts';
 import { BossReward, FirstPassRewards } from '../FirstPassRewards.ts';
 import { canReward, WelfareBossItem } from './WelfareBossItem.ts';
@@ -51,7 +50,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
   /** Begins with a boss who has something to give. */
   override onOpen(): void {
     FirstPassRewards.instance.m_team_boss_activity_tos(BossReward.Info, 0);
-    const all = [...ConfigManager.cfg_team_bossnormal, ...ConfigManager.cfg_team_bosselite];
+    const { allBosses: all } = CrossTeamDataCenter;
     this.bosses.array = all;
     const place = Math.max(0, all.findIndex(canReward));
     this.bosses.selectedIndex = place;

@@ -21,7 +21,6 @@ import { TipsUtil } from '#ui/TipsUtil';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const Operation = { Train: 0, Redraw: 1 } as const;
-/** From this quality on, a general is worth keeping. */
 const bubbleMs = 3000;
 const strikeMs = 1000;
 /** An answer that takes longer doesn't come. */

@@ -16,13 +16,12 @@ import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCente
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 import type { m_city_activity_game_update_toc, p_city_activity_game_info } from '../cityActMessages.ts';
 import { CityActGameListItem } from './CityActGameListItem.ts';
-import { CityActGameRoleItem } from './CityActGameRoleItem.ts';
+import { CityActGameRoleItem, visited } from './CityActGameRoleItem.ts';
 import { lineOf } from './patrolLog.ts';
 
 const dotMs = 100;
 /** After an answer the server's word comes at once; without one the player goes back. */
 const backMs = 400;
-const visited = 1;
 /** What public order and stamina are for. */
 const helpPages = { order: 311, stamina: 312 };
 
@@ -119,7 +118,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     if (!place) return;
     this.imgBg2.skin = `${UrlConfig.BASE_RES_UI_URL}cityAct/game_bg_${place.address_id}.jpg`;
     const [first, second] = place.npc_status;
-    const isBegun = first?.val === visited;
+    const isBegun = this.isOnSecondWay;
     for (const [index, person] of [new p_kv({ val: isBegun ? 0 : visited }), first, second].entries()) {
       this.figures[index]!.setData(person ?? new p_kv());
     }

@@ -9,7 +9,8 @@ import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
 
 const scale = 0.9;
-const visited = 1;
+/** The value of the place where the player stands. */
+export const visited = 1;
 
 /** Somebody in the street: the player, one of the people there, or nobody. */
 export class CityActGameRoleItem extends CityActGameRoleItemUI {
@@ -24,7 +25,7 @@ export class CityActGameRoleItem extends CityActGameRoleItemUI {
     this.figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.headImg, 0, 0, scale);
   }
 
-  /** The key is who stands there, 0 for nobody; 1 as value means that the player has come to the place. */
+  /** The key is who stands there, 0 for nobody; the value tells whether the player does. */
   setData(person: p_kv): void {
     this.person = person;
     this.pos(0, 0);

@@ -23,7 +23,7 @@ import { screenAround } from '#ui/questions';
 import { TipsUtil } from '#ui/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import type { m_dice_walk_toc } from '../../timeActivity/timeActivityMessages.ts';
-import { BossState, DiceDataCenter, DiceKind, GridStatus } from '../DiceDataCenter.ts';
+import { BossState, DiceDataCenter, DiceKind, GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 import { showGains } from '../showGains.ts';
 import { LimitTimeDiceItem } from '../view/LimitTimeDiceItem.ts';
 import { cellCount, feetOn, placeOf } from '../walkCells.ts';
@@ -187,7 +187,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     if (!info) return;
     if (bossState === BossState.Locked) TipsUtil.showTips('击败全部守卫后解锁');
     else {
-      const boss = { dice_data: info.boss_info, cur_pass: info.cur_pass, type: 2 };
+      const boss = { dice_data: info.boss_info, cur_pass: info.cur_pass, type: OpponentKind.Boss };
       this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, boss);
     }
   }
@@ -300,7 +300,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       if (this.gains.length > 0) showGains(this.gains);
       else TipsUtil.showErrCode(ErrorConst.DICE_NOTHING_FOUND);
     } else if (currentCell.status === GridStatus.Open) {
-      const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: 1 };
+      const guard = { dice_data: currentCell, cur_pass: info.cur_pass, type: OpponentKind.Guard };
       this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
     }
   }

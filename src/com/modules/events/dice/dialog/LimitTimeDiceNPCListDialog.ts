@@ -6,11 +6,10 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeDiceNPCListDialogUI } from '#res/dice/LimitTimeDiceNPCListDialogUI';
 import { UIList } from '#ui/UIList';
-import { GridStatus } from '../DiceDataCenter.ts';
+import { GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 import type { Opponent } from '../diceEvents.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
 
-const boss = 2;
 /** The front row stands on the left, the one behind it on the right. */
 const order = [1, 4, 2, 5, 3, 6];
 
@@ -40,7 +39,7 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
     this.opponent = opponent;
     const { status, gains, monster_list } = opponent.dice_data;
     const isOpen = status === GridStatus.Open;
-    this.titleTxt.text = opponent.type === boss ? '首 领' : '守 将';
+    this.titleTxt.text = opponent.type === OpponentKind.Boss ? '首 领' : '守 将';
     this.lineupBtn.visible = this.goBtn.mouseEnabled = isOpen;
     this.goBtn.gray = !isOpen;
     if (!isOpen) this.goBtn.centerX = 0;
@@ -52,7 +51,7 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
   private fight(): void {
     const { type, cur_pass, dice_data } = this.opponent;
     FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_DICE, cur_pass, {
-      target_arg: type === boss ? [boss] : [type, dice_data.pos],
+      target_arg: type === OpponentKind.Boss ? [type] : [type, dice_data.pos],
       finishevent: ModuleCommand.OPEN_DICE_FIGHT_RESULT_DIALOG,
     });
   }

@@ -8,7 +8,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/TipsUtil';
 import type { p_dice_grid } from '../../timeActivity/timeActivityMessages.ts';
-import { GridStatus } from '../DiceDataCenter.ts';
+import { GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 
 /** A cell of the board: something to find, or a guard. */
 export class LimitTimeDiceItem extends LimitTimeDiceItemUI {
@@ -24,7 +24,7 @@ export class LimitTimeDiceItem extends LimitTimeDiceItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.hitBox, () => {
       if (!this.grid) return;
-      const guard = { dice_data: this.grid, cur_pass: this.pass, type: 1 };
+      const guard = { dice_data: this.grid, cur_pass: this.pass, type: OpponentKind.Guard };
       if (this.grid.npc_id > 0) this.dispatchEvent(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, guard);
       else if (this.item) TipsUtil.ShowGoodsVoToTips(this.item);
     });
