@@ -27,6 +27,7 @@ import {
   isFull,
   leaveTeam,
   logOf,
+  ownPlaceIn,
   restAfterFight,
   tell,
   tokensOf,
@@ -50,17 +51,15 @@ function payAttempt(player: Player, isAsked: boolean): Message[] | undefined {
   return isAsked || hunterOf(player).usesItems ? pay(player, [[JINGLI, 1]]) : undefined;
 }
 
-export function canFight(player: Player, { team_role_list }: p_fb_team): boolean {
+export function canFight(player: Player, team: p_fb_team): boolean {
   const { usesItems } = hunterOf(player);
-  const isAssisting = team_role_list.some((member) => {
-    return member.role_id === player.id && member.assist_status === assisting;
-  });
+  const isAssisting = ownPlaceIn(team, player)?.assist_status === assisting;
   return isAssisting || freeOf(player).left > 0 || (usesItems > 0 && tokensOf(player) > 0);
 }
 
 /** Whoever can't pay for a fight that others begin only helps in it. */
 export function follow(player: Player, team: p_fb_team): Message[] {
-  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const own = ownPlaceIn(team, player)!;
   const paid = own.assist_status === assisting ? [] : payAttempt(player, false);
   if (!paid) own.assist_status = assisting;
   return paid ?? [];
@@ -73,25 +72,14 @@ export const win = (player: Player, team: p_fb_team): Message[] => [
 ];
 
 function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
-  const hunter = hunterOf(player);
   const boss = bossOf(team.fb_id);
-  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const own = ownPlaceIn(team, player)!;
   const isAssisting = own.assist_status === assisting;
-  const mates = team.team_role_list.filter((member) => member !== own).map(({ profile }) => profile);
-  hunter.logs.unshift(logOf(player, boss, isWon, mates));
-  for (const mate of mates)
-    if (!hunter.mates.some(({ role_id }) => role_id === mate.role_id)) hunter.mates.unshift(mate);
   const gains = isWon && !isAssisting ? [...gainsOf(boss), ...(isFull(team) ? [teamBonus] : [])] : [];
-  const isFirst = isWon && (hunter.status.get(boss.boss_id) ?? 0) <= BossStatus.Open;
-  if (isFirst) {
-    hunter.status.set(boss.boss_id, BossStatus.RewardWaits);
-    noteVictory(player, team);
-  }
+  remember(player, team, isWon);
+  if (isWon) passBoss(player, team);
   if (gains.length > 0) count(player, boss, gains);
-  Object.assign(own, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
-  for (const member of team.team_role_list) if (member !== own) member.fight_status = MemberStatus.NotReady;
-  if (mates.length > 0) team.cd_end_time = now() + restAfterFight;
-  if (hunter.membership) Object.assign(hunter.membership, { quiet: -restAfterFight, hasFought: true });
+  rest(player, team);
   return [
     ...refund(player, gains),
     ...(isWon && isAssisting ? advanceMissions(player, 'assist', 1) : []),
@@ -106,6 +94,32 @@ function finish(player: Player, team: p_fb_team, isWon: boolean): Message[] {
       rewards: stacksOf(gains),
     }),
   ];
+}
+
+/** The log names the fight, and the player can ask his mates again. */
+function remember(player: Player, { fb_id, team_role_list }: p_fb_team, isWon: boolean): void {
+  const { logs, mates } = hunterOf(player);
+  const others = team_role_list.filter(({ role_id }) => role_id !== player.id).map(({ profile }) => profile);
+  logs.unshift(logOf(player, bossOf(fb_id), isWon, others));
+  for (const other of others) if (!mates.some(({ role_id }) => role_id === other.role_id)) mates.unshift(other);
+}
+
+/** The first victory over a boss earns a reward. */
+function passBoss(player: Player, team: p_fb_team): void {
+  const { status } = hunterOf(player);
+  if ((status.get(team.fb_id) ?? BossStatus.Locked) > BossStatus.Open) return;
+  status.set(team.fb_id, BossStatus.RewardWaits);
+  noteVictory(player, team);
+}
+
+/** Before the next fight, everybody else has to be ready anew. */
+function rest(player: Player, team: p_fb_team): void {
+  const others = team.team_role_list.filter(({ role_id }) => role_id !== player.id);
+  for (const other of others) other.fight_status = MemberStatus.NotReady;
+  if (others.length > 0) team.cd_end_time = now() + restAfterFight;
+  Object.assign(ownPlaceIn(team, player)!, { remain_times: freeOf(player).left, remain_goods: tokensOf(player) });
+  const { membership } = hunterOf(player);
+  if (membership) Object.assign(membership, { quiet: -restAfterFight, hasFought: true });
 }
 
 function count(player: Player, { boss_id }: Boss, gains: readonly Price[]): void {
@@ -171,7 +185,7 @@ export const teamFights: FightMode = {
     if (membership?.team.leader_id !== player.id || membership.team.fb_id !== target)
       return refusal('只有队长才能开始战斗');
     Object.assign(membership, { quiet: -longestFight, hasBegunItself: false });
-    const own = membership.team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+    const own = ownPlaceIn(membership.team, player)!;
     return own.assist_status === assisting ? [] : (payAttempt(player, true) ?? refusal('讨伐次数不足'));
   },
   own: (player, _choices, sent) => heroesOf(player, lordsOf(player)[0], sent),

@@ -163,8 +163,8 @@ const ownMember = (player: Player, assist_status = 0) =>
   });
 
 /** Whoever has become stronger since he came is so in his room, too. Answers whether he has. */
-export function showGrowth(player: Player, { team_role_list }: p_fb_team): boolean {
-  const own = team_role_list.find(({ role_id }) => role_id === player.id);
+export function showGrowth(player: Player, team: p_fb_team): boolean {
+  const own = ownPlaceIn(team, player);
   if (!own || own.profile.power === roleOf(player).attr.power) return false;
   own.profile = ownProfile(player);
   return true;
@@ -183,6 +183,8 @@ export function leaveTeam(team: p_fb_team, roleId: number): void {
   if (team.leader_id === roleId) team.leader_id = team.team_role_list[0]?.role_id ?? 0;
 }
 
+export const ownPlaceIn = ({ team_role_list }: p_fb_team, player: Player) =>
+  team_role_list.find(({ role_id }) => role_id === player.id);
 export const isMember = ({ team_role_list }: p_fb_team, roleId: number) =>
   team_role_list.some(({ role_id }) => role_id === roleId);
 export const isFull = ({ team_role_list }: p_fb_team) => team_role_list.length >= teamSize;
@@ -302,7 +304,7 @@ export function attend(player: Player, request: m_team_boss_attend_tos): Answers
   const { membership } = hunter;
   if (!membership) return tell(undefined);
   const { team } = membership;
-  const own = team.team_role_list.find(({ role_id }) => role_id === player.id)!;
+  const own = ownPlaceIn(team, player)!;
   const answer = new m_team_boss_attend_toc(request);
   switch (op_type) {
     case Attend.Leave:

@@ -5,7 +5,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
-import { CityActDataCenter } from '#modules/events/cityAct/CityActDataCenter';
+import { CityActDataCenter, visited } from '#modules/events/cityAct/CityActDataCenter';
 import {
   m_city_activity_family_cast_toc,
   m_city_activity_game_active_toc,
@@ -143,24 +143,30 @@ function gameFor(player: Player): m_city_activity_game_toc {
   });
 }
 
+/** The people of a place ask one after another. */
+const askingAt = (place: p_city_activity_game_info | undefined) => place?.npc_status.find(({ val }) => val !== visited);
+
+/** Returns what the city gives for the steps that it reaches. */
+function raiseOrder(city: { order: number }, gain: number): Price[] {
+  const before = city.order;
+  city.order += gain;
+  return steps.filter(({ need }) => before < need && need <= city.order).flatMap(({ gains }) => gains);
+}
+
 function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activity_game_fetch_tos): Answers {
   const city = cityOf(player);
   const index = city.places.findIndex(({ address_id }) => address_id === address);
-  const place = city.places[index];
-  const asking = place?.npc_status.find(({ val }) => val === 0);
-  if (!place || asking?.key !== npc_id || ![1, 2].includes(choice_id)) return refusal('此人已经离开');
+  const asking = askingAt(city.places[index]);
+  const gains_score = orderGains[choice_id - 1];
+  if (asking?.key !== npc_id || !gains_score) return refusal('此人已经离开');
   if (now() >= endOf(player, { days })) return refusal('活动已结束');
   if (city.stamina < patrols[index]!.cost) return refusal('耐力不足');
-  const before = city.order;
-  const gains_score = orderGains[choice_id - 1]!;
   city.stamina -= patrols[index]!.cost;
-  city.order += gains_score;
-  asking.val = 1;
-  const isOver = place.npc_status.every(({ val }) => val === 1);
+  asking.val = visited;
   const isFirstPair = npc_id % 100 <= 2;
-  if (isOver) city.places[index] = newRound(address, Number(isFirstPair));
+  if (!askingAt(city.places[index])) city.places[index] = newRound(address, Number(isFirstPair));
   const found = findings[index]!;
-  const reached = steps.filter(({ need }) => before < need && need <= city.order).flatMap(({ gains }) => gains);
+  const reached = raiseOrder(city, gains_score);
   const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: stacksOf(found) });
   city.logs.push(log);
   return [

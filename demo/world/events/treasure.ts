@@ -3,7 +3,6 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_item } from '#core/net/sharedRecords';
 import { TreasureDataCenter } from '#modules/events/treasure/TreasureDataCenter';
 import {
   m_hunt_gift_toc,
@@ -21,7 +20,7 @@ import {
 } from '#modules/events/treasure/treasureMessages';
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perWeek } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage } from '../costs.ts';
+import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import {
   armySupplies,
@@ -112,7 +111,7 @@ const boardOf = ({ finds }: Kind, round: number) =>
     return new p_hunt_item({ slot: index + 1, item_id, item_num });
   });
 
-const winOf = (role_name: string, [item_id, item_num]: Find, log_time: number, role_id = 0) =>
+const winOf = (role_name: string, [item_id, item_num]: Price | Find, log_time: number, role_id = 0) =>
   new p_hunt_log({ role_id, role_name, item_id, item_num, log_time });
 
 /** They have hunted before the player came. */
@@ -177,30 +176,30 @@ function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
   return hit;
 }
 
+/** Every draw makes the player luckier. */
+function hitsOf(player: Player, hunt: Hunt, count: number): p_hunt_item[] {
+  const dice = random(`${player.id} ${hunt.kind.type} ${thisWeek()} ${hunt.draws}`);
+  hunt.draws += count;
+  hunt.info.lucky_score += luckPerDraw * count;
+  return Array.from({ length: count }, () => hitOf(hunt, dice));
+}
+
 function draw(player: Player, request: m_hunt_run_tos): Answers {
   const { big_type, num_type, repeat_type } = request;
   const hunt = huntsOf(player).get(big_type);
   if (!hunt) return refusal('寻宝尚未开启');
   const { kind, info, logs } = hunt;
-  const isMulti = num_type === MULTI;
-  const price: Price[] = [[kind.ticket, kind.prices[isMulti ? 1 : 0]]];
+  const price: Price[] = [[kind.ticket, kind.prices[num_type === MULTI ? 1 : 0]]];
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
-  const count = huntsIn(request);
-  const dice = random(`${player.id} ${big_type} ${thisWeek()} ${hunt.draws}`);
-  hunt.draws += count;
-  const hits = Array.from({ length: count }, () => hitOf(hunt, dice));
-  info.lucky_score += luckPerDraw * count;
-  const gains = hits.map(({ item_id, item_num }) => new p_item({ type_id: item_id, num: item_num }));
+  const hits = hitsOf(player, hunt, huntsIn(request));
+  const gains = hits.map(({ item_id, item_num }): Price => [item_id, item_num]);
   const { role_name } = roleOf(player).base;
-  const news = hits.map(({ item_id, item_num }) => winOf(role_name, [item_id, item_num, 0], now(), player.id));
+  const news = gains.map((gain) => winOf(role_name, gain, now(), player.id));
   logs.push(...news);
   return [
     ...paid,
-    ...refund(
-      player,
-      gains.map(({ type_id, num }) => [type_id, num]),
-    ),
+    ...refund(player, gains),
     new m_hunt_run_toc({
       big_type,
       num_type,
@@ -208,7 +207,7 @@ function draw(player: Player, request: m_hunt_run_tos): Answers {
       lucky_score: info.lucky_score,
       hit_slots: hits.map(({ slot }) => slot),
       items: info.items,
-      gains,
+      gains: stacksOf(gains),
     }),
     new m_hunt_logs_toc({ type: 2, big_type, logs: news }),
   ];

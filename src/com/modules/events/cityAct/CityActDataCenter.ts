@@ -11,6 +11,9 @@ import type { ActivityShopInfoVo } from '../activity/ActivityShopVo.ts';
 import { CityActGameVo } from './CityActGameVo.ts';
 import { m_city_activity_game_fetch_tos, type m_city_activity_look_toc } from './cityActMessages.ts';
 
+/** On patrol, the value of somebody to whom the player has come. */
+export const visited = 1;
+
 /** The city celebrates: news, a market, patrols, and a shop for what they bring. */
 export class CityActDataCenter {
   /** The tabs; also the sub types of their activities, and of their red points. */

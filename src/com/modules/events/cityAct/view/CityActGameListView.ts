@@ -13,10 +13,10 @@ import { showPayable } from '#ui/showPayable';
 import { TipsUtil } from '#ui/TipsUtil';
 import { UIList } from '#ui/UIList';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
-import { CityActDataCenter } from '../CityActDataCenter.ts';
+import { CityActDataCenter, visited } from '../CityActDataCenter.ts';
 import type { m_city_activity_game_update_toc, p_city_activity_game_info } from '../cityActMessages.ts';
 import { CityActGameListItem } from './CityActGameListItem.ts';
-import { CityActGameRoleItem, visited } from './CityActGameRoleItem.ts';
+import { CityActGameRoleItem } from './CityActGameRoleItem.ts';
 import { lineOf } from './patrolLog.ts';
 
 const dotMs = 100;

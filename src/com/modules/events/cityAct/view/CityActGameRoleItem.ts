@@ -7,10 +7,9 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
+import { visited } from '../CityActDataCenter.ts';
 
 const scale = 0.9;
-/** The value of the place where the player stands. */
-export const visited = 1;
 
 /** Somebody in the street: the player, one of the people there, or nobody. */
 export class CityActGameRoleItem extends CityActGameRoleItemUI {
