@@ -1,7 +1,3 @@
-import { Successor } from '#core/hooks';
-import { isPlayerFree } from '#core/sight';
-import { FightKeeper } from './FightKeeper.ts';
-import { brokenOff } from './results.ts';
 import '#battle/MainBattleLayer';
 import { battleHooks } from '#battle/battleHooks';
 import type { m_fight_start_toc } from '#battle/recordMessages';
@@ -9,8 +5,10 @@ import { SceneBaseMap } from '#battle/SceneBaseMap';
 import { BaseController } from '#core/BaseController';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
+import { isPlayerFree } from '#core/sight';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TipsUtil } from '#ui/TipsUtil';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
@@ -20,9 +18,11 @@ import { FightDialog } from './dialog/FightDialog.ts';
 import { FightPlayBackDialog } from './dialog/FightPlayBackDialog.ts';
 import { FightStatDialog } from './dialog/FightStatDialog.ts';
 import { FightStatisticsDialog } from './dialog/FightStatisticsDialog.ts';
+import { FightKeeper } from './FightKeeper.ts';
 import { fightHooks } from './fightHooks.ts';
 import type { m_fight_finish_times_toc, m_fight_finish_toc, m_fight_set_speed_toc } from './fightMessages.ts';
 import { preloadResult } from './preloadResult.ts';
+import { brokenOff } from './results.ts';
 
 /** Fights of every mode, from their records to the player's way back. */
 export class FightController extends BaseController {

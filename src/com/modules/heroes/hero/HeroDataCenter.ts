@@ -35,6 +35,8 @@ export interface GrowthVerdict {
   readonly bol: boolean;
 }
 
+const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
+
 /** The player's heroes and line-ups, and everything that screens ask about heroes. */
 export class HeroDataCenter extends HeroRoster {
   static get instance(): HeroDataCenter {
@@ -278,8 +280,6 @@ export class HeroDataCenter extends HeroRoster {
     return heroes.find(({ type_id }) => type_id === leader)?.star ?? 0;
   }
 }
-
-const nothingToRaise: GrowthVerdict = { type: 0, bol: false };
 
 const isOpen = (tab: number) => SystemAccess.isOpen(HERO_INFO, tab);
 

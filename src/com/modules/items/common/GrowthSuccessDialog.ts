@@ -48,6 +48,8 @@ export function comparison(before: object | undefined, after: object | undefined
   }));
 }
 
+const aroundNote = 24;
+
 /** Celebrates that something has grown. A tap closes it. */
 export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
   protected override initData(): void {
@@ -83,8 +85,6 @@ export class GrowthSuccessDialog extends GrowthSuccessDialogUI {
     this.fitHeight(this.topIns.height + below);
   }
 }
-
-const aroundNote = 24;
 
 const largestIcon = 120;
 

@@ -45,6 +45,8 @@ const countSize = 20;
 /** In cells that are seen smaller than the first, the count stays as large as at the second. */
 const countScales = { small: 0.7, readable: 0.8 };
 
+const loopName = 'loop';
+
 /**
  * The cell that shows an item everywhere: icon and frame, count, stars or level, and the marks that its kind has. A tap
  * opens the item's tip. It stands alone or in lists; features derive their own cells from it.
@@ -428,8 +430,6 @@ export class GoodsItem extends GoodsSmallItemUI implements Named {
     else if (this.isShowTips) TipsUtil.ShowGoodsVoToTips(vo, this.isShowBtn, this.isShowForgeBtn, null, this.isPathBtn);
   }
 }
-
-const loopName = 'loop';
 
 function createNameLabel(): Label {
   const label = new Label();

@@ -14,6 +14,8 @@ export interface PaymentParam {
   readonly type_id?: number;
 }
 
+const packsOfDay = 3;
+
 /** One of the shops in which players pay with money. */
 export class PaymentVO {
   // Business types, as the server knows them.
@@ -81,5 +83,3 @@ export class PaymentVO {
     return this.soldOut.length >= packsOfDay ? this.buyDays - 1 : this.buyDays;
   }
 }
-
-const packsOfDay = 3;

@@ -1,10 +1,10 @@
+import '../wars/warMaps.ts';
 import { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import { LandPicture } from '#world/LandPicture';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { WarState } from '../wars/WarState.ts';
 import { WarManorSignItem } from './view/WarManorSignItem.ts';
-import '../wars/warMaps.ts';
 
 /** The land of a war in small, with a mark on each of its cities that tells whose it is. */
 export class WarLandView extends LandPicture {

@@ -44,6 +44,8 @@ const delay = { request: 1000, slower: 1000, aim: 1800, gains: 1000 };
 /** A draw that the server refuses has no answer. */
 const patienceMs = 3000;
 
+const priceColors = [ColorUtil.TOTAL_GREEN, ColorUtil.FONT_RED_ITEM] as const;
+
 /** The treasure hunt: a board with eight places, on one of which each draw comes to rest. */
 export class TreasureDialog extends TreasureDialogUI {
   private kind: number = TYPE_COMMON;
@@ -289,8 +291,6 @@ export class TreasureDialog extends TreasureDialogUI {
     this.showDrawn();
   }
 }
-
-const priceColors = [ColorUtil.TOTAL_GREEN, ColorUtil.FONT_RED_ITEM] as const;
 
 /** Items that the table doesn't know are passed over. */
 function lineOf({ role_name, item_id }: p_hunt_log): string[] {

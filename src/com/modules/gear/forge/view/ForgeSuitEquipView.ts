@@ -20,6 +20,9 @@ interface MasterValue {
   readonly next?: string | number;
 }
 
+/** What stands alone moves to the middle, where the next level had its room. */
+const besideNothing = 100;
+
 /** Shows the hero as a master of one kind of forging: what he is, and how near he is to more. */
 export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
   private pieces!: UIList<ForgeSuitItem>;
@@ -65,9 +68,6 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
     this.conditionTxt.innerHTML = next ? condition(type, next) : '（已满级）';
   }
 }
-
-/** What stands alone moves to the middle, where the next level had its room. */
-const besideNothing = 100;
 
 function condition(type: number, { min_level }: MasterRow): string {
   const level = ColorUtil.GetColorHtml(min_level, ColorUtil.FONT_GREEN);

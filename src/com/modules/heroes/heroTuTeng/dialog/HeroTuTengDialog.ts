@@ -21,6 +21,8 @@ const overlap = -50;
 /** The middle of the beasts, seen from the top of their row. */
 const beastY = 170;
 
+const wakingMs = 600;
+
 /** The totems in a row, and what the next step of the one in the middle takes and gives. */
 export class HeroTuTengDialog extends HeroTuTengPanelUI {
   private shown: p_totem | null = null;
@@ -149,8 +151,6 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
     this.timer.once(wakingMs, this, ask);
   }
 }
-
-const wakingMs = 600;
 
 /** The cell with a single piece: any number of fragments can be put in. */
 const one = (cell = '') => {

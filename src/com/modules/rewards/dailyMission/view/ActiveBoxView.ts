@@ -10,6 +10,10 @@ export interface ScoreBox {
   readonly box_pic: string;
 }
 
+const glowName = 'glow';
+/** On the corner of what is in the box. */
+const dotPlace = { x: 82, y: -14 };
+
 /** A box on the bar of the day's score. A tap opens it, or shows what is in it. */
 export class ActiveBoxView extends ActiveBoxViewUI {
   configVO!: ScoreBox;
@@ -71,7 +75,3 @@ export class ActiveBoxView extends ActiveBoxViewUI {
     DailyMissionDataCenter.instance.m_daily_mission_gift_tos(this.configVO.score);
   }
 }
-
-const glowName = 'glow';
-/** On the corner of what is in the box. */
-const dotPlace = { x: 82, y: -14 };
