@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { isFighting, isInSuspense } from '#core/sight';
+import { isFighting, isInSuspense, pageInFront } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
@@ -21,6 +21,9 @@ const besidePlate = 300;
 const wideY = 70;
 /** Pages have sides. */
 const besidePage = 28;
+
+/** Screens that show one thing only have no bar: there it hangs from their upper edge. */
+const hasTitle = () => Boolean((pageInFront() as { topIns?: { visible: boolean } } | null)?.topIns?.visible);
 
 /** Right of the screens, whose titles and counters stand in the middle, if there is room. */
 function wideX(width: number): number {
@@ -55,8 +58,10 @@ export class MarqueeItemView extends MarqueeItemViewUI {
     } else {
       // Tablets show the screens smaller, and in their middle.
       const { DeviceW, DesignDeviceW, excursion_y, uiScale } = GlobalConfig;
-      const fromMiddle = hooks.menu.coversTitle() ? besidePlate - DesignDeviceW / 2 : -this.width / 2;
-      this.pos(DeviceW / 2 + fromMiddle * uiScale, barY * uiScale + excursion_y);
+      const isOverCity = hooks.menu.coversTitle();
+      const fromMiddle = isOverCity ? besidePlate - DesignDeviceW / 2 : -this.width / 2;
+      const fromTop = isOverCity || hasTitle() ? barY : 0;
+      this.pos(DeviceW / 2 + fromMiddle * uiScale, fromTop * uiScale + excursion_y);
     }
   }
 

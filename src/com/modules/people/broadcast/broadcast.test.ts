@@ -105,6 +105,18 @@ test('at the title of a page the bar is as wide as over the city, and the text r
   game.stage.wait(12_000);
 });
 
+test.each([
+  ['its title', ModuleCommand.OPEN_LETTER_DIALOG, 69],
+  ['its upper edge, if it has none', ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 0],
+] as const)('on a screen the bar hangs from %s', (_, opening, y) => {
+  const game = enter();
+  game.raise(opening);
+  MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
+  game.stage.wait(2000);
+  expect(game.findAll(MarqueeItemView)[0]!.y).toBe(y);
+  game.stage.wait(12_000);
+});
+
 test('an announcement of several lines runs past in one', () => {
   const game = enter();
   game.server.push(new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content: '国战开始<br>速来\n参战' }));

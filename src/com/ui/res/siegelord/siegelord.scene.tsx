@@ -64,8 +64,8 @@ export const SiegelordSceneDialog = (
     <Box name="container" width={720} height={1280} centerY={0} />
     <Box name="topBox" width={720} height={80} top={0}>
       <BackButton name="closeBtn" />
-      <NightPanel width={220} height={56} centerX={0} top={8} />
-      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
+      <NightPanel width={220} height={56} centerX={0} top={30} />
+      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={42} />
     </Box>
     <MiniGameHint text="从己方城池拖向目标，即可派出全部兵力" />
   </Screen>

@@ -87,8 +87,8 @@ export const TowerBattleGameDialog = (
     <Panel name="town" direction="horizontal" {...fill} />
     <Box name="topBox" width={720} height={80}>
       <BackButton name="closeBtn" />
-      <NightPanel width={220} height={56} centerX={0} top={8} />
-      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={20} />
+      <NightPanel width={220} height={56} centerX={0} top={30} />
+      <Label name="levelLabel" style="heading" color="onNightStrong" centerX={0} top={42} />
       <TextButton name="restBtn" size="small" label="重 置" right={14} top={12} />
     </Box>
     <MiniGameHint text="拖动武将进入房间，先挑数字比自己小的对手" />
