@@ -97,7 +97,10 @@ const breakThroughPrice = (star: number): Price[] => [
 
 const awakeningPrice: Price[] = [[ItemConst.EQUIP_WAKEFUL, 5]];
 
-/** Worth as material for stars. Only fragments of precious pieces can be used up, not the pieces. */
+/**
+ * Worth as material for stars. Only fragments of precious pieces can be used up, not the pieces. Players choose among them
+ * by their place here: from the seventh on, the client asks first.
+ */
 const materials = [
   ...[1, 2, 3].map((color) => ({ color, big_type: ItemConst.TYPE_EQUIP, exp: 20 * color })),
   ...[1, 2, 3, 4, 5, 6].map((color) => ({ color, big_type: ItemConst.TYPE_DEBRIS, exp: 2 * color })),
@@ -365,12 +368,6 @@ export const gearGains = (worn: readonly p_goods[]): Gain[] =>
 
 const redPiece = piecesFrom(red)[0]!.type_id;
 
-/** Kinds of material that the player may release. From the seventh on, it would be a pity. */
-const filters = [
-  ...[1, 2, 3].map((color) => [color, ItemConst.TYPE_EQUIP] as const),
-  ...[1, 2, 3, 4, 5, 6].map((color) => [color, ItemConst.TYPE_DEBRIS] as const),
-];
-
 /** So many pieces that are carved as far make a suit, and each further one makes more of it. */
 const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
   [2, 3, 4].map((num) => ({
@@ -483,10 +480,10 @@ export const forge = feature()
   )
   .table(
     tables.cfg_equip_star_ext,
-    filters.map(([filter_color, item_type], index) => ({
+    materials.map(({ color, big_type }, index) => ({
       filter_type: index + 1,
-      filter_color,
-      item_type,
+      filter_color: color,
+      item_type: big_type,
       is_select: index < 2 ? 1 : 0,
     })),
   )

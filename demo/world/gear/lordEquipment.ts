@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
+import { ItemConst } from '#core/constants/ItemConst';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
@@ -37,6 +38,7 @@ import { stageOf } from '../stages.ts';
 import {
   kitLore,
   lastGrade,
+  lordAttributes,
   lordKinds,
   lordMaterials,
   lordPiece,
@@ -46,7 +48,7 @@ import {
   strengthenOre,
 } from './lordItems.ts';
 
-const [, , , , mirror, kit] = lordKinds as [number, number, number, number, number, number];
+const { ITEM_KIND_ROLE_MIRROR: mirror, ITEM_KIND_ROLE_KIT: kit } = ItemConst;
 
 // ---- what training gives and takes ----
 
@@ -59,10 +61,6 @@ interface Training {
   gainsAt(kind: number, level: number): Price[];
 }
 
-/** Each kind has one attribute of its own. */
-const ownCode = new Map(
-  lordKinds.map((kind, index) => [kind, [attack, physicalDefence, hp, magicDefence, hp, attack][index]!]),
-);
 const worth = (code: number) => (code === hp ? 14 : 1);
 
 const strengthening: Training = {
@@ -71,7 +69,7 @@ const strengthening: Training = {
   capAt: (grade) => 10 * grade,
   priceOf: (level) => [strengthenOre, 2 + Math.floor(level / 3)],
   gainsAt: (kind, level) => {
-    const code = ownCode.get(kind)!;
+    const code = lordAttributes.get(kind)!;
     return [
       [code, 26 * level * worth(code)],
       [speed, 2 * level],
@@ -86,7 +84,7 @@ const refining: Training = {
   capAt: (grade) => Math.max(0, 4 * (grade - 1)),
   priceOf: (level) => [refineDust, 3 + level],
   gainsAt: (kind, level) => {
-    const code = ownCode.get(kind)!;
+    const code = lordAttributes.get(kind)!;
     return [[code, 90 * level * worth(code)]];
   },
 };

@@ -47,6 +47,10 @@ const pieces = [
   { name: '囊', icon: 'bag', gains: [attack, 90] },
 ] as const;
 export const lordKinds = pieces.map((_, index) => ItemConst.ITEM_KIND_ROLE_WEAPON + index);
+/** What each kind raises: its pieces as well as its training. */
+export const lordAttributes: ReadonlyMap<number, number> = new Map(
+  pieces.map(({ gains: [code] }, index) => [lordKinds[index]!, code]),
+);
 export const lordPiece = (kind: number, grade: number) => kind * 10_000 + grade;
 
 export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code, value] }, index) =>

@@ -75,12 +75,15 @@ export const ofQuality = (...qualities: number[]) =>
 const ofNation = (nation: number, ...qualities: number[]) =>
   ofQuality(...qualities).filter((id) => Math.floor(id / 100_000) === nation);
 
-/** The draws for war souls. */
+const common = 0;
+/** The draws for rare heroes. */
+const advanced = 1;
+/** The draws for war souls. Those of the camps are between. */
 const souls = 6;
 
 const kinds: readonly Kind[] = [
   {
-    type: 0,
+    type: common,
     token: tokens[0].type_id,
     freeDraws: 3,
     wishes: 0,
@@ -89,7 +92,7 @@ const kinds: readonly Kind[] = [
     cycle: [5, 50],
   },
   {
-    type: 1,
+    type: advanced,
     token: tokens[1].type_id,
     freeDraws: 1,
     wishes: 2,
@@ -98,7 +101,7 @@ const kinds: readonly Kind[] = [
     cycle: [5, 40],
   },
   ...[1, 2, 3, 4].map((nation) => ({
-    type: nation + 1,
+    type: advanced + nation,
     token: tokens[2].type_id,
     freeDraws: 0,
     wishes: 1,
@@ -116,9 +119,7 @@ const kinds: readonly Kind[] = [
     cycle: [5, 60],
   },
 ];
-const common = 0;
-/** The draws for rare heroes. Some of a newcomer's bring him golden ones: 赵云 first, later 张飞. */
-const advanced = 1;
+/** Some of a newcomer's draws for rare heroes bring him golden ones: 赵云 first, later 张飞. */
 const newcomersHeroes = new Map([
   [1, 230301],
   [4, 210201],
@@ -156,7 +157,7 @@ const tavernOf = perPlayer((player) => {
     /** Who has come to a newcomer with a common draw. */
     newFaces: [] as number[],
     /** Draws made, by kind. */
-    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === 1 ? 33 : 12])),
+    draws: new Map(kinds.map(({ type }) => [type, isNewcomer ? 0 : type === advanced ? 33 : 12])),
     wishes: new Map<number, Wish[]>(
       hasPlayedToday(player)
         ? kinds.map(({ type, wishes, heroes }) => [type, firstOf(whoMayCome(player, heroes), wishes)])
@@ -167,7 +168,7 @@ const tavernOf = perPlayer((player) => {
 
 /** Free draws of the day, by kind. Those who have been here have kept the best one. */
 const freeDrawsOf = perDay(
-  (player, isFirst) => new Map<number, number>(isFirst && hasPlayedToday(player) ? [[0, 3]] : []),
+  (player, isFirst) => new Map<number, number>(isFirst && hasPlayedToday(player) ? [[common, 3]] : []),
 );
 
 /** In seconds: so long a free draw calls for nobody after the one before. */
@@ -232,7 +233,7 @@ const drawnInCamps = (player: Player) =>
 /** Who strikes beside 赵云, so that not all depends on him; where there is nobody like that, whoever else is new. */
 function championFor(player: Player, type: number): number | undefined {
   const known = rosterOf(player).map(({ type_id }) => type_id);
-  const strangers = whoMayCome(player, ofNation(type - 1, 5)).filter((hero) => !known.includes(hero));
+  const strangers = whoMayCome(player, ofNation(type - advanced, 5)).filter((hero) => !known.includes(hero));
   return strangers.find((hero) => careerOf({ id: hero }) === Career.Striker) ?? strangers[0];
 }
 
@@ -260,7 +261,7 @@ function destinedFor(player: Player, type: number, count: number): number | unde
 function turnOf({ type, cycle: [often, rare] }: Kind, count: number): 'rare' | 'hero' | 'chips' | 'stones' {
   if (count % rare === 0) return 'rare';
   if (count % often === 0) return 'hero';
-  return type > 0 || count % 2 === 1 ? 'chips' : 'stones';
+  return type !== common || count % 2 === 1 ? 'chips' : 'stones';
 }
 
 /** Wishes are met when a rare hero comes, and with the last of so many draws at the latest. */
@@ -340,7 +341,7 @@ function start(player: Player, { lottery_type, times_type }: m_lottery_start_tos
   const drawn: p_kv3[] = [];
   while (drawn.length < times) drawn.push(drawOne(kind, player, drawn));
   const gains = withoutOldFaces(player, drawn, great);
-  if (kind.type > 0 && kind.type < 6) tavern.score += scorePerDraw * times;
+  if (kind.type !== common && kind.type !== souls) tavern.score += scorePerDraw * times;
   const answer = new m_lottery_start_toc({ lottery_type, times_type, gains });
   return [...paid, answer, ...receive(player, gains), gain(player, wine, times)];
 }
@@ -433,7 +434,8 @@ export const lottery = feature()
       const { type, cycle } = kind;
       const rare = cycle[1];
       // After draws of war souls, and at the end of a camp's cycle, the text alone says when.
-      const [oftenWhen, rareWhen] = [type === souls ? within : '', type > advanced ? within : ''];
+      const oftenWhen = type === souls ? within : '';
+      const rareWhen = type > advanced ? within : '';
       const best = type === common ? '红将' : '金将';
       return [
         ...numbersFrom(1, rare - 1)

@@ -35,7 +35,7 @@ import { stageOf } from '../stages.ts';
 import { day, now } from '../time.ts';
 import { chartSeal } from './heroMaterials.ts';
 
-const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_UPDATE } = ZhenTuDataCenter;
+const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET, OP_TYPE_UPDATE } = ZhenTuDataCenter;
 
 // ---- chapters ----
 
@@ -247,7 +247,7 @@ function refundClosed(player: Player): Price[] {
 }
 
 /** A chapter goes back with everything that has been paid, and with it those that its value had opened. */
-function reset(player: Player, chapter: number, skillId: number): Answers {
+function reset(player: Player, skillId: number, chapter: number): Answers {
   const skill = skills.find(({ mission }) => mission === skillId);
   if (skill) return refund(player, refundSkill(player, skill));
   const { resetFrom } = learntBy(player);
@@ -258,15 +258,15 @@ function reset(player: Player, chapter: number, skillId: number): Answers {
   return refund(player, [...prices, ...refundClosed(player)]);
 }
 
+const works: Readonly<Record<number, (player: Player, target: number, chapter: number) => Answers>> = {
+  [OP_TYPE_ACTIVE]: raise,
+  [OP_TYPE_UPDATE]: awaken,
+  [OP_TYPE_ADD]: wish,
+  [OP_TYPE_RESET]: reset,
+};
+
 function upgrade(player: Player, { op_type, chapter, id: target }: m_zhentu_upgrade_tos): Answers {
-  const done =
-    op_type === OP_TYPE_ACTIVE
-      ? raise(player, target)
-      : op_type === OP_TYPE_UPDATE
-        ? awaken(player, target)
-        : op_type === OP_TYPE_ADD
-          ? wish(player, target)
-          : reset(player, chapter, target);
+  const done = works[op_type]?.(player, target, chapter);
   if (!Array.isArray(done)) return done;
   const update_list = chartInfo(player, chapter);
   return [...done, new m_zhentu_upgrade_toc({ op_type, chapter, id: target, update_list })];
