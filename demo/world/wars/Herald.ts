@@ -32,6 +32,12 @@ export interface Feat {
   readonly outcome: string;
 }
 
+/** One of the reader's generals who were in a fight, and how many they have beaten. */
+interface Part {
+  readonly leader: Leader;
+  readonly kills: number;
+}
+
 /** To whom a herald brings his news. */
 export interface Reader {
   readonly roleId: number;
@@ -54,13 +60,25 @@ export interface Reader {
 }
 
 const { Taken, Repelled, Lost, Held } = SiegeResult;
+type Result = (typeof SiegeResult)[keyof typeof SiegeResult];
 const outcomeWords = { [Taken]: '攻克', [Repelled]: '久攻不下', [Lost]: '失守', [Held]: '安然无恙' };
 
 /** How a fight for a city has ended for one of its sides. */
-function resultFor(side: Side, isWon: boolean) {
+function resultFor(side: Side, isWon: boolean): Result {
   if (side === Side.Attackers) return isWon ? Taken : Repelled;
   return isWon ? Held : Lost;
 }
+
+const reportOf = ({ type }: War, siege: Siege, result: Result) =>
+  new m_wars_city_fight_result_toc({
+    war_type: type,
+    city_id: siege.city,
+    result,
+    atk_lost: siege.lost[Side.Attackers],
+    atk_rest: siege.count(Side.Attackers),
+    dfs_lost: siege.lost[Side.Defenders],
+    dfs_rest: siege.count(Side.Defenders),
+  });
 
 const mostDeeds = 30;
 const secondsToReadResult = 2;
@@ -348,7 +366,7 @@ export class Herald implements WarNews {
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */
-  private partIn(siege: Siege): { leader: Leader; kills: number } | undefined {
+  private partIn(siege: Siege): Part | undefined {
     const duels = this.war.pastDuels.filter(({ city, time }) => city === siege.city && time >= siege.begins);
     const fighters = duels.flatMap(({ attacker, defender }) => [attacker, defender]);
     const own = [...fighters, ...sides.flatMap((side) => siege.armiesOf(side))].find((army) => this.isOwn(army));
@@ -364,39 +382,32 @@ export class Herald implements WarNews {
     war.agenda.at(war.now + secondsToReadResult, () => reader.onFought(war, feat, isHeard));
   }
 
+  private tellPart(city: number, { leader, kills }: Part, result: Result): void {
+    const { reader, war } = this;
+    const isWon = result === Taken || result === Held;
+    if (kills > 0) this.note(leader, LogType.Kills, city, kills, reader.meritsFor(war, kills, isWon));
+    if (result === Taken) reader.onTaken(war, city);
+    if (result === Repelled) reader.onRepelled(war, city);
+    const name = war.rules.land.cities.get(city)?.name ?? '';
+    this.tellFeat({ kills, isWon, outcome: `${name}${outcomeWords[result]}` });
+  }
+
   /** Told to those who look, and to those who were in it and aren't far away. */
   onEnd(siege: Siege, winner: Side): void {
-    const { legion } = this.reader;
-    const side = siege.attackingLegion === legion && legion > 0 ? Side.Attackers : Side.Defenders;
+    const { reader, war } = this;
+    const isOurs = (legion: number) => legion > 0 && legion === reader.legion;
+    const side = isOurs(siege.attackingLegion) ? Side.Attackers : Side.Defenders;
+    const result = resultFor(side, side === winner);
     const part = this.partIn(siege);
-    const isWon = side === winner;
-    const result = resultFor(side, isWon);
-    if (part) {
-      const { leader, kills } = part;
-      if (kills > 0) this.note(leader, LogType.Kills, siege.city, kills, this.reader.meritsFor(this.war, kills, isWon));
-      if (side === Side.Attackers) this.reader[isWon ? 'onTaken' : 'onRepelled'](this.war, siege.city);
-      const name = this.war.rules.land.cities.get(siege.city)?.name ?? '';
-      this.tellFeat({ kills, isWon, outcome: `${name}${outcomeWords[result]}` });
-    }
+    const isLost = winner === Side.Attackers && isOurs(siege.defendingLegion);
+    if (part) this.tellPart(siege.city, part, result);
+    // What has happened while he was away, he finds on the map.
+    else if (isLost && now() < war.now + secondsOfNews) this.news.push(...reader.onLost(war, siege));
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.
-    const isAwaited = part && this.isHeard && !this.teams.isHosted && !this.war.rules.levelOf;
-    const isLost = winner === Side.Attackers && siege.defendingLegion === legion && legion > 0;
-    // What has happened while he was away, he finds on the map.
-    if (isLost && !part && now() < this.war.now + secondsOfNews) this.news.push(...this.reader.onLost(this.war, siege));
-    if (!isWatched && !isAwaited) return;
-    this.news.push(
-      new m_wars_city_fight_result_toc({
-        war_type: this.war.type,
-        city_id: siege.city,
-        result,
-        atk_lost: siege.lost[Side.Attackers],
-        atk_rest: siege.count(Side.Attackers),
-        dfs_lost: siege.lost[Side.Defenders],
-        dfs_rest: siege.count(Side.Defenders),
-      }),
-    );
-    if (isWatched) this.news.push(campInfo(this.war, this.war.cities.get(siege.city)!, 0));
+    const isAwaited = part && this.isHeard && !this.teams.isHosted && !war.rules.levelOf;
+    if (isWatched || isAwaited) this.news.push(reportOf(war, siege, result));
+    if (isWatched) this.news.push(campInfo(war, war.cities.get(siege.city)!, 0));
   }
 }
 
