@@ -1,3 +1,4 @@
+import { numberList } from '#core/config/cells';
 import type { CellsOf, Column, Columns, NumberedColumn, Table } from '#core/config/table';
 
 /** Whole rows from ones that only say what isn't empty. */
@@ -7,6 +8,12 @@ export function rowsOf<C extends Columns>(table: Table<object, C>, rows: readonl
     single.map(([name, column]) => [name, !column.parse && typeof column.empty === 'number' ? 0 : '']),
   );
   return rows.map((row) => ({ ...empty, ...row }) as CellsOf<C>);
+}
+
+/** The first two numbers of a cell like `1001|5`: what it is, and how much of it. */
+export function amountIn(cell: string): [type: number, num: number] {
+  const [type = 0, num = 0] = numberList(cell);
+  return [type, num];
 }
 
 /** Cells of a numbered column: `numbered('reward_', ['1001|5'])` is `{ reward_1: '1001|5' }`. */

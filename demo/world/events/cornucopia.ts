@@ -23,6 +23,7 @@ import {
   armySupplies,
   carvingStone,
   chestOfHeroes,
+  chestOfMerits,
   chestOfNations,
   chestOfThree,
   enchantingStone,
@@ -65,7 +66,7 @@ const groups: readonly { show_type: number; items: readonly Price[] }[] = [
     show_type: 0,
     items: [
       [armySupplies, 5],
-      [40010002, 2],
+      [chestOfMerits, 2],
       [ItemConst.TREASURE_COMMON, 5],
       [ItemConst.TREASURE_ADVANCED, 1],
     ],

@@ -172,6 +172,9 @@ const booksOf = perPlayer((player) =>
   skills.slice(0, firstBooks(player)).map(({ skill_id }) => new p_kv3({ key: skill_id, three: 2 })),
 );
 
+/** Tells of these books alone: the client keeps the others. */
+const toldOf = (skill_list: p_kv3[]) => new m_ride_info_toc({ op_type: 1, skill_list });
+
 /** Every mount of the player, ridden or not. */
 const mountsOf = (player: Player) =>
   [...bagOf(player).goods, ...rosterOf(player).flatMap(({ hero_id }) => wornBy(player, hero_id))].filter(
@@ -200,7 +203,7 @@ function resetSkill(player: Player, { type, hero_id, goods_id, skill_id }: m_rid
   const mount = pieceOf(player, hero_id, goods_id);
   return [
     ...refund(player, prices),
-    new m_ride_info_toc({ op_type: 1, skill_list: [book] }),
+    toldOf([book]),
     ...(mount && hero_id === 0 ? [changed(mount)] : []),
     new m_ride_upgrade_toc({ is_success: true, type, hero_id, new_goods: mount }),
   ];
@@ -228,7 +231,7 @@ function smelt(player: Player, { type, goods_list }: m_ride_upgrade_tos): Answer
   return [
     changed(...chosen.map(({ id }) => gone(id))),
     ...refund(player, [[bookPage, pages]]),
-    new m_ride_info_toc({ op_type: 1, skill_list: found }),
+    toldOf(found),
     new m_item_show_gains_toc({
       show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN,
       gains: [new p_item({ type_id: bookPage, num: pages })],
@@ -265,7 +268,7 @@ function raiseSkill(player: Player, mount: p_goods, skillId: number): Message[] 
   const paid = work(player, skillPrice(book.three), () => {
     slot.skill_lv = ++book.three;
   });
-  return paid instanceof m_common_error_toc ? paid : [...paid, new m_ride_info_toc({ op_type: 1, skill_list: [book] })];
+  return paid instanceof m_common_error_toc ? paid : [...paid, toldOf([book])];
 }
 
 function train(player: Player, request: m_ride_upgrade_tos): Answers {

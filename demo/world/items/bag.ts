@@ -1,5 +1,4 @@
 import * as tables from '#core/config/allTables';
-import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
@@ -30,7 +29,7 @@ import { soulJade } from '../heroes/heroMaterials.ts';
 import { rareTokens, seekingToken } from '../heroes/lottery.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
+import { amountIn, numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, countUse, gain } from './items.ts';
@@ -40,6 +39,7 @@ import {
   cardOf,
   castingStone,
   chestOfHeroes,
+  chestOfMerits,
   chestOfNations,
   chestOfThree,
   chipOf,
@@ -60,16 +60,29 @@ import {
 
 // ---- what boxes hold ----
 
-const gifts = [
-  { id: armySupplies, contents: ['1002|10000', `${wine}|5`, `${ItemConst.ITEM_HERO_EXP_CARD}|10`] },
-  { id: 40010002, contents: ['1002|50000', '12000103|20'] },
-  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [`${ItemConst.COST_HERO_EXP}|100`] },
-  { id: candiedFruit, contents: [`${ItemConst.COST_HERO_EXP}|20`] },
-  { id: vintageWine, contents: [`${wine}|5`] },
+const gifts: readonly { id: number; contents: readonly Price[] }[] = [
+  {
+    id: armySupplies,
+    contents: [
+      [ItemConst.COST_SILVER, 10_000],
+      [wine, 5],
+      [ItemConst.ITEM_HERO_EXP_CARD, 10],
+    ],
+  },
+  {
+    id: chestOfMerits,
+    contents: [
+      [ItemConst.COST_SILVER, 50_000],
+      [ItemConst.COST_JIAN_LIAN_SHI_1, 20],
+    ],
+  },
+  { id: ItemConst.ITEM_HERO_EXP_CARD, contents: [[ItemConst.COST_HERO_EXP, 100]] },
+  { id: candiedFruit, contents: [[ItemConst.COST_HERO_EXP, 20]] },
+  { id: vintageWine, contents: [[wine, 5]] },
   // The stronger their guards, the more they hold.
   ...mazeBoxes.map(({ type_id: id }, index) => ({
     id,
-    contents: [`${wine}|${index + 1}`, `${ItemConst.ITEM_HERO_EXP_CARD}|${2 * (index + 1)}`],
+    contents: [[wine, index + 1] as const, [ItemConst.ITEM_HERO_EXP_CARD, 2 * (index + 1)] as const],
   })),
 ];
 
@@ -86,12 +99,12 @@ const chests = new Map<number, readonly string[]>([
   [womensFashionBox, prizesFor(women).map(({ item }) => `${item}|1`)],
 ]);
 
-function contentsOf(typeId: number, chosen: readonly number[], level: number): string[] {
+function contentsOf(typeId: number, chosen: readonly number[], level: number): readonly Price[] {
   const held = chests.get(typeId);
-  if (held) return held.filter((cell) => Number.parseInt(cell, 10) === chosen[0]);
+  if (held) return held.map(amountIn).filter(([item]) => item === chosen[0]);
   const supplies = levelSupplies.find((row) => row.type_id === typeId && row.level === level);
-  if (supplies) return [supplies.reward_1];
-  if (typeId === luckyBag) return [cellOf(ArrayUtil.anyOf(luckyFinds)!)];
+  if (supplies) return [amountIn(supplies.reward_1)];
+  if (typeId === luckyBag) return [ArrayUtil.anyOf(luckyFinds)!];
   return gifts.find(({ id }) => id === typeId)?.contents ?? [];
 }
 
@@ -140,8 +153,7 @@ function use(player: Player, { goods_id, usenum, effect_ids }: m_item_use_tos): 
   const used = [new m_item_use_toc({ goods_id, item_type, type_id, used_num, rest }), changed(stack)];
   if (effect) return [...used, ...effect];
   // Each by itself: luck puts something else into every bag.
-  const contents = Array.from({ length: usenum }, open).flat();
-  const gains = summed(contents.map((cell) => numberList(cell) as unknown as Price));
+  const gains = summed(Array.from({ length: usenum }, open).flat());
   return [
     ...used,
     ...reward(
@@ -262,7 +274,7 @@ export const wayIntoEvent = (...words: Parameters<typeof way>) => ({ ...way(...w
 export const bag = feature()
   .table(
     tables.cfg_gift,
-    gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents) })),
+    gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents.map(cellOf)) })),
   )
   .table(
     tables.cfg_select_box,

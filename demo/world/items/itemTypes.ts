@@ -1,4 +1,4 @@
-import { numberList, numbersFrom } from '#core/config/cells';
+import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -9,7 +9,7 @@ import { fashions, wayToFashions } from '../events/fashions.ts';
 import { careerOf, firstStarOf } from '../fighters.ts';
 import { divineMaterials, lordEquipment, lordMaterials } from '../gear/lordItems.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
-import { numbered } from '../rows.ts';
+import { amountIn, numbered } from '../rows.ts';
 import { commanderItems } from '../wars/warItems.ts';
 import { attack, type Gain, hp, magicDefence, physicalDefence, speed } from './attributes.ts';
 import type { Item } from './item.ts';
@@ -293,7 +293,7 @@ const box = (
   big_type: plainBoxes.includes(kind) ? TYPE_ITEM : TYPE_GIFT,
 });
 
-export const armySupplies = 40010001;
+export const [armySupplies, chestOfMerits] = [40010001, 40010002] as const;
 
 export const luckyBag = 40020001;
 /** One of these comes out of it. */
@@ -321,7 +321,7 @@ const byCareer = [1, 2, 3, 4, 5, 6].map((career) => {
 
 export const boxes: Item[] = [
   box(armySupplies, '军需礼包', 'box_21', 3, ItemConst.COST_FIXED_BOX),
-  box(40010002, '军功宝箱', 'box_22', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
+  box(chestOfMerits, '军功宝箱', 'box_22', 4, ItemConst.COST_FIXED_BOX, { min_level: 80 }),
   box(luckyBag, '幸运福袋', 'bag_2', 4, ItemConst.COST_RANDOM_BOX, {
     desc: `打开后，随机获得其中一种：${luckyFinds.map(([typeId, num]) => `${nameOf(typeId)}*${num}`).join('、')}。`,
   }),
@@ -523,10 +523,12 @@ export const heroRecipes = people.map(({ id }) => {
 
 /** What supplies hold at each level of the lord. */
 export const levelSupplies = numbersFrom(0, 120).map((level) => {
-  return { type_id: 40060001, level, reward_1: `1002|${level * 500}` };
+  return { type_id: 40060001, level, reward_1: `${ItemConst.COST_SILVER}|${level * 500}` };
 });
 
-export const redPackets = [{ type_id: 40050001, total_rewards: '1001|888', reward_1: '1001|88' }];
+export const redPackets = [
+  { type_id: 40050001, total_rewards: `${ItemConst.COST_GOLD}|888`, reward_1: `${ItemConst.COST_GOLD}|88` },
+];
 
 /** What other pieces make. */
 export const recipes = [
@@ -591,7 +593,7 @@ export const itemOf = (typeId: number) => allItems.find(({ type_id }) => type_id
 
 /** What somebody has of an item that he wears. */
 export const gainsOfItem = ({ ft_attr_1 = '', ft_attr_2 = '' }: Item): Gain[] =>
-  [ft_attr_1, ft_attr_2].filter(Boolean).map((cell) => numberList(cell) as unknown as Gain);
+  [ft_attr_1, ft_attr_2].filter(Boolean).map((cell) => amountIn(cell));
 
 /** What many shops sell, and the legion's for silver. */
 export const supplies = [
