@@ -40,7 +40,7 @@ export interface DialogOptions {
  * dialog. Controllers are made once at start-up and live as long as the client, so they remove nothing.
  */
 export class BaseController {
-  private static connection: Connection;
+  private static _connect: Connection;
 
   /** The open dialogs by what they were opened with. */
   private readonly openDialogs = new Map<AnyDialog, GameDialog>();
@@ -52,7 +52,7 @@ export class BaseController {
 
   /** Takes the one connection. Its own listeners come before those of all controllers. */
   static init(): void {
-    BaseController.connection = Connection.instance;
+    BaseController._connect = Connection.instance;
   }
 
   /** Module events and dialogs. Runs while the controller is made, so it may only register. */
@@ -69,15 +69,15 @@ export class BaseController {
   // ---- messages ----
 
   addSocketListener<M>(command: CommandId<M>, method: (answer: M) => void): void {
-    BaseController.connection.addSocketListener(command, this, method);
+    BaseController._connect.addSocketListener(command, this, method);
   }
 
   removeSocketListener<M>(command: CommandId<M>, method: (answer: M) => void): void {
-    BaseController.connection.removeSocketListener(command, this, method);
+    BaseController._connect.removeSocketListener(command, this, method);
   }
 
   sendSocketMessage(message: Message): void {
-    BaseController.connection.sendMessage(message);
+    BaseController._connect.sendMessage(message);
   }
 
   // ---- module events ----

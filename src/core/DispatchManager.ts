@@ -73,9 +73,9 @@ export class DispatchManager {
   /** Hears of events that nobody answers. */
   static onUnheard: ((name: string) => void) | null = null;
 
-  private static readonly events = new Map<string, Listeners>();
+  private static readonly _events = new Map<string, Listeners>();
   /** The events that each caller has ever listened to: who leaves needn't look through all of them. */
-  private static readonly namesOf = new WeakMap<object, Set<string>>();
+  private static readonly _namesOf = new WeakMap<object, Set<string>>();
 
   /** Replaces an equal registration: the same method of the same caller is never called twice. */
   static addEventListener(
@@ -113,7 +113,7 @@ export class DispatchManager {
   /** Returns whether anybody listened. What a listener throws goes to whoever raised the event. */
   static dispatchEvent<Name extends EventName>(name: Name, ...data: EventArguments<Name>): boolean;
   static dispatchEvent(name: EventName, data: unknown = null): boolean {
-    const listeners = DispatchManager.events.get(String(name));
+    const listeners = DispatchManager._events.get(String(name));
     if (!listeners?.isAnswered) {
       DispatchManager.onUnheard?.(String(name));
       return false;
@@ -124,7 +124,7 @@ export class DispatchManager {
 
   /** Without a caller, the method of every caller; without a method, every method of the caller. */
   static removeEventListener(name: EventName, caller?: unknown, method?: Method | null, onceOnly = false): void {
-    DispatchManager.events
+    DispatchManager._events
       .get(String(name))
       ?.remove(
         (handler) =>
@@ -136,20 +136,20 @@ export class DispatchManager {
 
   /** Removes every listener of the event or, without a name, of all events. */
   static removeEventListenerAll(name?: EventName | null): void {
-    const names = name === undefined || name === null ? DispatchManager.events.keys() : [name];
+    const names = name === undefined || name === null ? DispatchManager._events.keys() : [name];
     for (const each of names) DispatchManager.removeEventListener(each);
   }
 
   static removeEventListenerAllCaller(caller: object | null): void {
     if (!caller) return;
-    const names = DispatchManager.namesOf.get(caller) ?? [];
+    const names = DispatchManager._namesOf.get(caller) ?? [];
     for (const name of names) DispatchManager.removeEventListener(name, caller);
-    DispatchManager.namesOf.delete(caller);
+    DispatchManager._namesOf.delete(caller);
   }
 
   /** Onlookers don't count. */
   static hasListener(name: EventName): boolean {
-    return DispatchManager.events.get(String(name))?.isAnswered ?? false;
+    return DispatchManager._events.get(String(name))?.isAnswered ?? false;
   }
 
   private static add(
@@ -165,10 +165,10 @@ export class DispatchManager {
     DispatchManager.removeEventListener(type, owner, method, once);
     const handler = EventHandler.create2(type, owner, method, args, once);
     handler.isOnlooker = isOnlooker;
-    let listeners = DispatchManager.events.get(type);
+    let listeners = DispatchManager._events.get(type);
     if (!listeners) {
       listeners = new Listeners();
-      DispatchManager.events.set(type, listeners);
+      DispatchManager._events.set(type, listeners);
     }
     listeners.add(handler);
     DispatchManager.noteName(owner, type);
@@ -176,8 +176,8 @@ export class DispatchManager {
   }
 
   private static noteName(caller: object, name: string): void {
-    const names = DispatchManager.namesOf.get(caller);
+    const names = DispatchManager._namesOf.get(caller);
     if (names) names.add(name);
-    else DispatchManager.namesOf.set(caller, new Set([name]));
+    else DispatchManager._namesOf.set(caller, new Set([name]));
   }
 }

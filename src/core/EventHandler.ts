@@ -6,7 +6,7 @@ export class EventHandler extends Handler {
   /** Hears only of events that others answer. */
   isOnlooker = false;
 
-  private static readonly idle: EventHandler[] = [];
+  private static readonly _pool: EventHandler[] = [];
 
   static create2(
     type: string,
@@ -15,13 +15,13 @@ export class EventHandler extends Handler {
     args: unknown[] | null = null,
     once = true,
   ): EventHandler {
-    const handler = EventHandler.idle.pop() ?? new EventHandler();
+    const handler = EventHandler._pool.pop() ?? new EventHandler();
     handler.type = type;
     return handler.setTo(caller, method, args, once);
   }
 
   protected override giveBack(): void {
     this.type = '';
-    EventHandler.idle.push(this);
+    EventHandler._pool.push(this);
   }
 }

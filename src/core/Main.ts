@@ -49,7 +49,7 @@ export class Main {
     if (!document) return;
     storage.versionphp = null;
     engine.timer.clear(this, this.onVersionPhpLoaded);
-    fillConfiguration(document);
+    enginInit(document);
     this.isVersionPhpLoaded = true;
     this.startWhenReady();
   }
@@ -117,8 +117,8 @@ export class Main {
   }
 }
 
-/** The operator's parameters come last, after what page and app say. */
-function fillConfiguration(document: XmlDocument): void {
+/** Fills the configuration. The operator's parameters come last, after what page and app say. */
+function enginInit(document: XmlDocument): void {
   if (globalThis.BootShell) ParamSyn(globalThis.BootShell);
   customSomeThing();
   GlobalConfig.updateStage(host.browserWidth, host.browserHeight);

@@ -19,7 +19,8 @@ export class ResManager extends PResManager {
   static readonly RETRY_DELAY = 3000;
 
   private static configUrl: string = UrlConfig.CONFIG_URL;
-  private static isDecodingBegun = false;
+  /** The pack has been handed to decoding. */
+  private static _isConfigLoaded = false;
   private static isDamageTold = false;
 
   static loadUIJson(caller: unknown, complete: Method, progress: Method | null = null): void {
@@ -57,14 +58,14 @@ export class ResManager extends PResManager {
   private static async OnConfigParse(): Promise<void> {
     const pack = loader.getRes<ArrayBuffer>(ResManager.configUrl);
     loader.clearRes(ResManager.configUrl);
-    if (ConfigManager.success || ResManager.isDecodingBegun || !pack) return;
-    ResManager.isDecodingBegun = true;
+    if (ConfigManager.success || ResManager._isConfigLoaded || !pack) return;
+    ResManager._isConfigLoaded = true;
     PhpStatUtil.act2Reg('finish_parsecnfgrp');
     if (await openPack(pack)) {
       ConfigParseManager.instance.parseDataCC(10, GlobalConfig.isPC ? 1000 : 200);
       return;
     }
-    ResManager.isDecodingBegun = false;
+    ResManager._isConfigLoaded = false;
     if (!ResManager.isDamageTold) SentryUtils.sendWarningMsg(`damaged configuration pack: ${ResManager.configUrl}`);
     ResManager.isDamageTold = true;
     // The damaged file may have come from the browser's cache: under another version it comes from the server.

@@ -11,23 +11,23 @@ export interface LayoutManager {
 
 /** Columns of entries, each stacked on its own. */
 export class DefaultLayoutManager implements LayoutManager {
-  private readonly columns: number;
+  private readonly _gridSize: number;
   /** Where the next entry of each column goes. */
-  private nextY: number[] = [];
+  private colPosY: number[] = [];
 
-  constructor(columns = 1) {
-    this.columns = columns;
+  constructor(gridSize = 1) {
+    this._gridSize = gridSize;
   }
 
   resize(): void {
-    this.nextY = [];
+    this.colPosY = [];
   }
 
   layout(helper: XViewHelper, listView: XListView): void {
-    const column = helper.index % this.columns;
+    const column = helper.index % this._gridSize;
     const before = column > 0 ? listView.getItemHelper(helper.index - 1) : null;
-    const y = this.nextY[column] ?? 0;
+    const y = this.colPosY[column] ?? 0;
     helper.pos(before ? before.x + before.measureWidth + listView.spaceX : 0, y);
-    this.nextY[column] = y + helper.measureHeight + listView.spaceY;
+    this.colPosY[column] = y + helper.measureHeight + listView.spaceY;
   }
 }

@@ -56,8 +56,8 @@ export class DialogBackManager {
   static readonly instance = new DialogBackManager();
 
   /** In the order of their opening. */
-  private panels: Panel[] = [];
-  private isBarShown = false;
+  private _nowShowPanel: Panel[] = [];
+  private _nowShow = false;
   /** The back buttons that the bar replaces. */
   private hiddenButtons = new Set<Sprite>();
 
@@ -67,12 +67,12 @@ export class DialogBackManager {
    */
   addPanel(panel: Panel): void {
     if (!panelOrders.includes(panel.zOrder) || !panel.mouseEnabled) return;
-    this.panels.push(panel);
+    this._nowShowPanel.push(panel);
     if (this.panelCheckPanel(panel)) {
-      this.isBarShown = true;
+      this._nowShow = true;
       this.showBar(true, this.getPanelHelpId(panel));
     }
-    if (this.isBarShown) this.hideBackButton(panel);
+    if (this._nowShow) this.hideBackButton(panel);
   }
 
   panelCheckPanel(panel: Dialog | null): boolean {
@@ -86,30 +86,30 @@ export class DialogBackManager {
   /** The bar's back button closes the newest panel, whether or not it is one that asked for the bar. */
   removeOnePanel(): void {
     this.checkClosePanel();
-    if (this.panels.at(-1)?.visible === false) {
+    if (this._nowShowPanel.at(-1)?.visible === false) {
       // The page of a tab hides them all. It goes first, or they would end unseen.
       screenInFront()?.close(Dialog.CLOSE);
       return;
     }
-    const panel = this.panels.at(-1);
+    const panel = this._nowShowPanel.at(-1);
     panel?.playCloseMusic();
     panel?.close(Dialog.CLOSE);
     // One that asks first is still there.
-    if (!panel?.parent) this.panels = this.panels.filter((one) => one !== panel);
+    if (!panel?.parent) this._nowShowPanel = this._nowShowPanel.filter((one) => one !== panel);
     this.checkPanel();
   }
 
   /** A dialog has ended: the bar stays as long as one that asks for it is open. */
   checkPanel(): void {
     this.checkClosePanel();
-    const first = this.panels.find((panel) => this.panelCheckPanel(panel)) ?? null;
-    this.isBarShown = first !== null;
+    const first = this._nowShowPanel.find((panel) => this.panelCheckPanel(panel)) ?? null;
+    this._nowShow = first !== null;
     if (!first) this.showBackButtons();
-    this.showBar(this.isBarShown, this.getPanelHelpId(first));
+    this.showBar(this._nowShow, this.getPanelHelpId(first));
   }
 
   checkClosePanel(): void {
-    this.panels = this.panels.filter((panel) => !panel.destroyed);
+    this._nowShowPanel = this._nowShowPanel.filter((panel) => !panel.destroyed);
   }
 
   /** Whether the bar's arrow stands in for the panel's own. */

@@ -29,7 +29,7 @@ export class GameSoundManager {
   /** By piece, the second at which it was left: players come and go, and would hear its first bars only. */
   private readonly leftAt = new Map<string, number>();
   /** Sounds that may not be heard twice at once, by their addresses. */
-  private readonly playingAlone = new Map<string, SoundChannel>();
+  private readonly _SCDic = new Map<string, SoundChannel>();
   /** By address, the frame in which a sound last began. */
   private readonly begunIn = new Map<string, number>();
   /** By cell: which of its sounds was heard last, and in which frame. */
@@ -56,17 +56,17 @@ export class GameSoundManager {
     this.soundSuffix = suffix;
   }
 
-  getMusicUrl(name: string): string {
-    return `${UrlConfig.BASE_RES_URL}music/${name}`;
+  getMusicUrl(musicname: string): string {
+    return `${UrlConfig.BASE_RES_URL}music/${musicname}`;
   }
 
-  getSoundUrl(name: string): string {
+  getSoundUrl(soundname: string): string {
     if (!this.soundBaseDirPath) {
       // Apps bring their sounds in the format that they decode fastest.
       if (host.native) this.setSoundBaseDirAndSuffix(`${UrlConfig.BASE_RES_URL}sounds_ogg/`, '.ogg');
       else this.setSoundBaseDirAndSuffix();
     }
-    return this.soundBaseDirPath + name + this.soundSuffix;
+    return this.soundBaseDirPath + soundname + this.soundSuffix;
   }
 
   // ---- music ----
@@ -80,18 +80,18 @@ export class GameSoundManager {
    * Ends the present music and begins the new one as soon as a frame has time for it: a change of screens is busy
    * enough. With `isOnly` the music that plays already goes on undisturbed, and any other one where it was left.
    */
-  playMusic(name: string, isOnly = true): void {
-    if (this.isMute || (isOnly && this.bgMusicName === name)) return;
+  playMusic(musicname: string, isOnly = true): void {
+    if (this.isMute || (isOnly && this.bgMusicName === musicname)) return;
     this.stopMusic();
-    const from = isOnly ? (this.leftAt.get(name) ?? 0) : 0;
-    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [name, from]);
+    const from = isOnly ? (this.leftAt.get(musicname) ?? 0) : 0;
+    TimerUtils.callInFreeFrame(500, 1500, this, this.startMusic, [musicname, from]);
   }
 
-  private startMusic(name: string, from: number): void {
-    this.currMusic = name;
+  private startMusic(musicname: string, from: number): void {
+    this.currMusic = musicname;
     sounds.musicVolume = musicVolume;
     sounds.streamsMusic = host.native !== null && !host.isPC;
-    sounds.playMusic(this.getMusicUrl(`${name}.mp3`), 0, from);
+    sounds.playMusic(this.getMusicUrl(`${musicname}.mp3`), 0, from);
   }
 
   stopMusic(): void {
@@ -108,21 +108,21 @@ export class GameSoundManager {
    * Plays a sound so many times, or without end for 0. With `isOnly` it isn't begun anew while it can still be heard;
    * then there is no channel to answer with. What happens to several at the same moment is heard once in any case.
    */
-  playEffect(name: string | null, isOnly = true, loops = 1): SoundChannel | null {
-    if (this.isMute || !name || name === '0') return null;
-    const url = this.getSoundUrl(name);
+  playEffect(effname: string | null, isOnly = true, loops = 1): SoundChannel | null {
+    if (this.isMute || !effname || effname === '0') return null;
+    const url = this.getSoundUrl(effname);
     if (this.begunIn.get(url) === engine.clock.frame) return null;
     this.begunIn.set(url, engine.clock.frame);
     if (!isOnly) return sounds.playSound(url, loops, anotherTouch());
-    this.forgetStopped();
-    if (this.playingAlone.has(url)) return null;
+    this.clearSCDic();
+    if (this._SCDic.has(url)) return null;
     const channel = sounds.playSound(url, loops);
-    this.playingAlone.set(url, channel);
+    this._SCDic.set(url, channel);
     return channel;
   }
 
-  private forgetStopped(): void {
-    for (const [url, channel] of this.playingAlone) if (channel.isStopped) this.playingAlone.delete(url);
+  private clearSCDic(): void {
+    for (const [url, channel] of this._SCDic) if (channel.isStopped) this._SCDic.delete(url);
   }
 
   /** Plays the sound of a row of `cfg_music`. */
@@ -144,8 +144,8 @@ export class GameSoundManager {
     return names[place]!;
   }
 
-  stopEffect(name: string): void {
-    sounds.stopSound(this.getSoundUrl(name));
+  stopEffect(effname: string): void {
+    sounds.stopSound(this.getSoundUrl(effname));
   }
 
   stopAllEffect(): void {

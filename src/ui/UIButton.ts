@@ -64,11 +64,12 @@ export class UIButton {
   isOn = true;
   /** A click within the cool-down, or a held press, isn't told to the node's parents. */
   stopPropagation = true;
-  private node: Sprite | null = null;
-  private eventType = '';
-  private call: Handler | null = null;
+  private _btn: Sprite | null = null;
+  private _eventType = '';
+  private m_call: Handler | null = null;
   private disableTime = 0;
-  private acceptedAt = 0;
+  /** When the last click was accepted. */
+  private nextClickTime = 0;
   /** While the node is held. */
   private pressedAt: number | null = null;
 
@@ -123,7 +124,7 @@ export class UIButton {
   /** Sets the cool-down; the next click is accepted in any case. 0 for none. */
   SetDisableTime(time = 1500): void {
     this.disableTime = time;
-    this.acceptedAt = engine.timer.currTimer - time;
+    this.nextClickTime = engine.timer.currTimer - time;
   }
 
   On(
@@ -133,9 +134,9 @@ export class UIButton {
     eventType: string = EventType.CLICK,
     args: unknown[] | null = null,
   ): void {
-    this.node = btn;
-    this.eventType = eventType;
-    this.call = new Handler(caller, listener, args);
+    this._btn = btn;
+    this._eventType = eventType;
+    this.m_call = new Handler(caller, listener, args);
     UIButton.ResetButtonLabel(btn);
     if (btn instanceof Label) btn.hitArea ??= aroundWords(btn);
     if (eventType === UIButton.LONG_CLICK) {
@@ -149,15 +150,15 @@ export class UIButton {
 
   private OnClick(event: StageEvent): void {
     if (!this.isOn || event.isAnswered) return;
-    if (event.type === EventType.CLICK) UIButton.getPathName(this.node);
+    if (event.type === EventType.CLICK) UIButton.getPathName(this._btn);
     if (this.disableTime > 0) {
       const now = engine.timer.currTimer;
-      if (now < this.acceptedAt + this.disableTime) {
+      if (now < this.nextClickTime + this.disableTime) {
         event.isAnswered = true;
         if (this.stopPropagation) event.stopPropagation();
         return;
       }
-      this.acceptedAt = now;
+      this.nextClickTime = now;
     }
     event.isAnswered = event.type === EventType.CLICK;
     this.callFun(event);
@@ -184,21 +185,21 @@ export class UIButton {
   }
 
   private callFun(event: StageEvent): void {
-    if (event.type === EventType.CLICK || this.eventType === UIButton.LONG_CLICK) this.PlayVoice();
+    if (event.type === EventType.CLICK || this._eventType === UIButton.LONG_CLICK) this.PlayVoice();
     // The listener may destroy the node, and this binding may serve another one before it returns.
-    const call = this.call!;
+    const call = this.m_call!;
     answerTap(() => {
       for (let left = Math.max(1, UIButton.butClickCount); left > 0; left--) call.runWith(event);
     });
   }
 
   private PlayVoice(): void {
-    this.musicId ||= closeNames.includes(this.node!.name) ? MusicUtil.CLOSE_CLICK : MusicUtil.BTN_CLICK;
+    this.musicId ||= closeNames.includes(this._btn!.name) ? MusicUtil.CLOSE_CLICK : MusicUtil.BTN_CLICK;
     GameSoundManager.instance.musicIdPlay(this.musicId);
   }
 
   private onRemoved(): void {
-    if (this.node!.destroyed) this.recover();
+    if (this._btn!.destroyed) this.recover();
   }
 
   /** Ends the binding. */
@@ -208,14 +209,14 @@ export class UIButton {
   }
 
   private reset(): void {
-    this.node?.offAllCaller(this);
-    this.node = null;
-    this.eventType = '';
-    this.call = null;
+    this._btn?.offAllCaller(this);
+    this._btn = null;
+    this._eventType = '';
+    this.m_call = null;
     this.musicId = 0;
     this.isOn = this.stopPropagation = true;
     this.disableTime = 0;
-    this.acceptedAt = 0;
+    this.nextClickTime = 0;
     this.pressedAt = null;
   }
 }

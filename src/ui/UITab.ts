@@ -48,8 +48,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   private isPlayersChoice = false;
   /** The tab that the screen was told of last. */
   private toldId: number | null = null;
-  private tabWidth = 0;
-  private tabHeight = 0;
+  private _tabWidth = 0;
+  private _tabHeight = 0;
 
   /**
    * Makes a tab bar in a box of the scene. Pages go into `subViewParent`, or onto the screen itself. The select method
@@ -105,13 +105,13 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
   // ---- tabs ----
 
   SetTabSize(width: number, height: number): void {
-    this.tabWidth = width;
-    this.tabHeight = height;
+    this._tabWidth = width;
+    this._tabHeight = height;
   }
 
   protected override get gridSize(): { width: number; height: number } {
     const { width, height } = super.gridSize;
-    return { width: this.tabWidth || width, height: this.tabHeight || height };
+    return { width: this._tabWidth || width, height: this._tabHeight || height };
   }
 
   override get array(): ReadonlyMap<number, ItemOf<View>> {
@@ -132,8 +132,8 @@ export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<Vi
 
   protected override toItem(value: unknown, position: number): ItemOf<View> {
     const tab = value instanceof UITabData ? value : UITab.GetItemData(position, nameOf(value), value);
-    tab.width = this.tabWidth;
-    tab.height = this.tabHeight;
+    tab.width = this._tabWidth;
+    tab.height = this._tabHeight;
     tab.parameter = this.parameter ?? tab.parameter;
     return tab as ItemOf<View>;
   }

@@ -64,7 +64,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   parameter: ItemOf<View>['parameter'] = null;
 
   private itemRender!: new () => View;
-  private readonly entries = new Map<number, ItemOf<View>>();
+  private readonly _itemDataList = new Map<number, ItemOf<View>>();
   /** How many of them aren't blanks that fill up the grid. */
   private given = 0;
   private readonly _itemList: View[] = [];
@@ -106,16 +106,16 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
 
   /** The entries by their positions. */
   get array(): ReadonlyMap<number, ItemOf<View>> {
-    return this.entries;
+    return this._itemDataList;
   }
 
   /** Shows other entries: plain values, or entries that the screen has made. */
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
     engine.later.add(this, this.fitPopUp);
-    this.entries.clear();
+    this._itemDataList.clear();
     values.forEach((value, position) => {
-      this.entries.set(position, this.toItem(value, position));
+      this._itemDataList.set(position, this.toItem(value, position));
     });
     this.given = values.length;
     this.isReset = true;
@@ -139,7 +139,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   }
 
   get length(): number {
-    return this.entries.size;
+    return this._itemDataList.size;
   }
 
   /** For pop-ups that are as high as their entries need. */
@@ -170,9 +170,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     const unit = given <= page ? page : this.perLine;
     const wanted = Math.max(1, Math.ceil(given / unit)) * unit;
     for (let position = length; position < wanted; position++) {
-      this.entries.set(position, this.toItem(null, position));
+      this._itemDataList.set(position, this.toItem(null, position));
     }
-    for (let position = wanted; position < length; position++) this.entries.delete(position);
+    for (let position = wanted; position < length; position++) this._itemDataList.delete(position);
   }
 
   /** Whether a click on the entry selects it. */
@@ -182,13 +182,13 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
 
   /** The position of the entry with that id; 0 when there is none. */
   getIdToIndex(id: number): number {
-    for (const [position, item] of this.entries) if (item.index === id) return position;
+    for (const [position, item] of this._itemDataList) if (item.index === id) return position;
     return 0;
   }
 
   /** The entry with that id. */
   getItemDataByitemDataIndex(id: number): UIListItemData | null {
-    for (const item of this.entries.values()) if (item.index === id) return item;
+    for (const item of this._itemDataList.values()) if (item.index === id) return item;
     return null;
   }
 
@@ -211,7 +211,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this._itemList.length = 0;
     this.viewNames.length = 0;
     this.shown.length = 0;
-    this.entries.clear();
+    this._itemDataList.clear();
   }
 
   protected get gridSize(): { width: number; height: number } {
@@ -290,7 +290,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     }
     this.place(views[slot]!, position);
     if (!this.isReset && shown[slot] === position) return;
-    const { data } = this.entries.get(position)!;
+    const { data } = this._itemDataList.get(position)!;
     if (shown[slot] !== position || !isSameEntry(data, this.shownData[slot])) showFromStart(views[slot]!);
     shown[slot] = position;
     this.shownData[slot] = data;
@@ -303,7 +303,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     view.Clean?.();
     drawReading(
       this.list,
-      () => view.UpdateItem(this.entries.get(position)!, isSelected),
+      () => view.UpdateItem(this._itemDataList.get(position)!, isSelected),
       () => this.refill(),
     );
     view.isSelect = isSelected;
@@ -337,7 +337,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   set selectedIndex(index: number) {
     this.lastIndex = this._selectedIndex;
     this.SetIndex(index);
-    const item = this.entries.get(index);
+    const item = this._itemDataList.get(index);
     if (item) this.onSelect.runWith(item);
   }
 
@@ -367,7 +367,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     // In a list without a select method, a tap is left to the nodes around it.
     if (this.stopPropagation && this.onSelect.method) event.stopPropagation();
     const position = this.shown[slot]!;
-    const item = this.entries.get(position);
+    const item = this._itemDataList.get(position);
     this.lateTaps.onTap(position);
     if (event.isAnswered) return;
     if (!item || !this.isSelectable(item) || this.checkSelectHandler?.runWith(item) === false) return;

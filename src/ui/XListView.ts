@@ -21,11 +21,11 @@ export class XListView extends SoftPanel {
   /** Handed to all entries. */
   parameter: Record<string, unknown> | null = null;
   private helperClass!: HelperClass;
-  private onSelect!: Handler;
+  private _onSelect!: Handler;
   private layoutManager: LayoutManager = new DefaultLayoutManager();
-  private helpers: XViewHelper[] = [];
+  private _itemHelperList: XViewHelper[] = [];
   /** Views that wait for another entry of their kind. */
-  private readonly idleViews = new Map<number | string, XItemView[]>();
+  private readonly _viewCache = new Map<number | string, XItemView[]>();
   /** The names that the views came with. */
   private readonly viewNames = new WeakMap<XItemView, string>();
   /** How many of the entries have their places, and how far down these reach. */
@@ -43,7 +43,7 @@ export class XListView extends SoftPanel {
   ): XListView {
     const list = new XListView();
     list.helperClass = helperRender;
-    list.onSelect = new Handler(caller, onSelect);
+    list._onSelect = new Handler(caller, onSelect);
     list.vScrollBar.elasticDistance = elasticDistance;
     list.vScrollBar.on(EventType.CHANGE, list, list.fillLater);
     list.size(width, height);
@@ -63,14 +63,14 @@ export class XListView extends SoftPanel {
   // ---- entries ----
 
   get array(): readonly XViewHelper[] {
-    return this.helpers;
+    return this._itemHelperList;
   }
 
   /** Shows other entries, from the first one on. */
   set array(values: readonly unknown[]) {
     if (this.destroyed) return;
-    for (const helper of this.helpers) this.release(helper);
-    this.helpers = [];
+    for (const helper of this._itemHelperList) this.release(helper);
+    this._itemHelperList = [];
     this.placed = 0;
     this.end = 0;
     this.layoutManager.resize();
@@ -81,14 +81,14 @@ export class XListView extends SoftPanel {
 
   /** Adds an entry at the end. The player stays where he is. */
   addItem(data: unknown): void {
-    const index = (this.helpers.at(-1)?.index ?? -1) + 1;
-    this.helpers.push(new this.helperClass(data, index, this.parameter));
+    const index = (this._itemHelperList.at(-1)?.index ?? -1) + 1;
+    this._itemHelperList.push(new this.helperClass(data, index, this.parameter));
     this.fillLater();
   }
 
   /** Drops the first entry. The others keep their places, and the list begins further down. */
   removeFirst(): void {
-    const first = this.helpers.shift();
+    const first = this._itemHelperList.shift();
     if (!first) return;
     this.release(first);
     this.placed = Math.max(0, this.placed - 1);
@@ -97,7 +97,7 @@ export class XListView extends SoftPanel {
 
   /** Entries have changed their heights: all are measured and placed once more. The player stays where he is. */
   placeAnew(): void {
-    for (const helper of this.helpers) {
+    for (const helper of this._itemHelperList) {
       this.release(helper);
       helper.isLayout = false;
     }
@@ -108,7 +108,7 @@ export class XListView extends SoftPanel {
   }
 
   getItemHelper(index: number): XViewHelper | null {
-    return this.helpers[index - (this.helpers[0]?.index ?? 0)] ?? null;
+    return this._itemHelperList[index - (this._itemHelperList[0]?.index ?? 0)] ?? null;
   }
 
   // ---- views ----
@@ -125,7 +125,7 @@ export class XListView extends SoftPanel {
     this.placeUntil(this.value + this.height);
     // The end of the list is known only when its last entry has been measured: the player may be beyond it.
     this.refresh();
-    const { helpers, placed } = this;
+    const { _itemHelperList: helpers, placed } = this;
     // The entry placed last keeps its view, as it comes into sight next.
     for (let i = 0; i < placed - 1; i++) if (!this.isSeen(helpers[i]!)) this.release(helpers[i]!);
     this._maxIndex = -1;
@@ -143,7 +143,7 @@ export class XListView extends SoftPanel {
 
   /** Measures and places entries until one lies below the given edge. */
   private placeUntil(edge: number): void {
-    const { helpers } = this;
+    const { _itemHelperList: helpers } = this;
     for (let passed = this.placed; this.placed < helpers.length; ) {
       if ((helpers[this.placed - 1]?.y ?? 0) > edge) return;
       const helper = helpers[this.placed++]!;
@@ -157,7 +157,7 @@ export class XListView extends SoftPanel {
   }
 
   private bind(helper: XViewHelper): void {
-    const view = this.idleViews.get(helper.getViewType())?.shift() ?? this.createItemView(helper);
+    const view = this._viewCache.get(helper.getViewType())?.shift() ?? this.createItemView(helper);
     helper.bindView(view);
     view.name = this.viewNames.get(view)! + helper.index;
   }
@@ -165,7 +165,7 @@ export class XListView extends SoftPanel {
   private createItemView(helper: XViewHelper): XItemView {
     const view = helper.createView();
     this.viewNames.set(view, view.name || 'item');
-    if (this.onSelect.method) view.on(EventType.CLICK, this, this.onClickItem, [view]);
+    if (this._onSelect.method) view.on(EventType.CLICK, this, this.onClickItem, [view]);
     return this.content.addChild(view);
   }
 
@@ -173,16 +173,16 @@ export class XListView extends SoftPanel {
     const view = helper.unBindView();
     if (!view) return;
     const kind = helper.getViewType();
-    const cache = this.idleViews.get(kind);
+    const cache = this._viewCache.get(kind);
     if (cache) cache.push(view);
-    else this.idleViews.set(kind, [view]);
+    else this._viewCache.set(kind, [view]);
   }
 
   private onClickItem(view: XItemView, event: StageEvent): void {
     event.stopPropagation();
     UIButton.getPathName(event.target);
-    const helper = this.helpers.find(({ itemView }) => itemView === view);
-    if (helper) this.onSelect.runWith([helper.dataSourse, helper.index, helper.parameter, helper]);
+    const helper = this._itemHelperList.find(({ itemView }) => itemView === view);
+    if (helper) this._onSelect.runWith([helper.dataSourse, helper.index, helper.parameter, helper]);
   }
 
   // ---- scrolling ----
@@ -193,23 +193,23 @@ export class XListView extends SoftPanel {
 
   /** How far it can be scrolled; without an end until the last entry has been measured. */
   get maxValue(): number {
-    if (this.placed < this.helpers.length) return Number.MAX_SAFE_INTEGER;
+    if (this.placed < this._itemHelperList.length) return Number.MAX_SAFE_INTEGER;
     return Math.max(this.minValue, this.end - this.height);
   }
 
   /** Of all entries: those without a place are taken to be like the others. */
   private get likelyHeight(): number {
-    return this.placed > 0 ? ((this.end - this.minValue) * this.helpers.length) / this.placed : 0;
+    return this.placed > 0 ? ((this.end - this.minValue) * this._itemHelperList.length) / this.placed : 0;
   }
 
   private get minValue(): number {
-    const first = this.helpers[0];
+    const first = this._itemHelperList[0];
     return first && first.index > 0 ? first.y : 0;
   }
 
   /** Whether the last entry can be seen, or the one before: who reads there wants to see what comes. */
   get isAtEnd(): boolean {
-    const { helpers } = this;
+    const { _itemHelperList: helpers } = this;
     const before = helpers.at(-2) ?? helpers.at(-1);
     return !before || (before.isLayout && this.isSeen(before));
   }
@@ -231,7 +231,7 @@ export class XListView extends SoftPanel {
   /** Brings the range up to date; the entries tell it, not the views. */
   override refresh(): void {
     // The panel asks for it before there are entries.
-    if (!this.helpers) return;
+    if (!this._itemHelperList) return;
     const { vScrollBar, minValue, height, likelyHeight } = this;
     vScrollBar.likelyMax = minValue + Math.max(0, likelyHeight - height);
     vScrollBar.thumbPercent = height / likelyHeight;

@@ -71,15 +71,15 @@ export class Connection implements SocketListener {
   private readonly unanswered = new Unanswered();
   private readonly socket = new Socket(this);
   private readonly received = new FrameReader();
-  private readonly outgoing = new ByteBuffer();
+  private readonly packecontent = new ByteBuffer();
   /** The serial of the last request; the first one carries 1. */
-  private serial = MAX_SERIAL;
+  private id = MAX_SERIAL;
 
   private noted: Message[] | null = null;
   private isOnlyNoting = false;
   private isDialogOpen = false;
-  private isTrying = false;
-  private tries = 0;
+  private _isLoopingReconn = false;
+  private _tryReconnectCount = 0;
   /**
    * The number of tries before the socket opened. It counts on from there if the server closes the socket at once, as
    * one that is starting up does.
@@ -159,7 +159,7 @@ export class Connection implements SocketListener {
     if (isAskedByScreen) this.unanswered.begin(message);
     // What the player has chosen is under way then.
     if (!this.spendings.begin(message, answeredUntil)) return message.isKeeping() && !message.isSpending();
-    this.send(this.nextSerial(), message);
+    this.send(this.getMessageId(), message);
     if (isPress || message.isKeeping()) this.unheard.begin(message, answeredUntil);
     if (isAskedByScreen || isPress || message.isSpending()) doings.begin(message, isAskedByScreen);
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
@@ -245,13 +245,13 @@ export class Connection implements SocketListener {
     return this.reConnectState === ConnectState.Open && message instanceof m_login_auth_tos;
   }
 
-  private nextSerial(): number {
-    this.serial = this.serial >= MAX_SERIAL ? 1 : this.serial + 1;
-    return this.serial;
+  private getMessageId(): number {
+    this.id = this.id >= MAX_SERIAL ? 1 : this.id + 1;
+    return this.id;
   }
 
   private send(serial: number, message: Message): void {
-    const buffer = this.outgoing;
+    const buffer = this.packecontent;
     buffer.clear();
     buffer.writeUint32(0);
     buffer.writeUint16(serial);
@@ -272,7 +272,7 @@ export class Connection implements SocketListener {
     this.unheard.loseLine(this.netManager.answeredUntil);
     doings.forget();
     this.reConnectState = ConnectState.Open;
-    this.triesBeforeOpen = this.tries;
+    this.triesBeforeOpen = this._tryReconnectCount;
     this.endRun();
     hooks.connection.waiting.Close();
     // Some hosts tell of an error and of no close.
@@ -362,14 +362,15 @@ export class Connection implements SocketListener {
 
   /** One step of a run of tries. While a run is under way only its own timer, which forces the step, goes on. */
   tryLoopReconnect(isForce = false): void {
-    ConsoleUtils.info(`tryLoopReconnect ${this.tries}`);
+    ConsoleUtils.info(`tryLoopReconnect ${this._tryReconnectCount}`);
     if (this.reConnectState >= ConnectState.Authenticated) {
       this.endRun();
       return;
     }
-    this.tries += this.triesBeforeOpen;
+    this._tryReconnectCount += this.triesBeforeOpen;
     this.triesBeforeOpen = 0;
-    if (!this.canReConnectServer || !this.currentURL || this.isDialogOpen || (this.isTrying && !isForce)) return;
+    if (!this.canReConnectServer || !this.currentURL || this.isDialogOpen || (this._isLoopingReconn && !isForce))
+      return;
 
     const pause = this.lastTryTime + TRY_INTERVAL_MS - engine.clock.now();
     if (pause > 0 && !isForce) {
@@ -377,7 +378,7 @@ export class Connection implements SocketListener {
       return;
     }
     hooks.connection.waiting.Close();
-    if (this.tries < MAX_TRIES) {
+    if (this._tryReconnectCount < MAX_TRIES) {
       this.reconnectServer();
       this.continueRunIn(TRY_INTERVAL_MS);
     } else {
@@ -388,9 +389,9 @@ export class Connection implements SocketListener {
 
   reconnectServer(): void {
     this.isDialogOpen = false;
-    if (this.socket.isCalling && this.tries >= PATIENT_FROM_TRY) hooks.connection.waiting.Show();
+    if (this.socket.isCalling && this._tryReconnectCount >= PATIENT_FROM_TRY) hooks.connection.waiting.Show();
     else this.connect(this.currentURL);
-    this.tries++;
+    this._tryReconnectCount++;
     ConsoleUtils.log('<<<<<<<< reconnectServer');
   }
 
@@ -422,13 +423,13 @@ export class Connection implements SocketListener {
   }
 
   private continueRunIn(ms: number): void {
-    this.isTrying = true;
+    this._isLoopingReconn = true;
     engine.timer.once(ms, this, this.tryLoopReconnect, [true]);
   }
 
   private endRun(): void {
-    this.isTrying = false;
-    this.tries = 0;
+    this._isLoopingReconn = false;
+    this._tryReconnectCount = 0;
     engine.timer.clear(this, this.tryLoopReconnect);
   }
 }

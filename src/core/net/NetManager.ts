@@ -50,11 +50,11 @@ export class NetManager {
 
   private readonly connection: Connection;
   /** When each heartbeat went out that has no answer yet, by its counter. */
-  private readonly sentAt = new Map<number, number>();
-  private counter = 0;
+  private readonly heartRecord = new Map<number, number>();
+  private heartbitcount = 0;
   private delays = new Samples(NetManager.MAX_DELAY_NUM, 0);
   private frameRates = new Samples(NetManager.MAX_FPS_NUM, 0);
-  private _answeredUntil = 0;
+  private lastnetpackage = 0;
   private lastHeartbeatTime = 0;
   /** The first heartbeat since which nothing has come. */
   private silentSince: number | null = null;
@@ -77,7 +77,7 @@ export class NetManager {
 
   startHeartBeat(): void {
     engine.timer.clear(this, this.reconnectSocket);
-    this._answeredUntil = engine.clock.now();
+    this.lastnetpackage = engine.clock.now();
     this.silentSince = null;
     this.forgetDelays();
     this.frameRates = new Samples(NetManager.MAX_FPS_NUM, 30);
@@ -103,17 +103,17 @@ export class NetManager {
 
     this.measureFrameRate(passed);
     this.lastHeartbeatTime = now;
-    this.sentAt.set(this.counter, now);
-    this.connection.sendMessage(new m_system_heartbeat_tos({ time: this.counter }));
+    this.heartRecord.set(this.heartbitcount, now);
+    this.connection.sendMessage(new m_system_heartbeat_tos({ time: this.heartbitcount }));
     this.countSilence(now);
-    this.counter = this.counter >= MAX_COUNTER ? 0 : this.counter + 1;
+    this.heartbitcount = this.heartbitcount >= MAX_COUNTER ? 0 : this.heartbitcount + 1;
     this.warnOfPoorNetwork(now);
     this.watchSilence(now, passed);
   }
 
   /** When the last answered heartbeat went out. */
   get answeredUntil(): number {
-    return this._answeredUntil;
+    return this.lastnetpackage;
   }
 
   /** Something has come from the server. */
@@ -122,7 +122,7 @@ export class NetManager {
   }
 
   private forgetDelays(): void {
-    this.sentAt.clear();
+    this.heartRecord.clear();
     this.delays = new Samples(NetManager.MAX_DELAY_NUM, 80);
   }
 
@@ -140,19 +140,19 @@ export class NetManager {
 
   /** Two heartbeats in a row without an answer: the delay is at least the time since the last answered one. */
   private countSilence(now: number): void {
-    const before = previousCounter(this.counter);
-    const earlier = this.sentAt.get(previousCounter(before));
-    if (!this.sentAt.has(before) || earlier === undefined) return;
-    this.delays.push(now - (this._answeredUntil > 0 ? this._answeredUntil : earlier));
+    const before = previousCounter(this.heartbitcount);
+    const earlier = this.heartRecord.get(previousCounter(before));
+    if (!this.heartRecord.has(before) || earlier === undefined) return;
+    this.delays.push(now - (this.lastnetpackage > 0 ? this.lastnetpackage : earlier));
   }
 
   private OnHeartBeat(answer: m_system_heartbeat_toc): void {
     if (answer.time === 0 && answer.server_time === 0) return;
-    const sentAt = this.sentAt.get(answer.time);
+    const sentAt = this.heartRecord.get(answer.time);
     if (sentAt !== undefined) {
-      this.sentAt.delete(answer.time);
+      this.heartRecord.delete(answer.time);
       this.delays.push(engine.clock.now() - sentAt);
-      this._answeredUntil = sentAt;
+      this.lastnetpackage = sentAt;
     }
     GlobalConfig.serverTime = answer.server_time;
   }

@@ -11,8 +11,7 @@ export class AnimationManager extends LiveAnimations {
 
   /**
    * Shows a frame effect by name. One that isn't repeated ends by itself, after 8 s at the latest. With a `delay`, or
-   * without `needsAnswer` while the client is in the background, there is no effect to answer with. `needAddMode` changes
-   * nothing.
+   * without `needreturn` while the client is in the background, there is no effect to answer with.
    */
   static ShowEffect(
     name: string,
@@ -20,10 +19,10 @@ export class AnimationManager extends LiveAnimations {
     isLoop?: boolean,
     needAddMode?: boolean,
     parentNode?: Sprite | null,
-    x?: number,
-    y?: number,
+    posx?: number,
+    posy?: number,
     timeout?: number,
-    zOrder?: number,
+    zorder?: number,
   ): CCAnimation;
   static ShowEffect(
     name: string,
@@ -31,11 +30,11 @@ export class AnimationManager extends LiveAnimations {
     isLoop: boolean,
     needAddMode: boolean,
     parentNode: Sprite | null,
-    x: number,
-    y: number,
+    posx: number,
+    posy: number,
     timeout: number,
-    zOrder: number,
-    needsAnswer: boolean,
+    zorder: number,
+    needreturn: boolean,
     delay?: number,
     isFlipped?: boolean,
   ): CCAnimation | null;
@@ -43,19 +42,31 @@ export class AnimationManager extends LiveAnimations {
     name: string,
     action: string = AnimationManager.DEFALT_ACTION,
     isLoop = false,
-    _needAddMode = false,
+    needAddMode = false,
     parentNode: Sprite | null = null,
-    x = 0,
-    y = 0,
+    posx = 0,
+    posy = 0,
     timeout = 0,
-    zOrder = 0,
-    needsAnswer = true,
+    zorder = 0,
+    needreturn = true,
     delay = 0,
     isFlipped = false,
   ): CCAnimation | null {
-    if (!needsAnswer && !GlobalConfig.onFocus) return null;
+    if (!needreturn && !GlobalConfig.onFocus) return null;
     const show = () =>
-      AnimationManager.showEffectFunc(name, action, isLoop, false, parentNode, x, y, timeout, zOrder, true, isFlipped);
+      AnimationManager.showEffectFunc(
+        name,
+        action,
+        isLoop,
+        needAddMode,
+        parentNode,
+        posx,
+        posy,
+        timeout,
+        zorder,
+        needreturn,
+        isFlipped,
+      );
     if (delay <= 0) return show();
     engine.timer.once(delay, AnimationManager, show);
     return null;
@@ -67,11 +78,11 @@ export class AnimationManager extends LiveAnimations {
     isLoop = false,
     _needAddMode = false,
     parentNode: Sprite | null = null,
-    x = 0,
-    y = 0,
+    posx = 0,
+    posy = 0,
     timeout = 0,
-    zOrder = 0,
-    _needsAnswer = true,
+    zorder = 0,
+    _needreturn = true,
     isFlipped = false,
   ): CCAnimation {
     const effect = new CCAnimation(AnimationManager.EFFECT_TYPE, name);
@@ -79,8 +90,8 @@ export class AnimationManager extends LiveAnimations {
     effect.settimeout(isLoop || timeout !== 0 ? timeout : 8000);
     effect.ccplay(action, 0, isLoop, true);
     if (parentNode) {
-      if (zOrder > 0) effect.zOrder = zOrder;
-      effect.addTo(parentNode, x, y);
+      if (zorder > 0) effect.zOrder = zorder;
+      effect.addTo(parentNode, posx, posy);
     }
     if (isFlipped) effect.isFlipped = true;
     return effect;
@@ -88,25 +99,25 @@ export class AnimationManager extends LiveAnimations {
 
   /** Lets a living effect show another one; the same one isn't disturbed. */
   static updateEffect(
-    effect: CCAnimation,
+    mc: CCAnimation,
     name: string,
     isLoop = true,
     action: string = AnimationManager.DEFALT_ACTION,
   ): void {
-    AnimationManager.resetAnimation(effect, AnimationManager.EFFECT_TYPE, name, isLoop, action);
+    AnimationManager.resetAnimation(mc, AnimationManager.EFFECT_TYPE, name, isLoop, action);
   }
 
   static resetAnimation(
-    effect: CCAnimation,
+    mc: CCAnimation,
     type: string,
     name: string,
     isLoop = true,
     action: string = AnimationManager.DEFALT_ACTION,
     dir = 0,
   ): void {
-    if (effect.getURL() === AnimationManager.getAnimationUrl(type, name)) return;
-    effect.reset(type, name);
-    effect.ccplay(action, dir, isLoop, true);
+    if (mc.getURL() === AnimationManager.getAnimationUrl(type, name)) return;
+    mc.reset(type, name);
+    mc.ccplay(action, dir, isLoop, true);
   }
 
   /** A model in eight directions. */
@@ -114,11 +125,11 @@ export class AnimationManager extends LiveAnimations {
     name: string,
     action: string = AnimationManager.STAND,
     dir = 1,
-    isLoop = true,
+    isloop = true,
     isFlipped = false,
   ): CCAnimation {
     const soldier = new CCAnimation(AnimationManager.MODEL_TYPE, name);
-    soldier.ccplay(action, dir, isLoop, true);
+    soldier.ccplay(action, dir, isloop, true);
     if (isFlipped) soldier.isFlipped = true;
     return soldier;
   }

@@ -21,23 +21,23 @@ export class CCAnimation extends Sprite {
   /** Stands still while false. */
   enabled = true;
   private _ccname = '';
-  private _type: string;
+  private _cctype: string;
   private _ccaction = '';
-  private direction = -1;
-  private isLoop = false;
-  private frames: readonly (Texture | null)[] = [];
-  private origin: FrameEffectFile['origin'];
+  private _ccdir = -1;
+  private _loop = false;
+  private _frames: readonly (Texture | null)[] = [];
+  private _origin: FrameEffectFile['origin'];
   private _index = 0;
   /** When it ends by itself; 0 for never. */
-  private endsAt = 0;
+  private _timeout = 0;
   private _isFlipped = false;
-  private loopEvent = '';
+  private _loopEvent = '';
 
   constructor(type: string, name: string) {
     super();
     CCAnimation.count++;
     this.mouseEnabled = false;
-    this._type = type;
+    this._cctype = type;
     this._ccname = name;
     LiveAnimations.addToManager(this);
   }
@@ -52,7 +52,7 @@ export class CCAnimation extends Sprite {
   }
 
   get type(): string {
-    return this._type;
+    return this._cctype;
   }
 
   get ccaction(): string {
@@ -60,14 +60,14 @@ export class CCAnimation extends Sprite {
   }
 
   getURL(): string {
-    return LiveAnimations.getAnimationUrl(this._type, this._ccname);
+    return LiveAnimations.getAnimationUrl(this._cctype, this._ccname);
   }
 
   /** Takes another animation, to be shown by the next `ccplay`. */
   reset(type: string, name: string): void {
-    if (type === this._type && name === this._ccname) return;
+    if (type === this._cctype && name === this._ccname) return;
     LiveAnimations.clearAnimation(this);
-    this._type = type;
+    this._cctype = type;
     this._ccname = name;
     this._ccaction = '';
     this.setFrames([]);
@@ -81,11 +81,11 @@ export class CCAnimation extends Sprite {
    * Plays an action as soon as its pictures are there. The one that plays already isn't disturbed unless forced.
    * Models are drawn in the directions 0 to 4 and mirrored for 5 to 7.
    */
-  ccplay(action: string, dir = 1, isLoop = true, isForced = false): void {
-    if (!isForced && action === this._ccaction && dir === this.direction) return;
+  ccplay(action: string, dir = 1, isLoop = true, isforce = false): void {
+    if (!isforce && action === this._ccaction && dir === this._ccdir) return;
     this._ccaction = action;
-    this.direction = dir;
-    this.isLoop = isLoop;
+    this._ccdir = dir;
+    this._loop = isLoop;
     const url = this.getURL();
     const definition = loader.getRes<Atlas>(url);
     if (definition) {
@@ -103,31 +103,31 @@ export class CCAnimation extends Sprite {
 
   private realplay(definition: Atlas): void {
     const { num, origin } = definition.description as FrameEffectFile;
-    const [direction, isMirrored] = this.direction > 4 ? [8 - this.direction, true] : [this.direction, false];
+    const [direction, isMirrored] = this._ccdir > 4 ? [8 - this._ccdir, true] : [this._ccdir, false];
     this.scaleX = Math.abs(this.scaleX) * (isMirrored || this._isFlipped ? -1 : 1);
-    const isEffect = this._type === LiveAnimations.EFFECT_TYPE;
+    const isEffect = this._cctype === LiveAnimations.EFFECT_TYPE;
     const action = isEffect ? this._ccaction : `${this._ccaction}_d${direction}`;
     const names = Array.from({ length: num?.[this._ccaction] || 1 }, (_, i) => `${this._ccname}/${action}_${i}.png`);
     const missing = names.filter((name) => !definition.frames.has(name));
     if (missing.length > 0) console.warn(`Effect "${this._ccname}": no picture ${missing.join(', ')}`);
-    this.origin = origin;
+    this._origin = origin;
     this.setFrames(names.map((name) => definition.frames.get(name) ?? null));
   }
 
   private setFrames(frames: readonly (Texture | null)[]): void {
-    this.frames = frames;
-    this.play(0, this.isLoop);
+    this._frames = frames;
+    this.play(0, this._loop);
   }
 
   /** Goes on from one of the action's pictures. */
   play(start = 0, loop = true): void {
-    this.isLoop = loop;
+    this._loop = loop;
     this.index = start;
   }
 
   /** Also raises an event of the listener's own each time that the animation starts over. */
   loopPlay(type: string, caller: unknown, listener: Method, args: unknown[] | null = null): void {
-    this.loopEvent = type;
+    this._loopEvent = type;
     this.on(type, caller, listener, args);
   }
 
@@ -145,12 +145,12 @@ export class CCAnimation extends Sprite {
 
   /** Ends by itself after so many ms; 0 for never. */
   settimeout(value: number): void {
-    this.endsAt = value > 0 ? engine.clock.now() + value : 0;
+    this._timeout = value > 0 ? engine.clock.now() + value : 0;
   }
 
   /** Pictures of the action; 0 until they are there. */
   get frameCount(): number {
-    return this.frames.length;
+    return this._frames.length;
   }
 
   get index(): number {
@@ -161,39 +161,39 @@ export class CCAnimation extends Sprite {
     this._index = value;
     // Nobody looks: pictures change again when the client is back in front.
     if (!GlobalConfig.onFocus) return;
-    const texture = this.frames[value] ?? null;
-    const [x, y] = this.origin ?? [(texture?.width ?? 0) / 2, (texture?.height ?? 0) / 2];
+    const texture = this._frames[value] ?? null;
+    const [x, y] = this._origin ?? [(texture?.width ?? 0) / 2, (texture?.height ?? 0) / 2];
     showPicture(this, texture, -x, -y);
   }
 
   /** One step, at every frame of the screen. */
   update(now: number): void {
-    if (this.endsAt > 0 && now > this.endsAt) {
+    if (this._timeout > 0 && now > this._timeout) {
       // Whoever waits for the end goes on, though its pictures came too late.
-      if (!this.isLoop) this.event(ModuleCommand.NOLOOP_END);
+      if (!this._loop) this.event(ModuleCommand.NOLOOP_END);
       this.destroy();
       return;
     }
-    const count = this.frames.length;
+    const count = this._frames.length;
     if (!this.enabled || !this.visible || count === 0) return;
     const next = Math.min(this._index + 1, count);
     if (next < count || this._index === count) this.index = next;
-    else if (this.isLoop) this.startOver();
+    else if (this._loop) this.startOver();
     else this.playedOnce();
   }
 
   private startOver(): void {
     this.index = 0;
-    if (this.loopEvent) this.event(this.loopEvent);
+    if (this._loopEvent) this.event(this._loopEvent);
     this.event(ModuleCommand.COMPLETE_PLAY);
   }
 
   private playedOnce(): void {
-    this._index = this.frames.length;
+    this._index = this._frames.length;
     this.event(ModuleCommand.NOLOOP_END);
     if (this.destroyed) return;
-    if (this._type === LiveAnimations.EFFECT_TYPE) this.destroy();
-    else if (this._ccaction !== LiveAnimations.DEAD) this.ccplay(LiveAnimations.STAND, this.direction, true);
+    if (this._cctype === LiveAnimations.EFFECT_TYPE) this.destroy();
+    else if (this._ccaction !== LiveAnimations.DEAD) this.ccplay(LiveAnimations.STAND, this._ccdir, true);
   }
 
   // ---- place ----

@@ -41,9 +41,9 @@ export class GSkeleton extends Sprite {
   completeHandler: Handler | null = null;
 
   /** When an action was asked for before there was a skeleton, and how long that one took to come. */
-  private waitingSince = 0;
-  private waitedMs = 0;
-  private rate = 1;
+  private _resLoadStartTime = 0;
+  private _resLoadCostTime = 0;
+  private _playbackRate = 1;
   private fadeTween: Tween | null = null;
 
   get velaSkeleton(): GVelaSkeleton | null {
@@ -80,7 +80,7 @@ export class GSkeleton extends Sprite {
   setBaseSk(skeleton: Armature): void {
     this.destroyBaseSk();
     this.baseSkeleton = skeleton;
-    skeleton.on(EventType.STOPPED, this, this.onStopped);
+    skeleton.on(EventType.STOPPED, this, this._onStop);
     this.name = this.skName;
     this.addChild(skeleton);
     if (this.aniMode === 0) this.setVelaSkActionMaxFps();
@@ -97,7 +97,7 @@ export class GSkeleton extends Sprite {
     if (!skeleton) return;
     const { skUrl } = this;
     skeleton.stop();
-    skeleton.off(EventType.STOPPED, this, this.onStopped);
+    skeleton.off(EventType.STOPPED, this, this._onStop);
     skeleton.removeSelf();
     this.baseSkeleton = null;
     const isTaken = DispatchManager.dispatchEvent(ModuleCommand.SKELETON_ADD_TO_CACHE, [skUrl, skeleton]);
@@ -111,7 +111,7 @@ export class GSkeleton extends Sprite {
 
   protected setVelaSkActionMaxFps(): void {}
 
-  private onStopped(): void {
+  private _onStop(): void {
     this.event(EventType.STOPPED);
     this.completeHandler?.run();
   }
@@ -152,7 +152,7 @@ export class GSkeleton extends Sprite {
   /** An unknown action is taken for the first one. Without `force`, an action that is playing goes on. */
   playNameOrIndex(actionNameOrIndex: string | number, loop = true, force = true, playbackRate = 1): void {
     this.isLoop = loop;
-    this.rate = playbackRate;
+    this._playbackRate = playbackRate;
     if (typeof actionNameOrIndex === 'number') this.actionIndex = actionNameOrIndex;
     else this.actionName = actionNameOrIndex;
     const index = this.getActionIndex(actionNameOrIndex);
@@ -165,11 +165,11 @@ export class GSkeleton extends Sprite {
 
   replay(): void {
     const action = this.actionIndex >= 0 ? this.actionIndex : this.actionName;
-    this.playNameOrIndex(action, this.isLoop, true, this.rate);
+    this.playNameOrIndex(action, this.isLoop, true, this._playbackRate);
   }
 
   playBackRate(rate: number): void {
-    this.rate = rate;
+    this._playbackRate = rate;
     if (this.baseSkeleton) this.baseSkeleton.playbackRate = rate;
   }
 
@@ -199,20 +199,20 @@ export class GSkeleton extends Sprite {
   }
 
   setCostTime(): void {
-    this.waitedMs = this.waitingSince > 0 ? engine.clock.now() - this.waitingSince : 0;
+    this._resLoadCostTime = this._resLoadStartTime > 0 ? engine.clock.now() - this._resLoadStartTime : 0;
   }
 
   /** Lets an action that had to wait for its skeleton begin where it would be by now. */
   private syncAniTime(aniIndex: number): void {
     if (!this.baseSkeleton) {
-      this.waitingSince = engine.clock.now();
+      this._resLoadStartTime = engine.clock.now();
       return;
     }
     const duration = this.getDuration(aniIndex);
-    const delta = this.waitedMs + this.getActionStartTime();
+    const delta = this._resLoadCostTime + this.getActionStartTime();
     this.baseSkeleton.currentTime = this.isLoop && duration > 0 ? delta % duration : 0;
-    this.waitingSince = 0;
-    this.waitedMs = 0;
+    this._resLoadStartTime = 0;
+    this._resLoadCostTime = 0;
   }
 
   /** How far into a repeated action this object begins, so that many of a kind don't move in step. */

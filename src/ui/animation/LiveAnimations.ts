@@ -13,7 +13,7 @@ interface NameRecord {
   /** How many there are. */
   live: number;
   /** When the last one ended; 0 while there are some. */
-  endedAt: number;
+  distime: number;
 }
 
 /** A name's pictures stay for so many ms after its last animation. */
@@ -35,7 +35,7 @@ export class LiveAnimations {
   static readonly FREE_INTERVAL = 60_000;
   static readonly MAX_DES_NUM = 100;
   private static lastFreeTime = 0;
-  private static lastCheckTime = 0;
+  private static realfreetime = 0;
 
   private static readonly live = new Set<CCAnimation>();
   private static readonly names = new Map<string, NameRecord>();
@@ -52,29 +52,29 @@ export class LiveAnimations {
   // ---- living animations ----
 
   static addToManager(animation: CCAnimation): void {
-    if (LiveAnimations.live.size === 0) engine.timer.frameLoop(1, LiveAnimations, LiveAnimations.moveOn);
+    if (LiveAnimations.live.size === 0) engine.timer.frameLoop(1, LiveAnimations, LiveAnimations.animationloop);
     LiveAnimations.live.add(animation);
-    const record = LiveAnimations.names.get(animation.ccname) ?? { type: animation.type, live: 0, endedAt: 0 };
+    const record = LiveAnimations.names.get(animation.ccname) ?? { type: animation.type, live: 0, distime: 0 };
     record.live++;
-    record.endedAt = 0;
+    record.distime = 0;
     LiveAnimations.names.set(animation.ccname, record);
   }
 
   static clearAnimation(animation: CCAnimation): void {
     if (!LiveAnimations.live.delete(animation)) return;
-    if (LiveAnimations.live.size === 0) engine.timer.clear(LiveAnimations, LiveAnimations.moveOn);
+    if (LiveAnimations.live.size === 0) engine.timer.clear(LiveAnimations, LiveAnimations.animationloop);
     const { names } = LiveAnimations;
     const record = names.get(animation.ccname)!;
     record.live--;
     if (record.live > 0) return;
-    record.endedAt = engine.clock.now();
+    record.distime = engine.clock.now();
     // Moved to the end, so that the names are sorted by when they were last used. Freeing stops at the first that is
     // too young.
     names.delete(animation.ccname);
     names.set(animation.ccname, record);
   }
 
-  private static moveOn(): void {
+  private static animationloop(): void {
     const now = engine.clock.now();
     for (const animation of LiveAnimations.live) animation.update(now);
   }
@@ -86,7 +86,7 @@ export class LiveAnimations {
     LiveAnimations.kept.clear();
     LiveAnimations.clearIgnore();
     LiveAnimations.lastFreeTime = 0;
-    LiveAnimations.lastCheckTime = 0;
+    LiveAnimations.realfreetime = 0;
   }
 
   // ---- freeing ----
@@ -132,18 +132,18 @@ export class LiveAnimations {
   }
 
   /** Gives up the pictures of names that nobody shows any more, a few at a time. */
-  static checkUnused(most = 2): void {
+  static checkUnused(defaultnumint = 2): void {
     const now = engine.clock.now();
-    if (now - LiveAnimations.lastCheckTime <= 10_000) return;
-    LiveAnimations.lastCheckTime = now;
-    let left = most;
-    for (const [name, { type, live, endedAt }] of LiveAnimations.names) {
+    if (now - LiveAnimations.realfreetime <= 10_000) return;
+    LiveAnimations.realfreetime = now;
+    let left = defaultnumint;
+    for (const [name, { type, live, distime }] of LiveAnimations.names) {
       const url = LiveAnimations.getAnimationUrl(type, name);
       const atlas = loader.getRes<Atlas>(url);
       const stays = atlas !== null && (atlas.bitmap.lock || LiveAnimations.isKept(atlas.bitmap));
       if (live > 0 || stays || LiveAnimations.ignored.has(url)) continue;
       const grace = type === LiveAnimations.EFFECT_TYPE ? graceMs.effect : graceMs.model;
-      if (now - endedAt <= grace || left === 0) return;
+      if (now - distime <= grace || left === 0) return;
       loader.clearRes(url);
       LiveAnimations.names.delete(name);
       left--;

@@ -53,90 +53,90 @@ export class T8AnimGrpManager {
   }
 
   createAnimaionGrp(
-    aniName: string,
+    ani_name: string,
     type: number = ESkeletonType.DEFAULT,
     isLoop = true,
     maxDelayLoadTime = 0,
   ): T8AnimationGrp {
     const group = this.createAnimaionGrpEmpty(type);
     group.isLoop = isLoop;
-    this.initAnimationGrp(aniName, group, type, isLoop, maxDelayLoadTime);
+    this.initAnimationGrp(ani_name, group, type, isLoop, maxDelayLoadTime);
     return group;
   }
 
   /** Fills an empty group with what the animation table says of the name. */
   initAnimationGrp(
-    aniName: string,
-    group: T8AnimationGrp | null,
+    ani_name: string,
+    t8_ani_grp: T8AnimationGrp | null,
     _type: number = ESkeletonType.DEFAULT,
     isLoop = true,
     maxDelayLoadTime = 0,
   ): void {
-    const row = ConfigManager.cfg_ani_atlas_map_t8Cache.get(aniName);
-    if (!row || !group) {
-      if (aniName === '') console.warn('[error] 模型名称为空 ');
-      else if (!row) console.warn(`[error] cfg_ani_atlas_map_t8.iex 配置中不存在：${aniName}`);
-      if (!group) console.warn(`[error] t8_ani_grp 为空：${aniName}`);
+    const row = ConfigManager.cfg_ani_atlas_map_t8Cache.get(ani_name);
+    if (!row || !t8_ani_grp) {
+      if (ani_name === '') console.warn('[error] 模型名称为空 ');
+      else if (!row) console.warn(`[error] cfg_ani_atlas_map_t8.iex 配置中不存在：${ani_name}`);
+      if (!t8_ani_grp) console.warn(`[error] t8_ani_grp 为空：${ani_name}`);
       return;
     }
     const { res_type, url_num, res_name, skin, atlas_res } = row;
     const dir = T8AnimationUtil.urlNumConvet(url_num, res_type);
-    group.resType = res_type;
+    t8_ani_grp.resType = res_type;
     if (res_type === T8AnimationResType.Telpo) {
-      group.setBaseAnim(aniName, dir, this.takeIdle(aniName) ?? new FrameAnimation(), atlas_res);
+      t8_ani_grp.setBaseAnim(ani_name, dir, this.takeIdle(ani_name) ?? new FrameAnimation(), atlas_res);
     } else if ((res_type === T8AnimationResType.Sorvan || res_type === T8AnimationResType.P6Res) && res_name) {
       const skeleton = SkeletonManager.ins.createSkeleton(res_name, url_num, isLoop, maxDelayLoadTime);
       if (skin) skeleton.showSkinByName(skin);
-      group.setBaseGSke(aniName, dir, skeleton);
+      t8_ani_grp.setBaseGSke(ani_name, dir, skeleton);
     }
   }
 
   /** Lets a group show another animation. */
-  updateAnimation(group: T8AnimationGrp | null, aniName: string, type: number = ESkeletonType.DEFAULT): void {
-    if (!group || group.destroyed) return;
-    const row = ConfigManager.cfg_ani_atlas_map_t8Cache.get(aniName);
+  updateAnimation(t8_ani_grp: T8AnimationGrp | null, ani_name: string, type: number = ESkeletonType.DEFAULT): void {
+    if (!t8_ani_grp || t8_ani_grp.destroyed) return;
+    const row = ConfigManager.cfg_ani_atlas_map_t8Cache.get(ani_name);
     const url = row ? T8AnimationUtil.urlNumConvet(row.url_num, row.res_type) : null;
-    if (group.aniName === aniName && group.aniUrl === url) return;
-    group.cacheBaseAnim();
-    this.initAnimationGrp(aniName, group, type);
+    if (t8_ani_grp.aniName === ani_name && t8_ani_grp.aniUrl === url) return;
+    t8_ani_grp.cacheBaseAnim();
+    this.initAnimationGrp(ani_name, t8_ani_grp, type);
   }
 
   /** Loads an animation that will be shown soon. */
-  preloadAnimation(aniName: string, type: number = ESkeletonType.DEFAULT, handler: Handler | null = null): void {
-    if (this.preloading.has(aniName)) return;
+  preloadAnimation(ani_name: string, type: number = ESkeletonType.DEFAULT, handler: Handler | null = null): void {
+    if (this.preloading.has(ani_name)) return;
     const group = this.createAnimaionGrpEmpty(type);
     group.once(T8AnimEvent.ANI_LOADED, this, () => {
       handler?.run();
       // Shown by nobody yet, it would be freed before it is needed.
-      engine.timer.once(preloadedMs, this, this.dropPreloaded, [aniName], false);
+      engine.timer.once(preloadedMs, this, this.dropPreloaded, [ani_name], false);
     });
-    this.preloading.set(aniName, group);
-    this.initAnimationGrp(aniName, group, type);
+    this.preloading.set(ani_name, group);
+    this.initAnimationGrp(ani_name, group, type);
     // Nothing will ever come for a name that the table doesn't know.
     if (!group.destroyed && !group.hasBaseObj()) {
-      this.preloading.delete(aniName);
+      this.preloading.delete(ani_name);
       group.destroy();
     }
   }
 
-  private dropPreloaded(aniName: string): void {
-    this.preloading.get(aniName)?.destroy();
-    this.preloading.delete(aniName);
+  private dropPreloaded(ani_name: string): void {
+    this.preloading.get(ani_name)?.destroy();
+    this.preloading.delete(ani_name);
   }
 
-  addToCache(aniName: string, animation: FrameAnimation): void {
-    const waiting = this.idle.get(aniName) ?? [];
+  addToCache(ani_name: string, animation: FrameAnimation): void {
+    const waiting = this.idle.get(ani_name) ?? [];
     waiting.push(animation);
-    this.idle.set(aniName, waiting);
-    if (!this.sweptAt.has(aniName)) this.sweptAt.set(aniName, engine.clock.now());
+    this.idle.set(ani_name, waiting);
+    if (!this.sweptAt.has(ani_name)) this.sweptAt.set(ani_name, engine.clock.now());
   }
 
-  private takeIdle(aniName: string): FrameAnimation | null {
-    const waiting = this.idle.get(aniName);
+  private takeIdle(ani_name: string): FrameAnimation | null {
+    const waiting = this.idle.get(ani_name);
     const oldest = waiting?.shift() ?? null;
     if (waiting?.length === 0) {
-      this.idle.delete(aniName);
-      this.sweptAt.delete(aniName);
+      this.idle.delete(ani_name);
+      this.sweptAt.delete(ani_name);
     }
     return oldest;
   }
@@ -144,11 +144,11 @@ export class T8AnimGrpManager {
   /** Frees the idle animations of each name in turn, every 15 s. */
   gcTimer(): void {
     const now = engine.clock.now();
-    for (const [aniName, waiting] of this.idle) {
-      if (now - this.sweptAt.get(aniName)! < this.gc_interval) continue;
+    for (const [ani_name, waiting] of this.idle) {
+      if (now - this.sweptAt.get(ani_name)! < this.gc_interval) continue;
       for (const animation of waiting) animation.destroy();
-      this.idle.delete(aniName);
-      this.sweptAt.set(aniName, now);
+      this.idle.delete(ani_name);
+      this.sweptAt.set(ani_name, now);
     }
   }
 }

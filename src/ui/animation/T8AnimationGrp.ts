@@ -28,21 +28,21 @@ type State = (typeof T8AnimationGrpState)[keyof typeof T8AnimationGrpState];
 export class T8AnimationGrp extends Sprite {
   /** What kind of pictures its animation has. */
   resType: number = T8AnimationResType.None;
-  private action = '';
-  private isLoaded = false;
-  private playedSince = 0;
-  private _isLoop = true;
-  private isForced = false;
-  private rate = 1;
-  private actorScale = 1;
-  private _isFlipX = false;
-  private _aniName = '';
-  private _aniUrl: string | null = '';
+  private _action_name = '';
+  private _ani_data_loaded = false;
+  private _play_began_time = 0;
+  private _loop = true;
+  private _force = false;
+  private _play_back_rate = 1;
+  private _scale_val = 1;
+  private _is_flip_x = false;
+  private _ani_name = '';
+  private _ani_url: string | null = '';
   /** What is shown: one of the two, or none. */
-  private animation: FrameAnimation | null = null;
-  private skeleton: GSkeleton | null = null;
-  private state: State | null = null;
-  private endHandler: Handler | null = null;
+  private _base_ani: FrameAnimation | null = null;
+  private _base_ske: GSkeleton | null = null;
+  private _state: State | null = null;
+  private _bind_handler: Handler | null = null;
   private fadeTween: Tween | null = null;
   private readonly container = this.addChild(new Sprite());
 
@@ -52,101 +52,100 @@ export class T8AnimationGrp extends Sprite {
   initScale = 1;
 
   get aniName(): string {
-    return this._aniName;
+    return this._ani_name;
   }
 
   get aniUrl(): string | null {
-    return this._aniUrl;
+    return this._ani_url;
   }
 
   get isLoop(): boolean {
-    return this._isLoop;
+    return this._loop;
   }
 
   set isLoop(value: boolean) {
-    this._isLoop = value;
-    if (this.animation) this.animation.isLoop = value;
-    if (this.skeleton) this.skeleton.isLoop = value;
+    this._loop = value;
+    if (this._base_ani) this._base_ani.isLoop = value;
+    if (this._base_ske) this._base_ske.isLoop = value;
   }
 
   get isFlipX(): boolean {
-    return this._isFlipX;
+    return this._is_flip_x;
   }
 
   set isFlipX(value: boolean) {
-    this._isFlipX = value;
-    this.scaleActor(this.actorScale);
+    this._is_flip_x = value;
+    this.scaleActor(this._scale_val);
   }
 
   get baseAnimation(): FrameAnimation | null {
-    return this.animation;
+    return this._base_ani;
   }
 
   get baseSkeleton(): Armature | null {
-    return this.skeleton?.baseSkeleton ?? null;
+    return this._base_ske?.baseSkeleton ?? null;
   }
 
   hasBaseObj(): boolean {
-    return this.animation !== null || this.skeleton !== null;
+    return this._base_ani !== null || this._base_ske !== null;
   }
 
   // ---- what it shows ----
 
-  setBaseAnim(aniName: string, aniUrl: string | null, animation: FrameAnimation, atlasName: string): void {
+  setBaseAnim(ani_name: string, ani_dir: string | null, ani: FrameAnimation, atlas_res: string): void {
     if (this.destroyed || this.hasBaseObj()) return;
-    this._aniName = aniName;
-    this._aniUrl = aniUrl;
-    this.animation = animation;
-    animation.isLoop = this._isLoop;
-    animation.on(EventType.COMPLETE, this, this.playComplete);
+    this._ani_name = ani_name;
+    this._ani_url = ani_dir;
+    this._base_ani = ani;
+    ani.isLoop = this._loop;
+    ani.on(EventType.COMPLETE, this, this.playComplete);
     // Pictures of models are drawn the other way round.
-    animation.scaleX = -1;
-    this.container.addChild(animation);
+    ani.scaleX = -1;
+    this.container.addChild(ani);
     this.setFadeIn(true);
-    const atlas = atlasName ? `${UrlConfig.T8RES_ATLAS_URL}${atlasName}.atlas` : '';
-    const loaded = Handler.create(this, this.aniDataLoaded, [aniName, aniUrl]);
-    animation.load(`${UrlConfig.T8RES_ANI_URL}${aniUrl}/${aniName}.ani`, loaded, atlas);
+    const atlas = atlas_res ? `${UrlConfig.T8RES_ATLAS_URL}${atlas_res}.atlas` : '';
+    const loaded = Handler.create(this, this.aniDataLoaded, [ani_name, ani_dir]);
+    ani.load(`${UrlConfig.T8RES_ANI_URL}${ani_dir}/${ani_name}.ani`, loaded, atlas);
   }
 
-  setBaseGSke(aniName: string, aniUrl: string | null, skeleton: GSkeleton): void {
+  setBaseGSke(ani_name: string, ani_url: string | null, ske: GSkeleton): void {
     if (this.destroyed || this.hasBaseObj()) return;
-    this._aniName = aniName;
-    this._aniUrl = aniUrl;
-    this.skeleton = skeleton;
-    skeleton.on(EventType.STOPPED, this, this.playComplete);
-    skeleton.on(EventType.COMPLETE, this, this.aniDataLoaded, [aniName, aniUrl]);
-    this.container.addChild(skeleton);
+    this._ani_name = ani_name;
+    this._ani_url = ani_url;
+    this._base_ske = ske;
+    ske.on(EventType.STOPPED, this, this.playComplete);
+    ske.on(EventType.COMPLETE, this, this.aniDataLoaded, [ani_name, ani_url]);
+    this.container.addChild(ske);
     this.setFadeIn(true);
     // Told now, the skeleton knows when it comes how far the action has got.
     this.replay();
-    if (skeleton.isLoadComplete) this.aniDataLoaded(aniName, aniUrl);
+    if (ske.isLoadComplete) this.aniDataLoaded(ani_name, ani_url);
   }
 
-  private aniDataLoaded(aniName: string, aniUrl: string | null): void {
+  private aniDataLoaded(ani_name: string, ani_url: string | null): void {
     // Another animation may have taken the place of the one that was loading.
-    if (this.destroyed || aniName !== this._aniName || aniUrl !== this._aniUrl) return;
-    this.isLoaded = true;
+    if (this.destroyed || ani_name !== this._ani_name || ani_url !== this._ani_url) return;
+    this._ani_data_loaded = true;
     this.event(T8AnimEvent.ANI_LOADED);
-    if (this.animation) this.replay();
+    if (this._base_ani) this.replay();
   }
 
   /** Gives what it shows to where the next one can take it over. */
   cacheBaseAnim(): void {
-    const { animation, skeleton, aniName } = this;
-    this.animation = null;
-    this.skeleton = null;
-    this._aniName = '';
-    this._aniUrl = '';
-    this.isLoaded = false;
-    if (animation) {
-      animation.interval = FrameAnimation.defaultInterval;
-      animation.off(EventType.COMPLETE, this, this.playComplete);
-      animation.stop();
-      animation.removeSelf();
-      const isTaken = DispatchManager.dispatchEvent(ModuleCommand.T8ANIGRP_ADD_TO_CACHE, [aniName, animation]);
-      if (!isTaken) animation.destroy();
+    const { _base_ani: ani, _base_ske: ske, _ani_name: name } = this;
+    this._base_ani = null;
+    this._base_ske = null;
+    this._ani_name = '';
+    this._ani_url = '';
+    this._ani_data_loaded = false;
+    if (ani) {
+      ani.interval = FrameAnimation.defaultInterval;
+      ani.off(EventType.COMPLETE, this, this.playComplete);
+      ani.stop();
+      ani.removeSelf();
+      if (!DispatchManager.dispatchEvent(ModuleCommand.T8ANIGRP_ADD_TO_CACHE, [name, ani])) ani.destroy();
     }
-    skeleton?.destroy();
+    ske?.destroy();
   }
 
   // ---- playing ----
@@ -154,89 +153,89 @@ export class T8AnimationGrp extends Sprite {
   /** Plays an action by any of its names. A rate of 0 keeps the one that was set. */
   playAction(action = '', loop = true, force = true, playbackRate = 0, start = 0): void {
     if (this.destroyed) return;
-    this.state = T8AnimationGrpState.PLAYING;
-    this.action = T8AnimationUtil.actionConvert(action, this.resType);
+    this._state = T8AnimationGrpState.PLAYING;
+    this._action_name = T8AnimationUtil.actionConvert(action, this.resType);
     this.isLoop = loop;
-    this.isForced = force;
+    this._force = force;
     if (playbackRate > 0) this.playBackRate(playbackRate);
-    this.playedSince = engine.clock.now();
-    if (this.isLoaded) this.animation?.play(start, loop, this.action);
-    this.skeleton?.playNameOrIndex(action === '' ? 0 : this.action, loop, force, this.rate);
+    this._play_began_time = engine.clock.now();
+    if (this._ani_data_loaded) this._base_ani?.play(start, loop, this._action_name);
+    this._base_ske?.playNameOrIndex(action === '' ? 0 : this._action_name, loop, force, this._play_back_rate);
   }
 
   /** Brings what is shown to where the last call of `playAction` would have got it by now. */
   private replay(): void {
-    this.playBackRate(this.rate);
-    const isPlaying = this.state === T8AnimationGrpState.PLAYING;
-    this.action = T8AnimationUtil.actionConvert(this.action, this.resType);
-    const action = isPlaying ? this.action : 0;
-    this.skeleton?.playNameOrIndex(action, this._isLoop, this.isForced, this.rate);
-    if (this.animation) this.replayFrames(this.animation, isPlaying);
+    this.playBackRate(this._play_back_rate);
+    const isPlaying = this._state === T8AnimationGrpState.PLAYING;
+    this._action_name = T8AnimationUtil.actionConvert(this._action_name, this.resType);
+    const action = isPlaying ? this._action_name : 0;
+    this._base_ske?.playNameOrIndex(action, this._loop, this._force, this._play_back_rate);
+    if (this._base_ani) this.replayFrames(this._base_ani, isPlaying);
   }
 
-  private replayFrames(animation: FrameAnimation, isPlaying: boolean): void {
-    const count = isPlaying ? animation.countOf(this.action) : 0;
+  private replayFrames(ani: FrameAnimation, isPlaying: boolean): void {
+    const count = isPlaying ? ani.countOf(this._action_name) : 0;
     if (count === 0) {
-      animation.play(0, this._isLoop, T8AnimationGrpAction.STAND);
+      ani.play(0, this._loop, T8AnimationGrpAction.STAND);
       return;
     }
-    const playingTime = engine.clock.now() - this.playedSince;
-    const frame = Math.floor((playingTime % (count * animation.interval)) / animation.interval);
-    animation.play(Math.min(frame, count - 1), this._isLoop, this.action);
+    const playingTime = engine.clock.now() - this._play_began_time;
+    const frame = Math.floor((playingTime % (count * ani.interval)) / ani.interval);
+    ani.play(Math.min(frame, count - 1), this._loop, this._action_name);
   }
 
   /** Holds ready pictures where they are; a skeleton moves on. */
   stop(): void {
     if (this.destroyed) return;
-    this.state = T8AnimationGrpState.STOPPED;
-    if (this.animation) {
-      this.animation.stop();
-      this.endHandler?.run();
+    this._state = T8AnimationGrpState.STOPPED;
+    if (this._base_ani) {
+      this._base_ani.stop();
+      this._bind_handler?.run();
     }
     this.event(T8AnimEvent.ANI_STOPPED);
   }
 
   playBackRate(rate: number): void {
-    this.rate = rate;
-    this.skeleton?.playBackRate(rate);
-    if (this.animation) this.animation.interval = FrameAnimation.defaultInterval / rate;
+    this._play_back_rate = rate;
+    this._base_ske?.playBackRate(rate);
+    if (this._base_ani) this._base_ani.interval = FrameAnimation.defaultInterval / rate;
   }
 
   /** Runs whenever an action has come to its end. */
   setBindHandler(handler: Handler | null): void {
-    this.endHandler = handler;
+    this._bind_handler = handler;
   }
 
   private playComplete(): void {
     this.event(T8AnimEvent.ANI_COMPLETE);
-    this.endHandler?.run();
+    this._bind_handler?.run();
   }
 
   /** Length in ms of an action, by default of the one that is played. */
-  getDuration(actionName = ''): number {
-    const action = T8AnimationUtil.actionConvert(actionName || this.action, this.resType);
-    if (this.animation) return this.animation.countOf(action) * this.animation.interval;
-    return this.skeleton?.getDuration(action || 0) ?? 0;
+  getDuration(action_name = ''): number {
+    const action = T8AnimationUtil.actionConvert(action_name || this._action_name, this.resType);
+    if (this._base_ani) return this._base_ani.countOf(action) * this._base_ani.interval;
+    return this._base_ske?.getDuration(action || 0) ?? 0;
   }
 
-  hasAction(actionName = ''): boolean {
-    const action = T8AnimationUtil.actionConvert(actionName || this.action, this.resType);
-    return this.animation ? this.animation.countOf(action) > 0 : (this.skeleton?.checkHasAction(action) ?? false);
+  hasAction(action_name = ''): boolean {
+    const action = T8AnimationUtil.actionConvert(action_name || this._action_name, this.resType);
+    return this._base_ani ? this._base_ani.countOf(action) > 0 : (this._base_ske?.checkHasAction(action) ?? false);
   }
 
   // ---- look ----
 
   showSkinByIndex(index: number): void {
-    this.skeleton?.showSkinByIndex(index);
+    this._base_ske?.showSkinByIndex(index);
   }
 
   showSkinByName(skinName: string): void {
-    this.skeleton?.showSkinByName(skinName);
+    this._base_ske?.showSkinByName(skinName);
   }
 
   scaleActor(value = 1): void {
-    this.actorScale = value;
-    this.container.scale(this._isFlipX ? -value : value, value);
+    this._scale_val = value;
+    this.container.scale(this._is_flip_x ? -value : value, value);
   }
 
   /** Fades in now, or each time that data comes if there is nothing to show yet. */

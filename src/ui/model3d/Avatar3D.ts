@@ -38,16 +38,16 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   isForShow = false;
   /** For whoever made it. */
   typeid: number | null = null;
-  private readonly actionOwner: ActionOwner;
+  private readonly _owner: ActionOwner;
   private instance: ModelInstance | null = null;
-  private animator: Animator | null = null;
+  private _ani: Animator | null = null;
   private _curl = '';
   private _currentaction: string = Avatar3D.ACTION_IDLE;
-  private _isloading = true;
+  private _loading = true;
   private meshes: readonly Mesh[] = [];
-  private _gray = false;
+  private _isgray = false;
   private _apha = 1;
-  private alphaTween: Tween | null = null;
+  private alphatween: Tween | null = null;
   private _speed = 1;
   private _sortingFudge = 0;
 
@@ -59,7 +59,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
 
   constructor(owner: ActionOwner | null = null) {
     super();
-    this.actionOwner = owner ?? this;
+    this._owner = owner ?? this;
     this.layers.set(D3ResourceUrl.LAYER_SELF);
   }
 
@@ -74,7 +74,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   get isloading(): boolean {
-    return this._isloading;
+    return this._loading;
   }
 
   /** Answers whether the model is there already. */
@@ -87,7 +87,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
       this.OnComplete3D(url);
       return true;
     }
-    this._isloading = true;
+    this._loading = true;
     loader.load(
       url,
       Handler.create(this, () => this.OnComplete3D(url)),
@@ -103,14 +103,14 @@ export class Avatar3D extends ModelPool implements ActionOwner {
       this._curl = '';
       return;
     }
-    this._isloading = false;
+    this._loading = false;
     this.dropModel();
     const instance = ModelPool._getCache(url, file);
     const { model } = instance;
     this.instance = instance;
     Game3DUtils.setLayer(model, D3ResourceUrl.LAYER_SELF);
     this.meshes = meshesOf(model);
-    this.animator = new Animator(model, file.clips);
+    this._ani = new Animator(model, file.clips);
     this.carryOver();
     this.initScript();
     if (this.needshadow) this.addEffectToModel(Effect3D.create(D3ResourceUrl.SHADOW, true, 0));
@@ -120,7 +120,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   private carryOver(): void {
-    this.gray = this._gray;
+    this.gray = this._isgray;
     this.apha = this._apha;
     // Its effects may have speeds of their own.
     if (this._speed !== 1) this.speed = this._speed;
@@ -133,8 +133,8 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   private dropModel(): void {
-    this.animator?.destroy();
-    this.animator = null;
+    this._ani?.destroy();
+    this._ani = null;
     this.meshes = [];
     ModelPool._addPool(this.instance);
     this.instance = null;
@@ -142,7 +142,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
 
   override destroy(destroyChildren = true): void {
     if (this.destroyed) return;
-    this.alphaTween?.clear();
+    this.alphatween?.clear();
     this.clearPrevious();
     super.destroy(destroyChildren);
   }
@@ -155,15 +155,15 @@ export class Avatar3D extends ModelPool implements ActionOwner {
 
   /** Those that the model has. */
   get actions(): string[] {
-    return this.animator?.actions ?? [];
+    return this._ani?.actions ?? [];
   }
 
   /** With `force`, one that is played already begins anew. */
   play(action = '', force = false): void {
     if (!action || this.destroyed) return;
-    if (force && action === this._currentaction) this.animator?.play(Avatar3D.ACTION_IDLE);
+    if (force && action === this._currentaction) this._ani?.play(Avatar3D.ACTION_IDLE);
     this._currentaction = action;
-    this.animator?.play(action);
+    this._ani?.play(action);
   }
 
   toDefaultAction(): void {
@@ -171,31 +171,31 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   getCurrentAnimatorPlayState(): Animator['playState'] {
-    return this.animator?.playState ?? null;
+    return this._ani?.playState ?? null;
   }
 
   initScript(): void {
     const { ACTION_IDLE, ACTION_IDLE1, ACTION_RUN, ACTION_STUN, ACTION_FREEZE, ACTION_DEAD, ACTION_WIN } = Avatar3D;
     const { ACTION_ATTACK1, ACTION_ATTACK2, ACTION_ATTACK3, ACTION_HIT } = Avatar3D;
     for (const action of [ACTION_IDLE, ACTION_IDLE1, ACTION_RUN, ACTION_STUN, ACTION_FREEZE]) {
-      this.animator?.setLooping(action, true);
+      this._ani?.setLooping(action, true);
     }
     for (const action of [ACTION_ATTACK1, ACTION_ATTACK2, ACTION_ATTACK3, ACTION_HIT, ACTION_WIN]) {
-      this.animator?.setLooping(action, false);
+      this._ani?.setLooping(action, false);
       this.addScript(action, AttackAnimationScript);
     }
-    this.animator?.setLooping(ACTION_DEAD, false);
+    this._ani?.setLooping(ACTION_DEAD, false);
     this.addScript(ACTION_DEAD, DeadAnimationScript);
   }
 
   addScript(action: string, type: ScriptType<ActionScript>): void {
     const script = this.addActionScript(action, type);
-    if (script) script.owner = this.actionOwner;
+    if (script) script.owner = this._owner;
   }
 
   /** None where the model has no such action. */
   addActionScript<Script extends ActionScript>(action: string, type: ScriptType<Script>): Script | null {
-    const scripts = this.animator?.scriptsOf(action);
+    const scripts = this._ani?.scriptsOf(action);
     if (!scripts) return null;
     const script = new type();
     scripts.push(script);
@@ -203,12 +203,12 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   getActionScript<Script extends ActionScript>(action: string, type: ScriptType<Script>): Script | null {
-    const script = this.animator?.scriptsOf(action)?.find((other) => other instanceof type);
+    const script = this._ani?.scriptsOf(action)?.find((other) => other instanceof type);
     return (script as Script | undefined) ?? null;
   }
 
   override live(seconds: number): void {
-    this.animator?.live(seconds);
+    this._ani?.live(seconds);
   }
 
   // ---- effects ----
@@ -239,11 +239,11 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   get gray(): boolean {
-    return this._gray;
+    return this._isgray;
   }
 
   set gray(value: boolean) {
-    this._gray = value;
+    this._isgray = value;
     for (const material of this.materials) setGray(material, value);
   }
 
@@ -257,13 +257,13 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 
   toAlpha(start: number, end: number, ms = 500): void {
-    this.alphaTween?.clear();
+    this.alphatween?.clear();
     this.apha = ms === 0 ? end : start;
-    if (ms > 0) this.alphaTween = Tween.to(this, { apha: end }, ms, { onComplete: () => this.alphaComplete() });
+    if (ms > 0) this.alphatween = Tween.to(this, { apha: end }, ms, { onComplete: () => this.alphaComplete() });
   }
 
   alphaComplete(): void {
-    this.alphaTween = null;
+    this.alphatween = null;
   }
 
   set sortingFudge(value: number) {
@@ -277,7 +277,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
 
   set speed(value: number) {
     this._speed = value;
-    if (this.animator) this.animator.speed = value;
+    if (this._ani) this._ani.speed = value;
     for (const child of this.children) if (child instanceof Effect3D) child.speed = value;
   }
 

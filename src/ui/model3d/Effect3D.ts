@@ -30,36 +30,37 @@ export class Effect3D extends Node3D {
   static IDCOUNT = 0;
   static CREATE_NUM = 0;
   static DESTROY_NUM = 0;
-  private static readonly inUse = new Map<number, Effect3D>();
+  /** Those in use, the oldest first. */
+  private static readonly _effectobjs = new Map<number, Effect3D>();
   /** Parked for ever, as every model needs them. */
-  private static readonly alwaysNeeded: ReadonlySet<string> = new Set([D3ResourceUrl.SHADOW]);
-  private static readonly parkedForEver = new Map<string, Effect3D[]>();
-  private static readonly parked = new Map<string, Effect3D[]>();
+  private static readonly keyurls: ReadonlySet<string> = new Set([D3ResourceUrl.SHADOW]);
+  private static readonly cache = new Map<string, Effect3D[]>();
+  private static readonly cachetemp = new Map<string, Effect3D[]>();
 
   readonly _useurl: string;
   readonly _sid = Effect3D.IDCOUNT++;
   readonly sms: ParticleSystem[] = [];
-  private content: Object3D | null = null;
+  private _eff: Object3D | null = null;
   private file: ModelFile | null = null;
   private handlers: Handler[] = [];
   private _isLoop = false;
   /** Asked for by code; else the file decides. */
-  private wantedLoop: boolean | null = null;
+  private setIsLoop: boolean | null = null;
   private _speed = 1;
   private _sortingFudge = 0;
-  private timeLimit = forEver;
-  private createdAt = 0;
+  private _timeout = forEver;
+  private _createtime = 0;
   private isPaused = false;
   private readonly scrolling: ScrollingMaterial[] = [];
 
   /** A parked effect of that address, or a new one. A looping one ends after `timeLimit` ms, or never if that is 0. */
   static create(url: string, startsAtOnce = true, timeLimit = 30_000): Effect3D {
-    const effect = (Effect3D.parkedForEver.get(url) ?? Effect3D.parked.get(url))?.pop();
+    const effect = (Effect3D.cache.get(url) ?? Effect3D.cachetemp.get(url))?.pop();
     effect?.replay();
     // Its file may have got lost the first time.
     if (effect && startsAtOnce && !effect.ready) effect.startCreate();
     const created = effect ?? new Effect3D(url, startsAtOnce);
-    created.createdAt = engine.clock.now();
+    created._createtime = engine.clock.now();
     created.setTimeOut(timeLimit);
     return created;
   }
@@ -68,7 +69,7 @@ export class Effect3D extends Node3D {
     super();
     this._useurl = url;
     Effect3D.CREATE_NUM++;
-    Effect3D.inUse.set(this._sid, this);
+    Effect3D._effectobjs.set(this._sid, this);
     this.layers.set(D3ResourceUrl.LAYER_SELF);
     if (startsAtOnce) this.startCreate();
   }
@@ -88,9 +89,9 @@ export class Effect3D extends Node3D {
   OnComplete3D(url: string): void {
     const file = loader.getRes<ModelFile>(url);
     if (!file || this.destroyed || this.ready) return;
-    this.takeFile(file);
-    this.content = file.copy();
-    this.include([this.content]);
+    this.addRes(file);
+    this._eff = file.copy();
+    this.include([this._eff]);
     this.callHandlers();
   }
 
@@ -109,8 +110,8 @@ export class Effect3D extends Node3D {
       this.add(tree);
       Game3DUtils.getTargetByType(this.sms, tree, ParticleSystem);
     }
-    if (this.wantedLoop === null) this.getIsLoop();
-    else this.loop = this.wantedLoop;
+    if (this.setIsLoop === null) this.getIsLoop();
+    else this.loop = this.setIsLoop;
     this.speed = this._speed;
     this.sortingFudge = this._sortingFudge;
     if (this.isPaused) this.pause();
@@ -118,11 +119,11 @@ export class Effect3D extends Node3D {
   }
 
   get eff3D(): Object3D | null {
-    return this.content;
+    return this._eff;
   }
 
   get ready(): boolean {
-    return this.content !== null;
+    return this._eff !== null;
   }
 
   callHandlers(): void {
@@ -135,12 +136,12 @@ export class Effect3D extends Node3D {
     for (const call of this.handlers) call.recover();
     this.handlers = [];
   }
-  private takeFile(file: ModelFile): void {
+  private addRes(file: ModelFile): void {
     this.file = file;
     file.addReference();
   }
 
-  private releaseFile(): void {
+  private remRes(): void {
     this.file?.removeReference();
     this.file = null;
   }
@@ -164,7 +165,7 @@ export class Effect3D extends Node3D {
 
   /** Back from where it was parked. */
   replay(): void {
-    Effect3D.inUse.set(this._sid, this);
+    Effect3D._effectobjs.set(this._sid, this);
     this.visible = true;
     this.play();
   }
@@ -175,7 +176,7 @@ export class Effect3D extends Node3D {
 
   set loop(value: boolean) {
     this._isLoop = value;
-    this.wantedLoop = value;
+    this.setIsLoop = value;
     for (const system of this.sms) system.looping = value;
   }
 
@@ -244,7 +245,7 @@ export class Effect3D extends Node3D {
    * picture to the right in each second, and half of it up.
    */
   initUV(): void {
-    const parent = this.content?.children.find(({ name }) => name === 'uv');
+    const parent = this._eff?.children.find(({ name }) => name === 'uv');
     for (const child of parent?.children ?? []) {
       const [speedX = 0, speedY = 0] = child.name.split('_').map((part) => Number(part) / 100);
       for (const material of materialsOf(child) as MeshBasicMaterial[]) {
@@ -272,14 +273,14 @@ export class Effect3D extends Node3D {
   // ---- end ----
 
   setTimeOut(limit: number): void {
-    this.timeLimit = limit > 0 ? limit : forEver;
+    this._timeout = limit > 0 ? limit : forEver;
   }
 
   /** Parks it. */
   override destroy(): void {
-    if (this.destroyed || !Effect3D.inUse.has(this._sid)) return;
+    if (this.destroyed || !Effect3D._effectobjs.has(this._sid)) return;
     this.reset();
-    const parked = Effect3D.alwaysNeeded.has(this._useurl) ? Effect3D.parkedForEver : Effect3D.parked;
+    const parked = Effect3D.keyurls.has(this._useurl) ? Effect3D.cache : Effect3D.cachetemp;
     const list = parked.get(this._useurl);
     if (list) list.push(this);
     else parked.set(this._useurl, [this]);
@@ -291,7 +292,7 @@ export class Effect3D extends Node3D {
     this.position.set(0, 0, 0);
     this.quaternion.identity();
     this.visible = false;
-    Effect3D.inUse.delete(this._sid);
+    Effect3D._effectobjs.delete(this._sid);
   }
 
   /** Ends it for good. */
@@ -299,17 +300,17 @@ export class Effect3D extends Node3D {
     if (this.destroyed) return;
     Effect3D.DESTROY_NUM++;
     this.reset();
-    this.releaseFile();
+    this.remRes();
     for (const { map } of this.scrolling) map.dispose();
     disposeCopy(this);
-    this.content = null;
+    this._eff = null;
     super.destroy();
   }
 
   /** Parks what has come to its end. To be called again and again. */
   static checkEffect(): void {
     let left = parkedAtOnce;
-    const inUse = [...Effect3D.inUse.values()].sort((one, other) => one._sid - other._sid);
+    const inUse = [...Effect3D._effectobjs.values()].sort((one, other) => one._sid - other._sid);
     for (const effect of inUse) {
       if (!effect.isOver) continue;
       effect.destroy();
@@ -318,31 +319,31 @@ export class Effect3D extends Node3D {
   }
 
   private get isOver(): boolean {
-    const age = engine.clock.now() - this.createdAt;
-    if (this.isLoop) return age > this.timeLimit / this.speed;
+    const age = engine.clock.now() - this._createtime;
+    if (this.isLoop) return age > this._timeout / this.speed;
     return age > longestBlowMs / this.speed || (this.ready && !this.isAlive()) || !showSettings.isWatched();
   }
 
   static freeCacheTemp(): void {
-    for (const url of Effect3D.parked.keys()) Effect3D.freeCacheByUrl(url);
-    Effect3D.parked.clear();
+    for (const url of Effect3D.cachetemp.keys()) Effect3D.freeCacheByUrl(url);
+    Effect3D.cachetemp.clear();
   }
 
   static freeCacheByUrl(url: string): void {
-    for (const effect of Effect3D.parked.get(url)?.splice(0) ?? []) effect.dispose();
+    for (const effect of Effect3D.cachetemp.get(url)?.splice(0) ?? []) effect.dispose();
   }
 
   static getCurrentNum(): number {
-    return Effect3D.inUse.size;
+    return Effect3D._effectobjs.size;
   }
   /** Tells makers how many effects there are of each address, and what one of them costs. */
   static testEffect(): void {
-    const inUse = [...Effect3D.inUse.values()];
+    const inUse = [...Effect3D._effectobjs.values()];
     for (const url of new Set(inUse.map(({ _useurl }) => _useurl))) {
       const same = inUse.filter(({ _useurl }) => _useurl === url);
       console.log(`used ${same.length} ${url}`, costsOf(same[0]!));
     }
     const { CREATE_NUM: made, DESTROY_NUM: freed } = Effect3D;
-    console.log(`current ${made} ${freed} ${made - freed} ${inUse.length}`, Effect3D.parkedForEver, Effect3D.parked);
+    console.log(`current ${made} ${freed} ${made - freed} ${inUse.length}`, Effect3D.cache, Effect3D.cachetemp);
   }
 }

@@ -19,11 +19,11 @@ export class ModelPool extends Node3D {
   /** So many of each address are kept. */
   static _cachenum = 0;
   /** By address, the newest last. */
-  private static readonly kept = new Map<string, ModelInstance[]>();
-  private static readonly users = new Map<string, number>();
+  private static readonly _cache = new Map<string, ModelInstance[]>();
+  private static readonly _using = new Map<string, number>();
 
   static _getCache(url: string, file: ModelFile): ModelInstance {
-    ModelPool.users.set(url, (ModelPool.users.get(url) ?? 0) + 1);
+    ModelPool._using.set(url, (ModelPool._using.get(url) ?? 0) + 1);
     const kept = ModelPool.poolOf(url).pop();
     if (!kept) {
       file.addReference();
@@ -37,7 +37,7 @@ export class ModelPool extends Node3D {
   static _addPool(instance: ModelInstance | null): void {
     if (!instance) return;
     const { o_url: url, model } = instance;
-    ModelPool.users.set(url, (ModelPool.users.get(url) ?? 0) - 1);
+    ModelPool._using.set(url, (ModelPool._using.get(url) ?? 0) - 1);
     const pool = ModelPool.poolOf(url);
     if (pool.length >= ModelPool._cachenum) {
       ModelPool.realDestroy(instance);
@@ -58,16 +58,16 @@ export class ModelPool extends Node3D {
   }
 
   static loadedPush(url: string): void {
-    if (ModelPool.kept.has(url)) return;
-    ModelPool.kept.set(url, []);
-    ModelPool.users.set(url, 0);
+    if (ModelPool._cache.has(url)) return;
+    ModelPool._cache.set(url, []);
+    ModelPool._using.set(url, 0);
   }
 
   /** Ends models that have waited too long, at most `count` of them. */
   static checkCacheTimeout(count = 6, timeout = 7000): void {
     const oldest = engine.clock.now() - timeout;
     let left = count;
-    for (const pool of ModelPool.kept.values()) {
+    for (const pool of ModelPool._cache.values()) {
       while (left > 0 && pool.length > 0 && pool[0]!.cacheTime < oldest) {
         ModelPool.realDestroy(pool.shift()!);
         left--;
@@ -77,33 +77,33 @@ export class ModelPool extends Node3D {
 
   /** Ends what is kept of addresses that nobody uses, and notes them in `free`. */
   static realtimeFreeCache(inUse: Urls, onStage: Urls, free: Urls): void {
-    for (const url of [...ModelPool.kept.keys()]) if (!inUse[url] && !onStage[url]) ModelPool.giveUp(url, free);
+    for (const url of [...ModelPool._cache.keys()]) if (!inUse[url] && !onStage[url]) ModelPool.giveUp(url, free);
   }
 
   /** Ends everything that is kept, and notes in `free` the addresses that nobody uses. */
   static freeCache(inUse: Urls, onStage: Urls, free: Urls): void {
-    for (const pool of ModelPool.kept.values()) for (const kept of pool.splice(0)) ModelPool.realDestroy(kept);
+    for (const pool of ModelPool._cache.values()) for (const kept of pool.splice(0)) ModelPool.realDestroy(kept);
     ModelPool.realtimeFreeCache(inUse, onStage, free);
   }
 
   static getUsedInfo(inUse: Urls): void {
-    for (const url of ModelPool.kept.keys()) {
-      if (ModelPool.users.get(url) === 0) delete inUse[url];
+    for (const url of ModelPool._cache.keys()) {
+      if (ModelPool._using.get(url) === 0) delete inUse[url];
       else inUse[url] = true;
     }
   }
 
   private static giveUp(url: string, free: Urls): void {
-    const count = ModelPool.users.get(url) ?? 0;
+    const count = ModelPool._using.get(url) ?? 0;
     if (count < 0) console.warn(`${url}: given back more often than taken (${count})`);
     if (count !== 0) return;
     free[url] = true;
     for (const kept of ModelPool.poolOf(url)) ModelPool.realDestroy(kept);
-    ModelPool.kept.delete(url);
+    ModelPool._cache.delete(url);
   }
 
   private static poolOf(url: string): ModelInstance[] {
     ModelPool.loadedPush(url);
-    return ModelPool.kept.get(url)!;
+    return ModelPool._cache.get(url)!;
   }
 }

@@ -24,7 +24,7 @@ import { type Box, type Exposure, showCanvas } from './ShowCanvas.ts';
 /** A press that moves less is a click. */
 const clickReach = 8;
 /** Radians for each unit of the stage. */
-const radiansPerUnit = 0.02;
+const rotationscale = 0.02;
 /** The picture's edges lie on such steps, so that it seldom has another size. */
 const partStep = 16;
 const sweepMs = 1000;
@@ -45,22 +45,22 @@ export class Show3D extends Sprite implements Exposure {
   private readonly picture = this.addChild(new Sprite());
   private drawn: TextureCommand | null = null;
   private placeholder: Placeholder | null = null;
-  private secondPlace: Node3D | null = null;
+  private _spr3deff: Node3D | null = null;
   /** Where the model stands, on the stage and in the parent. */
-  private stageX = 0;
-  private stageY = 0;
-  private readonly home: Point;
-  private readonly isTurnable: boolean;
-  private isPressed = false;
-  private lastMouseX = 0;
-  private readonly pressPlace = new Point();
-  private clickHandler: Handler | null = null;
+  private posx = 0;
+  private posy = 0;
+  private readonly oripos: Point;
+  private readonly needrotate: boolean;
+  private started = false;
+  private recordmousex = 0;
+  private readonly recorddownpos = new Point();
+  private _clickCallBack: Handler | null = null;
   private _originscale = 1;
-  private followed: Sprite | null = null;
-  private followedPoint = new Point();
+  private _target: Sprite | null = null;
+  private _targetpos = new Point();
   private _curl = '';
-  private _generalId = 0;
-  private isForSkill = false;
+  private _generalid = 0;
+  private _needskilleff = false;
 
   /**
    * The model's feet are at x, y of the parent; above them it can be turned by hand, in an area of the given size. Angles are
@@ -72,15 +72,15 @@ export class Show3D extends Sprite implements Exposure {
     y: number,
     width: number,
     height: number,
-    isTurnable = true,
+    needrotate = true,
     rotatex = -30,
     rotatey = 0,
     sameScene = false,
     useModelViewer = false,
   ) {
     super();
-    this.home = new Point(x, y);
-    this.isTurnable = isTurnable;
+    this.oripos = new Point(x, y);
+    this.needrotate = needrotate;
     parent.addChild(this);
     this.addLight();
     this.scene.add(this.camera, this._actor);
@@ -92,8 +92,8 @@ export class Show3D extends Sprite implements Exposure {
     this._actor.isForShow = true;
     this._actor.needshadow = false;
     this.updatePosition(parent.localToGlobal(new Point(x, y)));
-    if (isTurnable) this.takePointer(width, height);
-    if (isTurnable && useModelViewer) {
+    if (needrotate) this.takePointer(width, height);
+    if (needrotate && useModelViewer) {
       this.modelViewer = new ModelViewer(this.camera, () => this.updatePosition());
       this.modelViewer.AroundPos.copy(this._actor.position);
     }
@@ -119,7 +119,7 @@ export class Show3D extends Sprite implements Exposure {
     this.placeholder?.destroy();
     super.destroy(destroyChild);
     this._actor.destroy();
-    this.secondPlace?.destroy();
+    this._spr3deff?.destroy();
     showCanvas.leave(this);
     if (showCanvas.isEmpty) Effect3D.freeCacheTemp();
   }
@@ -138,38 +138,38 @@ export class Show3D extends Sprite implements Exposure {
   /** Moves the model to a point of the stage; without one, back to where it should be under a camera that has turned. */
   updatePosition(point: Point | null = null): void {
     if (point) {
-      this.stageX = point.x;
-      this.stageY = point.y;
+      this.posx = point.x;
+      this.posy = point.y;
       const { x, y } = this.globalToLocal(new Point(point.x, point.y));
       this.picture.pos(x, y);
     }
-    this._actor.position.copy(this.getD3Position(this.stageX, this.stageY));
+    this._actor.position.copy(this.getD3Position(this.posx, this.posy));
   }
 
   /** Lets the model keep to a point of a node, and grow with it. */
   followTarget(target: Sprite, point = new Point()): void {
-    this.followed = target;
-    this.followedPoint = point;
+    this._target = target;
+    this._targetpos = point;
     this.container.pos(point.x, point.y);
     this.timer.frameLoop(1, this, this.updateFollow);
   }
 
   updateFollow(): void {
-    const { followed: target } = this;
+    const { _target: target } = this;
     if (!target || target.destroyed) {
-      this.followed = null;
+      this._target = null;
       this.timer.clear(this, this.updateFollow);
       return;
     }
     this._actor.scale.setScalar(this._originscale * target.scaleX);
-    this.updatePosition(target.localToGlobal(new Point(this.followedPoint.x, this.followedPoint.y)));
+    this.updatePosition(target.localToGlobal(new Point(this._targetpos.x, this._targetpos.y)));
   }
 
   scaleActor(value = 2): void {
     this._originscale = value;
     this.placeholder?.scale(value / 2);
     this._actor.scale.setScalar(value);
-    this.secondPlace?.scale.setScalar(value);
+    this._spr3deff?.scale.setScalar(value);
   }
 
   get originscale(): number {
@@ -216,20 +216,20 @@ export class Show3D extends Sprite implements Exposure {
   }
 
   get generalId(): number {
-    return this._generalId;
+    return this._generalid;
   }
 
   /** Shows the model of that address. Until it has come, an empty figure stands there. */
   updateShow(address: string, action: string = Avatar3D.ACTION_IDLE, generalId = 0, isForSkill = false): void {
     const url = address.replace(/\?.*$/, '');
     if (!url) return;
-    this._generalId = generalId;
-    this.isForSkill = isForSkill && !host.isWeixinMiniGame;
+    this._generalid = generalId;
+    this._needskilleff = isForSkill && !host.isWeixinMiniGame;
     this._curl = url;
     if (url !== this._actor.curl) this._actor.clearPrevious();
     if (this.preloadSome(url)) this.onLoadFinish(url);
     else this.createDefaultSpr();
-    if (this.isTurnable && !this.isForSkill) this.rotateActor(0, 0);
+    if (this.needrotate && !this._needskilleff) this.rotateActor(0, 0);
     this.play(action);
   }
 
@@ -252,10 +252,10 @@ export class Show3D extends Sprite implements Exposure {
   }
 
   createDefaultSpr(): void {
-    const { parent, followed, followedPoint, home } = this;
+    const { parent, _target, _targetpos, oripos } = this;
     if (!parent) return;
     this.placeholder ??= new Placeholder();
-    const { x, y } = followed ? followedPoint : home;
+    const { x, y } = _target ? _targetpos : oripos;
     parent
       .addChild(this.placeholder)
       .scale(this._originscale / 2)
@@ -269,14 +269,14 @@ export class Show3D extends Sprite implements Exposure {
 
   /** A second place for effects, to the right of the model. */
   createSpr3D(): void {
-    if (this.secondPlace) return;
-    this.secondPlace = new Node3D();
-    this.scene.add(this.secondPlace);
+    if (this._spr3deff) return;
+    this._spr3deff = new Node3D();
+    this.scene.add(this._spr3deff);
     this.camera.orthographicVerticalSize = 3.79;
     this.lookAsInFights();
     this.updatePosition();
     this.setActorlocalRotationEuler(new Vector3(0, 150, 0));
-    this.secondPlace.position.copy(this.getD3Position(this.stageX + 300, this.stageY));
+    this._spr3deff.position.copy(this.getD3Position(this.posx + 300, this.posy));
   }
 
   addActionScript<Script extends ActionScript>(action: string, type: new () => Script): Script | null {
@@ -323,11 +323,11 @@ export class Show3D extends Sprite implements Exposure {
   // ---- input ----
 
   private takePointer(width: number, height: number): void {
-    const { container, home } = this;
+    const { container, oripos } = this;
     container
       .size(width, height)
       .pivot(width / 2, height)
-      .pos(home.x, home.y);
+      .pos(oripos.x, oripos.y);
     container.on(EventType.MOUSE_DOWN, this, this.OnMouseDown);
     container.on(EventType.MOUSE_UP, this, this.OnMouseUp);
     container.on(EventType.MOUSE_OUT, this, this.OnMouseUp);
@@ -337,33 +337,33 @@ export class Show3D extends Sprite implements Exposure {
 
   /** An earlier one is given back. */
   setClickCallBack(handler: Handler | null): void {
-    if (this.clickHandler !== handler) this.clickHandler?.recover();
-    this.clickHandler = handler;
+    if (this._clickCallBack !== handler) this._clickCallBack?.recover();
+    this._clickCallBack = handler;
   }
 
   OnMouseDown(event: StageEvent): void {
-    this.isPressed = true;
-    this.lastMouseX = this.container.mouseX;
-    this.pressPlace.setTo(this.container.mouseX, this.container.mouseY);
+    this.started = true;
+    this.recordmousex = this.container.mouseX;
+    this.recorddownpos.setTo(this.container.mouseX, this.container.mouseY);
     this.modelViewer?.mouseDown(event);
   }
 
   OnMouseMove(event: StageEvent): void {
     this.modelViewer?.mouseMove(event);
-    if (this.modelViewer || !this.isPressed) return;
+    if (this.modelViewer || !this.started) return;
     const { mouseX } = this.container;
-    this._actor.rotateOnWorldAxis(upright, (mouseX - this.lastMouseX) * radiansPerUnit);
-    this.lastMouseX = mouseX;
+    this._actor.rotateOnWorldAxis(upright, (mouseX - this.recordmousex) * rotationscale);
+    this.recordmousex = mouseX;
   }
 
   /** The pointer may leave right after its release, and passes by without being pressed. */
   OnMouseUp(): void {
-    if (!this.isPressed) return;
-    this.isPressed = false;
+    if (!this.started) return;
+    this.started = false;
     this.modelViewer?.mouseUp();
     const { mouseX, mouseY } = this.container;
-    const { x, y } = this.pressPlace;
-    if (Math.hypot(mouseX - x, mouseY - y) < clickReach) this.clickHandler?.run();
+    const { x, y } = this.recorddownpos;
+    if (Math.hypot(mouseX - x, mouseY - y) < clickReach) this._clickCallBack?.run();
   }
 
   mouseWheel(event: StageEvent): void {
@@ -420,12 +420,7 @@ export class Show3D extends Sprite implements Exposure {
     else if (former?.bitmap !== picture || !isSame(former, place)) {
       graphics.setTexture(this.drawn, new Texture(picture, place));
     }
-    Object.assign(this.drawn, {
-      x: part.x - this.stageX,
-      y: part.y - this.stageY,
-      width: part.width,
-      height: part.height,
-    });
+    Object.assign(this.drawn, { x: part.x - this.posx, y: part.y - this.posy, width: part.width, height: part.height });
     graphics.changed();
   }
 

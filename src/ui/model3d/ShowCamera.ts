@@ -8,7 +8,7 @@ const farthest = 1000;
 
 /** Looks at the whole stage. What is near is as large as what is far. */
 export class ShowCamera extends OrthographicCamera {
-  private verticalSize = 5;
+  private _verticalSize = 5;
   /** The same one, but for what it looks at. */
   private readonly lens = new OrthographicCamera();
 
@@ -19,23 +19,23 @@ export class ShowCamera extends OrthographicCamera {
 
   /** How much of the world the stage is high. */
   get orthographicVerticalSize(): number {
-    return this.verticalSize;
+    return this._verticalSize;
   }
 
   set orthographicVerticalSize(value: number) {
-    this.verticalSize = value;
+    this._verticalSize = value;
     this.fit();
   }
 
   /** Units of the stage for one of the world. */
   get scaleOnStage(): number {
-    return engine.stage.height / this.verticalSize;
+    return engine.stage.height / this._verticalSize;
   }
 
   /** The stage may have another shape by now. */
   fit(): void {
     const { width, height } = engine.stage;
-    this.top = this.verticalSize / 2;
+    this.top = this._verticalSize / 2;
     this.right = (this.top * width) / height;
     this.left = -this.right;
     this.bottom = -this.top;

@@ -46,8 +46,8 @@ export class HeroCollectDataCenter {
     [elite, -1],
     [legend, -1],
   ]);
-  private readonly missions = new Map<number, p_simp_mission>();
-  private readonly dailyMissions = new Map<number, p_simp_mission>();
+  private readonly _missionMapNew = new Map<number, p_simp_mission>();
+  private readonly _missionMapNew_daily = new Map<number, p_simp_mission>();
 
   private readonly operate = request(m_hero_collect_operate_tos, 'op_type', 'nation');
 
@@ -105,32 +105,32 @@ export class HeroCollectDataCenter {
 
   /** All of a kind. */
   setMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
-    (isDaily ? this.dailyMissions : this.missions).clear();
+    (isDaily ? this._missionMapNew_daily : this._missionMapNew).clear();
     this.updateMissions(missions, isDaily);
   }
 
   /** Those that have changed. */
   updateMissions(missions: readonly p_simp_mission[], isDaily: boolean): void {
-    const map = isDaily ? this.dailyMissions : this.missions;
+    const map = isDaily ? this._missionMapNew_daily : this._missionMapNew;
     for (const mission of missions) map.set(mission.id, mission);
   }
 
   getMissionList(): p_simp_mission[] {
-    return [...this.missions.values()].sort((a, b) => a.id - b.id);
+    return [...this._missionMapNew.values()].sort((a, b) => a.id - b.id);
   }
 
   /** All missions of a stage have had their rewards taken. The server doesn't name those of other days. */
   checkTypeMissionFinished(stage: number): boolean {
     const rows = ConfigManager.cfg_hero_collect_planCache.get(stage) ?? [];
     const isOpen = ({ id }: { id: number }) => {
-      const mission = this.missions.get(id);
+      const mission = this._missionMapNew.get(id);
       return mission !== undefined && mission.status !== MissionStatus.Taken;
     };
     return this.checkIsTabTypeUnlock(stage) && !rows.some(isOpen);
   }
 
   get missionDaily(): p_simp_mission | undefined {
-    return [...this.dailyMissions.values()].sort((a, b) => a.id - b.id)[0];
+    return [...this._missionMapNew_daily.values()].sort((a, b) => a.id - b.id)[0];
   }
 
   // ---- bosses ----
@@ -153,7 +153,7 @@ export class HeroCollectDataCenter {
   // ---- red points ----
 
   updateRedPoint(): void {
-    const isRed = this.isCalling || [...this.dailyMissions.values()].some(isReady);
+    const isRed = this.isCalling || [...this._missionMapNew_daily.values()].some(isReady);
     RedPointMgr.ins.SetRedData(HERO_COLLECT, 0, isRed);
   }
 

@@ -15,7 +15,6 @@ import { PopUpWindows } from '#ui/PopUpWindows';
 import { TipsUtil } from '#ui/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
-import { MazeNode } from './MazeInfoVo.ts';
 import type {
   m_maze_auto_sweep_toc,
   m_maze_fetch_toc,
@@ -118,8 +117,9 @@ export class MazeController extends BaseController {
   private onStarted(answer: m_maze_start_toc): void {
     this.dispatchEvent(ModuleCommand.MAZE_START_TOC, answer);
     const type = maze().mazeInfos.get(answer.pos)?.mission_type;
-    if (type === MazeNode.pub) TipsUtil.showTips('租赁成功');
-    else if (type === MazeNode.cure || type === MazeNode.herbs) {
+    const { TYPE_PUB, TYPE_CURE, TYPE_HERBS } = MazeDataCenter;
+    if (type === TYPE_PUB) TipsUtil.showTips('租赁成功');
+    else if (type === TYPE_CURE || type === TYPE_HERBS) {
       TipsUtil.showTips(answer.is_relive === 1 ? '成功复活一名武将' : '武将回血成功');
     }
   }

@@ -16,7 +16,7 @@ import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { RedPointMgr } from '#ui/RedPointMgr';
 import { RentHeroDataCenter } from '../rentHero/RentHeroDataCenter.ts';
-import { MazeInfoVo, MazeStatus } from './MazeInfoVo.ts';
+import { MazeInfoVo, MazeNode, MazeStatus } from './MazeInfoVo.ts';
 import {
   m_maze_auto_sweep_tos,
   m_maze_chose_tos,
@@ -49,6 +49,13 @@ interface BattleState {
 
 /** The maze: where the player stands, what he has found, and how his heroes are. */
 export class MazeDataCenter {
+  static readonly TYPE_COMMON = MazeNode.common;
+  static readonly TYPE_ELITE = MazeNode.elite;
+  static readonly TYPE_BOSS = MazeNode.boss;
+  static readonly TYPE_PUB = MazeNode.pub;
+  static readonly TYPE_CURE = MazeNode.cure;
+  static readonly TYPE_HERBS = MazeNode.herbs;
+  static readonly TYPE_MERCHANT = MazeNode.merchant;
   /** Where the fights are, in `cfg_pvp_map`. */
   static readonly MAP_ID = 1_020_001;
   /** Revives a hero. */

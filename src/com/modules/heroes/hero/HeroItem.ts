@@ -116,7 +116,7 @@ export class HeroItem extends HeroItemUI {
     if (this.hero) this.showOwned(this.hero, this.cfg);
     else this.showMissing(this.cfg);
     const isOthers = data instanceof p_hero_profile;
-    if (this.hero && !isOthers && (look?.state ?? look === null)) this.showState(this.hero);
+    if (this.hero && !isOthers && (look?.state ?? look === null)) this._setStateImage(this.hero);
     this.veil(look?.select);
   }
 
@@ -194,7 +194,7 @@ export class HeroItem extends HeroItemUI {
       : UrlConfig.getHeroHalfBody(cfg);
   }
 
-  private showState({ hero_id }: p_hero): void {
+  private _setStateImage({ hero_id }: p_hero): void {
     const mark = lineUpMarks[HeroDataCenter.instance.getHeroLineUpType(hero_id)];
     this.stateImg.visible = mark !== undefined;
     if (mark) this.stateImg.skin = mark;

@@ -49,7 +49,7 @@ export abstract class HeroLineUps extends HeroRules {
   static readonly LINE_UP_WAR_ATK = 1040;
   static readonly LINE_UP_FLY_WAR_AUTO = 1050;
 
-  private readonly lineUps = new Map<number, number[]>();
+  private readonly _lineupMap = new Map<number, number[]>();
   /** The teams of match types that are fought by several. */
   private readonly teamsOf = new Map<number, readonly number[]>();
 
@@ -60,21 +60,21 @@ export abstract class HeroLineUps extends HeroRules {
   /** A line-up that was never set is empty; callers then take the main one where their mode does so. */
   getLineUpListByType(type: number): number[] {
     changesWith(ModuleCommand.UPDATE_LINE_UP);
-    return this.lineUps.get(type) ?? [];
+    return this._lineupMap.get(type) ?? [];
   }
 
   setLineUpListByType(heroIds: number[], type: number): void {
-    this.lineUps.set(type, heroIds);
+    this._lineupMap.set(type, heroIds);
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_LINE_UP, type);
   }
 
   protected hasLineUp(type: number): boolean {
-    return this.lineUps.has(type);
+    return this._lineupMap.has(type);
   }
 
   /** Whoever is gone leaves his positions empty. */
   protected leaveLineUps(heroId: number): void {
-    for (const [type, heroIds] of this.lineUps) {
+    for (const [type, heroIds] of this._lineupMap) {
       if (!heroIds.includes(heroId)) continue;
       this.setLineUpListByType(
         heroIds.map((id) => (id === heroId ? 0 : id)),
@@ -84,7 +84,7 @@ export abstract class HeroLineUps extends HeroRules {
   }
 
   protected clearLineUps(): void {
-    this.lineUps.clear();
+    this._lineupMap.clear();
   }
 
   /** How many positions are filled. A line-up that was never set, or has no positions, counts as the main one. */
@@ -107,7 +107,7 @@ export abstract class HeroLineUps extends HeroRules {
   }
 
   getHeroLineUpTypeList(heroId: number): number[] {
-    const types = [...this.lineUps.keys()].sort((a, b) => a - b);
+    const types = [...this._lineupMap.keys()].sort((a, b) => a - b);
     const places = types.filter((type) => this.getLineUpListByType(type).includes(heroId));
     if (heroHooks.isMazeHero(heroId)) places.push(HeroLineUps.LINE_UP_MAZE_LEASE);
     const match = heroHooks.getMatchTypeByHeroId(heroId);

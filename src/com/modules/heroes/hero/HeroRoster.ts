@@ -36,15 +36,15 @@ export abstract class HeroRoster extends HeroLineUps {
   select_chip_id = 0;
 
   private _hero_list: p_hero[] = [];
-  private readonly byId = new Map<number, p_hero>();
-  private readonly byType = new Map<number, p_hero>();
+  private readonly _heroMap = new Map<number, p_hero>();
+  private readonly _heroTypeMap = new Map<number, p_hero>();
 
   // ---- what the server says ----
 
   setHeroInfo({ hero_list, lineup_list }: m_hero_list_toc): void {
     this._hero_list = hero_list.map((hero) => this.sameHero(hero));
-    this.byId.clear();
-    this.byType.clear();
+    this._heroMap.clear();
+    this._heroTypeMap.clear();
     this.file(this._hero_list);
     this.clearLineUps();
     for (const { type, hero_id_list } of lineup_list) this.setLineUpListByType(hero_id_list, type);
@@ -71,14 +71,14 @@ export abstract class HeroRoster extends HeroLineUps {
 
   /** Screens hold on to heroes whom they show, or whom the player has chosen: each stays the same object. */
   private sameHero(hero: p_hero): p_hero {
-    const known = this.byId.get(hero.hero_id);
+    const known = this._heroMap.get(hero.hero_id);
     return known ? Object.assign(known, hero) : hero;
   }
 
   private file(heroes: readonly p_hero[]): void {
     for (const hero of heroes) {
-      this.byId.set(hero.hero_id, hero);
-      this.byType.set(hero.type_id, hero);
+      this._heroMap.set(hero.hero_id, hero);
+      this._heroTypeMap.set(hero.type_id, hero);
     }
   }
 
@@ -98,10 +98,10 @@ export abstract class HeroRoster extends HeroLineUps {
     const hero = this.getHero(heroId);
     if (!hero) return;
     this._hero_list = this._hero_list.filter(({ hero_id }) => hero_id !== heroId);
-    this.byId.delete(heroId);
+    this._heroMap.delete(heroId);
     const another = this._hero_list.findLast(({ type_id }) => type_id === hero.type_id);
-    if (another) this.byType.set(hero.type_id, another);
-    else this.byType.delete(hero.type_id);
+    if (another) this._heroTypeMap.set(hero.type_id, another);
+    else this._heroTypeMap.delete(hero.type_id);
     this.leaveLineUps(heroId);
     HeroEquipManager.instance.equipHeroMap.delete(heroId);
   }
@@ -121,13 +121,13 @@ export abstract class HeroRoster extends HeroLineUps {
 
   override getHero(heroId: number): p_hero | null {
     changesWith(...newsOfHeroes);
-    return this.byId.get(heroId) ?? null;
+    return this._heroMap.get(heroId) ?? null;
   }
 
   /** None for a type that the player doesn't own. */
   getHeroByTypeId(typeId: number): p_hero | null {
     changesWith(...newsOfHeroes);
-    return this.byType.get(typeId) ?? null;
+    return this._heroTypeMap.get(typeId) ?? null;
   }
 
   getHeroLevelGreaterOrEqualNum(level: number): number {

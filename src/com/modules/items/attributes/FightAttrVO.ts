@@ -10,41 +10,41 @@ export class FightAttrVO {
   readonly name: string;
   readonly val_type: number;
   val: number;
-  private readonly row: ConfigManager.fightAttr | null;
+  private readonly _fightAttr: ConfigManager.fightAttr | null;
 
   constructor(code: number, name: string, val_type: number = FightAttrVO.VAL_TYPE_NORMAL, val = 0) {
     this.code = code;
     this.name = name;
     this.val_type = val_type;
     this.val = val;
-    this.row = ConfigManager.cfg_fightAttrByIdCache.get(code) ?? null;
+    this._fightAttr = ConfigManager.cfg_fightAttrByIdCache.get(code) ?? null;
   }
 
   get sort(): number {
-    return this.row?.sort ?? 0;
+    return this._fightAttr?.sort ?? 0;
   }
 
   /** The field of a fight record that holds it. */
   get attrKey(): string {
-    return this.row?.attrKey ?? '';
+    return this._fightAttr?.attrKey ?? '';
   }
 
   /** The group in which screens list it. */
   get show_type(): number {
-    return this.row?.show_type ?? 0;
+    return this._fightAttr?.show_type ?? 0;
   }
 
   /** Where a fight record holds it: 1 in a field of its own, 3 and 2 in the lists of nation and further attributes. */
   get get_type(): number {
-    return this.row?.get_type ?? 0;
+    return this._fightAttr?.get_type ?? 0;
   }
 
   get icon(): string {
-    return this.row?.icon ?? '';
+    return this._fightAttr?.icon ?? '';
   }
 
   get desc(): string {
-    return this.row?.desc ?? '';
+    return this._fightAttr?.desc ?? '';
   }
 
   get valString(): string {

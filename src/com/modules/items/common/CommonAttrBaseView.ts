@@ -8,11 +8,11 @@ const rowHeight = 37;
 
 /** Attributes in two columns under a heading, as high as there are rows. */
 export class CommonAttrBaseView extends CommonAttrBaseViewUI {
-  private list!: UIList<CommonAttrBaseItem>;
+  private _list!: UIList<CommonAttrBaseItem>;
 
   protected override initUI(): void {
-    this.list = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
-    this.list.SetSpace(60, 17);
+    this._list = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
+    this._list.SetSpace(60, 17);
   }
 
   /** What says why there are none takes the place of the first row. */
@@ -21,7 +21,7 @@ export class CommonAttrBaseView extends CommonAttrBaseViewUI {
     const rows = isEmpty ? 1 : Math.ceil(attrVos.length / columns);
     this.emptyTxt.text = isEmpty ? emptyText : '';
     this.listBox.height = rowHeight * rows;
-    this.list.array = attrVos;
+    this._list.array = attrVos;
     this.titleNameTxt.text = title_name;
     this.height = this.listBox.y + this.listBox.height;
   }

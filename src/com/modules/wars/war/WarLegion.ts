@@ -31,6 +31,11 @@ export class WarLegion extends WarRequests {
   static readonly RED_KILL = 5;
   static readonly RED_FORAGE = 30;
 
+  /** What a box of the treasury costs. */
+  static get BOX_ITEM_ID(): number {
+    return drawCost()?.typeId ?? 0;
+  }
+
   // ---- cities ----
 
   get family_citys(): readonly p_war_family_city[] {

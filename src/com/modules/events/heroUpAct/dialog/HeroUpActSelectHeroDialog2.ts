@@ -9,7 +9,7 @@ import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 /** Which of the activity's heroes the player follows. */
 export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
   private picker!: HeroPickerView;
-  private chosen: p_hero | null = null;
+  private _currSelectHero: p_hero | null = null;
 
   protected override initData(): void {
     this.resName = [UrlConfig.HERO_INHERIT_RES, UrlConfig.HERO_RES];
@@ -19,14 +19,14 @@ export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
     this.emptyView.UpdateInfo('暂未获得所选国家的武将');
     this.picker = this.heroBox.addChild(new HeroPickerView());
     this.picker.onChoose = (hero) => {
-      this.chosen = hero;
+      this._currSelectHero = hero;
       this.emptyView.visible = this.btnOk.gray = hero === null;
     };
   }
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, () => {
-      const typeId = this.chosen?.type_id;
+      const typeId = this._currSelectHero?.type_id;
       if (!typeId) return;
       HeroUpActDataCenter.instance.setLocalStorageSelectHero(typeId);
       this.dispatchEvent(ModuleCommand.ON_HERO_UP_ACT_SELECT_HERO, typeId);

@@ -29,7 +29,7 @@ export interface WearParameter {
  */
 export class EquipLoadDialog extends EquipLoadDialogUI {
   private hero_id!: number;
-  private kind!: number;
+  private _equip_type!: number;
   private slot!: WearSlot;
   private bagArr!: GoodsVO[];
   /** What the hero wears there now. */
@@ -58,7 +58,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   override onOpen({ hero_id, equip_type, isCrossrealmWarEquip = false }: WearParameter): void {
     this.hero_id = hero_id;
-    this.kind = equip_type;
+    this._equip_type = equip_type;
     this.slot = slotOf(equip_type, isCrossrealmWarEquip);
     this.titleTxt.text = this.slot.title;
     this.emptyTips.UpdateInfo(this.slot.emptyText, this.slot.openSource !== null, '前往获取', this, this.OnGoClick);
@@ -75,7 +75,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   }
 
   private look(): void {
-    const { hero_id, kind } = this;
+    const { hero_id, _equip_type: kind } = this;
     this.bagArr = this.slot.candidates(kind);
     this.own = HeroEquipManager.instance.getHeroEquipbyKind(hero_id, kind);
     this.showOwn();
@@ -114,14 +114,14 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   }
 
   private get isFilled(): boolean {
-    const { slot, kind } = this;
+    const { slot, _equip_type: kind } = this;
     if (slot === commanderSlot) return wearers.commander.isWearing(kind);
     return this.own !== null || (slot === lordSlot && wearers.lord.getEquipGoodsVo(kind) !== null);
   }
 
   /** The lord's own piece stands in the list itself. */
   private get wornByOthers(): GoodsVO[] {
-    const { slot, kind } = this;
+    const { slot, _equip_type: kind } = this;
     if (slot === lordSlot) {
       const worn = wearers.lord.getEquipGoodsVo(kind);
       if (!worn) return [];
@@ -159,7 +159,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   private offerSuits(): void {
     this.selectSuitId = 0;
-    this.suitBox.visible = ItemConst.isHeroSoul(this.kind);
+    this.suitBox.visible = ItemConst.isHeroSoul(this._equip_type);
     this.suitBox.labels = ['全部套装', ...this.suits.map(([, name]) => name)].join();
     this.suitBox.selectedIndex = 0;
   }

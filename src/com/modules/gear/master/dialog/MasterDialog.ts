@@ -25,7 +25,7 @@ export class MasterDialog extends MasterDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private weapons!: UIList<MasterWeaponItem>;
   /** Where the player goes back to from a page that isn't for the weapon. */
-  private lastTab = 0;
+  private _lastTabChildId = 0;
 
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
@@ -73,13 +73,13 @@ export class MasterDialog extends MasterDialogUI {
 
   private OnSelectTab({ childId }: UITabData): void {
     if (childId === TAB_FORGE && !this.checkIsSelectWeaponActive()) {
-      this.openTab(this.lastTab);
+      this.openTab(this._lastTabChildId);
       return;
     }
     this.weapons.visible = childId !== TAB_SUM;
     if (childId === TAB_SUM) MasterDataCenter.instance.showRedOf(0);
     else this.weapons.refresh();
-    if (childId !== TAB_SUM && childId !== TAB_FORGE) this.lastTab = childId;
+    if (childId !== TAB_SUM && childId !== TAB_FORGE) this._lastTabChildId = childId;
   }
 
   // ---- which weapon ----

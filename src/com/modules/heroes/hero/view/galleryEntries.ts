@@ -42,21 +42,21 @@ export class HeroActListItemHelper extends HeroAllListItemHelper {
 
 /** Cards in three columns; the row between them takes a line of its own, after which the columns begin anew. */
 export class HeroAllListLayoutManager implements LayoutManager {
-  readonly columns = 3;
-  private paddingLeft = 0;
-  private paddingTop = 0;
-  private nextY: number[] = [];
+  readonly gridSize = 3;
+  private _paddingLeft = 0;
+  private _paddingTop = 0;
+  private colPosY: number[] = [];
   private divisionIndex = -1;
 
   setPadding(left: number, top: number): this {
-    this.paddingLeft = left;
-    this.paddingTop = top;
+    this._paddingLeft = left;
+    this._paddingTop = top;
     this.resize();
     return this;
   }
 
   resize(): void {
-    this.nextY = Array.from({ length: this.columns }, () => this.paddingTop);
+    this.colPosY = Array.from({ length: this.gridSize }, () => this._paddingTop);
     this.divisionIndex = -1;
   }
 
@@ -67,16 +67,16 @@ export class HeroAllListLayoutManager implements LayoutManager {
   }
 
   private placeDivision(entry: XViewHelper, list: XListView): void {
-    const y = Math.max(...this.nextY);
+    const y = Math.max(...this.colPosY);
     entry.pos((list.width - entry.measureWidth) / 2, y);
     this.divisionIndex = entry.index;
-    this.nextY.fill(y + entry.measureHeight + list.spaceY);
+    this.colPosY.fill(y + entry.measureHeight + list.spaceY);
   }
 
   private placeCard(entry: XViewHelper, list: XListView): void {
-    const column = (entry.index - this.divisionIndex - 1) % this.columns;
-    const y = this.nextY[column]!;
-    entry.pos(this.paddingLeft + column * (entry.measureWidth + list.spaceX), y);
-    this.nextY[column] = y + entry.measureHeight + list.spaceY;
+    const column = (entry.index - this.divisionIndex - 1) % this.gridSize;
+    const y = this.colPosY[column]!;
+    entry.pos(this._paddingLeft + column * (entry.measureWidth + list.spaceX), y);
+    this.colPosY[column] = y + entry.measureHeight + list.spaceY;
   }
 }

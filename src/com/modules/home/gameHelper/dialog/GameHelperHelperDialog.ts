@@ -11,7 +11,7 @@ const none = -1;
 
 /** Articles about the game, by topics that unfold one at a time. */
 export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
-  private tabs!: UITab<GameHelperHelperTabItem>;
+  private _uiTab1!: UITab<GameHelperHelperTabItem>;
   private mItemList: GameHelperHelperItem[] = [];
   private mCurrSelectIndex: number = none;
 
@@ -20,9 +20,9 @@ export class GameHelperHelperDialog extends GameHelperHelperDialogUI {
   }
 
   protected override initUI(): void {
-    this.tabs = UITab.SetUITab(this, this.p_tab, GameHelperHelperTabItem, null, this.onTabSelectHandler);
-    this.tabs.SetSpace(0, 5);
-    this.tabs.array = [...ConfigManager.cfg_game_helperTypeCache].map(([type, [first]]) =>
+    this._uiTab1 = UITab.SetUITab(this, this.p_tab, GameHelperHelperTabItem, null, this.onTabSelectHandler);
+    this._uiTab1.SetSpace(0, 5);
+    this._uiTab1.array = [...ConfigManager.cfg_game_helperTypeCache].map(([type, [first]]) =>
       UITab.GetItemData(type, first!.type_name),
     );
   }

@@ -12,18 +12,18 @@ const everyNation = 0;
 
 /** The heroes of a nation; a tap on one tells about it. */
 export class GameHelperWikiHeroView extends GameHelperWikiHeroViewUI {
-  private nation!: number;
-  private heads!: UIList<HeroHeadItem>;
+  private _curNation!: number;
+  private _heroHeadList!: UIList<HeroHeadItem>;
 
   protected override initData(): void {
-    this.nation = -1;
+    this._curNation = -1;
   }
 
   protected override initUI(): void {
-    this.heads = UIList.SetUIList(this, this.listBox, HeroHeadItem, this.onHero, false);
-    this.heads.SetSpace(60, 60);
-    this.heads.isBoxCenter = true;
-    this.heads.parameter = { isShowName: true };
+    this._heroHeadList = UIList.SetUIList(this, this.listBox, HeroHeadItem, this.onHero, false);
+    this._heroHeadList.SetSpace(60, 60);
+    this._heroHeadList.isBoxCenter = true;
+    this._heroHeadList.parameter = { isShowName: true };
     this.showNation(DataCenter.NATION_WEI);
   }
 
@@ -38,13 +38,13 @@ export class GameHelperWikiHeroView extends GameHelperWikiHeroViewUI {
   }
 
   private showNation(nation: number): void {
-    if (nation === this.nation) return;
-    this.nation = nation;
+    if (nation === this._curNation) return;
+    this._curNation = nation;
     for (const button of this.nationButtons) button.selected = Number(button.name) === nation;
-    this.heads.array = HeroDataCenter.baseCfgHeroArr
+    this._heroHeadList.array = HeroDataCenter.baseCfgHeroArr
       .filter((hero) => nation === everyNation || hero.nation === nation)
       .sort((a, b) => b.init_star - a.init_star);
-    this.heads.ScrollTo(0);
+    this._heroHeadList.ScrollTo(0);
   }
 
   private onHero({ data }: ItemOf<HeroHeadItem>): void {

@@ -60,7 +60,7 @@ export class WarFaisedDialog extends WarFaisedDialogUI {
   // ---- draws ----
 
   private get owned(): number {
-    return GoodsManager.instance.GetGoodsNumByTypeId(drawCost()?.typeId ?? 0);
+    return GoodsManager.instance.GetGoodsNumByTypeId(WarDataCenter.BOX_ITEM_ID);
   }
 
   protected override Refresh(): void {
