@@ -49,6 +49,7 @@ import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
+import { HeroInheritDialog } from '#modules/heroes/hero/dialog/HeroInheritDialog';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
@@ -237,6 +238,8 @@ test.each([
   if (game.texts.includes('继续继承')) game.tapOn('继续继承');
   game.stage.wait(500);
   expect([heroOf(220101).level, heroOf(guanPing).level]).toEqual([fielded ? 6 : 5, 1]);
+  // Nobody else is offered in the same place.
+  expect(game.findAll(HeroInheritDialog)).toEqual([]);
   if (!fielded) {
     // The father stands where his son has stood.
     expect(lineUpOf(player)).toContain(heroOf(220101).hero_id);

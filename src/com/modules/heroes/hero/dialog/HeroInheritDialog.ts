@@ -20,6 +20,8 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
   private giver: p_hero | null = null;
   /** Whom the player wants to give, also while the list is made anew. */
   private wantedGiver = 0;
+  /** A guide has brought the player, and leads on to somewhere else. */
+  private readonly isLed = heroesOfGuide().length > 0;
   /** What the heir was when the request went out. */
   private pending: HeroInheritSuccVo | null = null;
   private heirs!: HeroCarousel;
@@ -97,7 +99,7 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
     const heir = HeroDataCenter.instance.getHero(pending?.heroId ?? 0);
     if (heir) TipsUtil.showHeroGainDialog(heir.type_id, HeroShowDialog.TYPE_HERO_INHERIT, pending, heir.hero_id);
     // Behind it lie the heroes, where the heir has a new place.
-    if (getDestHeroList().some((one) => getSrcHeroList(one).length > 0)) this.Refresh();
+    if (!this.isLed && getDestHeroList().some((one) => getSrcHeroList(one).length > 0)) this.Refresh();
     else this.close();
   }
 }
@@ -106,8 +108,10 @@ const bestFirst = (a: p_hero, b: p_hero) =>
   HeroDataCenter.getColorByHeroOrCfgHero(b) - HeroDataCenter.getColorByHeroOrCfgHero(a) || b.star - a.star;
 
 /** Whom a guide has led here for. */
+const heroesOfGuide = () => GuideConst.heroesNamedFor('HeroInheritDialog');
+
 function namedAmong(heroes: readonly p_hero[]): number | undefined {
-  const named = GuideConst.heroesNamedFor('HeroInheritDialog');
+  const named = heroesOfGuide();
   return heroes.find(({ type_id }) => named.includes(type_id))?.hero_id;
 }
 
