@@ -1,10 +1,12 @@
 /** Server time in seconds. */
 export const now = () => Math.floor(Date.now() / 1000);
 
-export const [hour, day] = [3600, 86_400];
+export const minute = 60;
+export const hour = 60 * minute;
+export const day = 24 * hour;
 
 /** When a day begins, by its number: at midnight where the server stands. */
-export const midnight = (date: number) => date * day + 60 * new Date().getTimezoneOffset();
+export const midnight = (date: number) => date * day + minute * new Date().getTimezoneOffset();
 
 export const dateOf = (time: number) => Math.floor((time - midnight(0)) / day);
 

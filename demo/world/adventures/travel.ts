@@ -31,10 +31,9 @@ import { mostTravelScore } from '../role.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
-import { hour, now } from '../time.ts';
+import { hour, minute, now } from '../time.ts';
 
 const { COST_GOLD, COST_SILVER, COST_TRIVAL, COST_HERO_EXP, ITEM_TRAVEL_REFRESH_ID } = ItemConst;
-const minute = 60;
 
 // ---- missions ----
 

@@ -34,12 +34,11 @@ import {
 import { refusal } from '../refusal.ts';
 import { mostTravelScore, roleOf } from '../role.ts';
 import { moreIdleSilver, vipExtra } from '../shop/payment.ts';
-import { hour, now } from '../time.ts';
+import { hour, minute, now } from '../time.ts';
 import { lastPass, levelAt, passesPerChapter } from './chapters.ts';
 import { campaignOf, idlePassOf, pushingOf } from './progress.ts';
 import { moreQuickFights } from './quickFightOffers.ts';
 
-const minute = 60;
 /** In minutes: when more lies beside the box. */
 const heapsFrom = [30, 120, 360];
 

@@ -35,7 +35,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { huntsIn } from '../tasks.ts';
-import { endOfWeek, now, tenYears, thisWeek } from '../time.ts';
+import { endOfWeek, hour, now, tenYears, thisWeek } from '../time.ts';
 
 const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
@@ -102,7 +102,7 @@ const kinds: readonly Kind[] = [
 const places = 8;
 const luckPerDraw = 5;
 const refreshPrice = 50;
-const secondsToFreeRefresh = 2 * 3600;
+const secondsToFreeRefresh = 2 * hour;
 
 /** Others of the finds after each refresh. */
 const boardOf = ({ finds }: Kind, round: number) =>

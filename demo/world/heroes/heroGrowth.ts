@@ -7,6 +7,7 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { HeroShowDialog } from '#modules/heroes/hero/dialog/HeroShowDialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import {
   m_hero_immolate_tos,
@@ -203,6 +204,7 @@ const rebirthPrice: Price[] = [[ItemConst.COST_GOLD, 100]];
 /** The days on which it costs nothing. */
 export const freeRebirths = { areOn: (_player: Player): boolean => false };
 
+/** Tells how heroes are now whom the player has already. */
 export const changed = (...hero_list: p_hero[]) => new m_hero_update_list_toc({ update_type: 2, hero_list });
 export const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Object.assign(hero, grown));
 
@@ -419,7 +421,7 @@ export const heroGrowth = feature()
     return {
       hero_id,
       type_id,
-      show_type: 4,
+      show_type: HeroShowDialog.TYPE_HERO_INHERIT,
       args: { heroId: hero_id, heroOldPower: 800, heroOldLevel: 1, heroOldStage: 0 },
     };
   });

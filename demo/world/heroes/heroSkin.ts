@@ -3,7 +3,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Message } from '#core/net/codec';
 import { p_kv } from '#core/net/sharedRecords';
-import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import {
   m_hero_skin_active_toc,
   m_hero_skin_active_tos,
@@ -21,6 +20,7 @@ import { attack, attributeCells, type Gain, hp } from '../items/attributes.ts';
 import { wayInto } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { rosterOf } from './heroes.ts';
+import { changed } from './heroGrowth.ts';
 
 /** The first fashion is for chips, the other for sale. */
 const isForChips = (skinId: number) => skinId < 2_000_000;
@@ -77,7 +77,7 @@ function wear(player: Player, { hero_type_id, skin_id }: m_hero_skin_load_tos): 
   const hero_list = rosterOf(player).filter(({ type_id }) => type_id === hero_type_id);
   if (skin_id > 0 && !ownedBy(player).has(skin_id)) return refusal('尚未拥有该时装');
   for (const hero of hero_list) hero.skin_id = skin_id;
-  return [new m_hero_update_list_toc({ update_type: 2, hero_list }), skinsOf(player, hero_type_id)];
+  return [changed(...hero_list), skinsOf(player, hero_type_id)];
 }
 
 export function giveSkin(player: Player, skin_id: number): Message[] {

@@ -8,7 +8,6 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { m_hero_update_list_toc } from '#modules/heroes/hero/heroMessages';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from '#modules/heroes/heroTemple2/HeroTemple2DataCenter';
 import {
   m_temple_drag_tos,
@@ -26,6 +25,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { rosterOf, strengthen } from './heroes.ts';
+import { changed } from './heroGrowth.ts';
 
 const rows = HeroTemple2DataCenter.MAX_ROW_NUM;
 const columns = 4;
@@ -64,7 +64,7 @@ function settle(player: Player): p_hero[] {
 
 const heroesChanged = (player: Player): Message[] => {
   const hero_list = settle(player);
-  return hero_list.length > 0 ? [new m_hero_update_list_toc({ update_type: 2, hero_list })] : [];
+  return hero_list.length > 0 ? [changed(...hero_list)] : [];
 };
 
 /** The hero gets back what was his own. */
@@ -135,7 +135,7 @@ const unloadShare: Operation = (player, { hero_id }) => {
   release(player, share);
   const hero = heroOf(player, hero_id);
   settle(player);
-  return hero && new m_hero_update_list_toc({ update_type: 2, hero_list: [hero] });
+  return hero && changed(hero);
 };
 
 /** Of those who come back. */

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { p_hero, p_hero_fight, p_kv } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { newHeroes } from '#modules/heroes/hero/HeroRoster';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts';
@@ -177,7 +178,7 @@ export function recruit(player: Player, typeId: number): m_hero_update_list_toc 
   const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
   const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: firstStarOf(personOf(typeId)) }));
   roster.push(hero);
-  return new m_hero_update_list_toc({ update_type: 1, is_show_win: true, hero_list: [hero] });
+  return new m_hero_update_list_toc({ update_type: newHeroes, is_show_win: true, hero_list: [hero] });
 }
 
 export const mainLineUp = HeroDataCenter.LINE_UP_FIGHT;

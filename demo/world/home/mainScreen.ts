@@ -8,12 +8,12 @@ import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature } from '../../server/World.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
-import { now } from '../time.ts';
+import { minute, now } from '../time.ts';
 
 const challenge = (rival: number, result: number, minutesAgo: number, place: readonly [old: number, now: number]) =>
   new p_hint_show({
     log_type: 1,
-    log_time: now() - minutesAgo * 60,
+    log_time: now() - minutesAgo * minute,
     result,
     old_rank: place[0],
     new_rank: place[1],

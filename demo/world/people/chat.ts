@@ -24,7 +24,7 @@ import { everybody, others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
-import { now } from '../time.ts';
+import { minute, now } from '../time.ts';
 import { isBanned } from './friend.ts';
 import { isOnline } from './presence.ts';
 import {
@@ -122,7 +122,6 @@ export const recruit = (player: Player, legion: p_family_info) =>
 
 // ---- each player's part ----
 
-const minute = 60;
 /** Between two talks of a channel, in seconds: the shortest and the longest time. */
 const pauses: Readonly<Record<number, readonly [number, number]>> = {
   [WORLD]: [100, 220],

@@ -1,8 +1,6 @@
 import { type Player, perPlayer } from '../../server/World.ts';
 import { everybody, others } from '../others.ts';
-import { hour, midnight, now, today } from '../time.ts';
-
-const minute = 60;
+import { hour, midnight, minute, now, today } from '../time.ts';
 
 /** Whether one of the others is in the game, and since when he has been there, or away. */
 export interface Presence {

@@ -9,7 +9,7 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, reward, stacksOf } from '../costs.ts';
 import { cardOf, chestOfHeroes, chipOf, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { now } from '../time.ts';
+import { hour, now } from '../time.ts';
 import { counters } from './packs.ts';
 import { purchase } from './payment.ts';
 
@@ -40,7 +40,7 @@ const packs = [
 }));
 const heroKinds = ['', '猛将礼包', '女将礼包'];
 const bannerOf = perPlayer(() => ({
-  end: now() + 5 * 3600,
+  end: now() + 5 * hour,
   list: packs.map(
     ({ id: item_id, price, gifts }) =>
       new p_payment_shop_item({

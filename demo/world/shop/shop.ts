@@ -31,7 +31,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
-import { now, today } from '../time.ts';
+import { hour, now, today } from '../time.ts';
 import { market, type Shop, shops } from './shopStock.ts';
 
 const shopOf = (id: number) => shops.find((shop) => shop.id === id);
@@ -45,7 +45,7 @@ function goodsOf({ currency, stock }: Shop, player: Player, round: number, isBac
 }
 
 /** In seconds. */
-const freeEvery = 4 * 3600;
+const freeEvery = 4 * hour;
 
 /** What the VIP level allows now. Without a refresh left there is no price either. */
 function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc {

@@ -18,6 +18,7 @@ import { pay } from '../costs.ts';
 import { sendReport } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
+import { hour } from '../time.ts';
 import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
 import type { OwnTeams } from './OwnTeams.ts';
@@ -26,7 +27,7 @@ import { forageOfHero, revivalPrice } from './settings.ts';
 import type { War, WarCity } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
-const longest = 8 * 3600;
+const longest = 8 * hour;
 /** Seconds between two looks at the teams: while the player looks on, and otherwise. */
 const pace = { watched: 6, alone: 240 };
 /** Seconds that a beaten team stays at home. */

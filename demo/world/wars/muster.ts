@@ -5,6 +5,7 @@ import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legi
 import { everybody } from '../others.ts';
 import { heroesOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
+import { hour } from '../time.ts';
 import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
 import type { Front } from './Front.ts';
@@ -14,7 +15,7 @@ const armiesEach = 2;
 const strangersEach = 6;
 export const firstCitiesAbroad = 1;
 /** So long have they held their first cities. */
-const firstHold = 14 * 3600;
+const firstHold = 14 * hour;
 
 /** As whom others know it. */
 const signsOf = ({ info }: ServerLegion) => {
@@ -108,7 +109,7 @@ export function divideLand(war: War, turns: number, hold = firstHold): void {
     for (const legion of war.legions.values()) {
       const id = [...war.cities.keys()].find(canTake(legion));
       if (id === undefined) continue;
-      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - hold + turn * 3600 });
+      Object.assign(war.cities.get(id)!, { owner: legion.info.family_id, since: war.now - hold + turn * hour });
     }
   }
 }

@@ -59,10 +59,13 @@ export class GrowDailyMissionItem extends GrowDailyMissionItemUI {
     this.txtNeedLevel.text = lock;
     this.btn.disabled = lock !== '';
     this.waitsTxt.visible = !lock && this.isBehindOther;
+    if (lock) {
+      this.showButton('未开启');
+      return;
+    }
     // Greyed, but not disabled: a tap is answered.
-    if (!lock) this.btn.gray = this.isBehindOther;
-    if (lock) this.showButton('未开启');
-    else this.showEntry();
+    this.btn.gray = this.isBehindOther;
+    this.showEntry();
   }
 
   private showEntry(): void {

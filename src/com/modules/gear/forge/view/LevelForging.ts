@@ -1,3 +1,4 @@
+import { numbersFrom } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -149,7 +150,7 @@ export class LevelForging {
     const { type, silverFor } = this.terms;
     const level = ForgeDataCenter.instance.levelOf(type, piece);
     const last = Math.min(roleState.myLevel, ForgeDataCenter.instance.getEquipMaxForgeLevel(type, piece.typeId));
-    const levels = Array.from({ length: Math.max(0, Math.min(levelsAtOnce, last - level)) }, (_, more) => level + more);
+    const levels = numbersFrom(level, Math.min(level + levelsAtOnce, last) - 1);
     return levels.reduce((sum, one) => sum + (silverFor?.(piece.typeId, one) ?? 0), 0);
   }
 

@@ -119,16 +119,20 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   }
 
   protected showOnlyHead(): void {
-    const own = [
+    const ofOwnHeroes = [
       this.equipBox,
       this.fightSoulBox,
       this.tuteng,
       this.masterBtn,
       this.btnHeorSoulSkill,
       this.canUpdateBtn,
+      this.leftBtn,
+      this.rightBtn,
+      this.equipLoadBtnBox,
+      this.tabBox,
+      this.stateImg,
     ];
-    const buttons = [this.leftBtn, this.rightBtn, this.equipLoadBtnBox, this.tabBox, this.stateImg];
-    for (const part of [...own, ...buttons]) part.visible = false;
+    for (const part of ofOwnHeroes) part.visible = false;
     // The sheet takes the place of the tabs below it.
     this.footBox.bottom = Number(this.footBox.bottom) - this.tabBox.height;
   }

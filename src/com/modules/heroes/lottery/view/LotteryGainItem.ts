@@ -52,7 +52,7 @@ export class LotteryGainItem extends LotteryGainItemUI {
 
   private showHero(hero: ConfigManager.cfg_hero_base | undefined, isRepeat: boolean, isCalm: boolean): void {
     if (!hero) return;
-    this.showHeroCard(hero, hero.init_star);
+    this.showHeroCard(hero);
     this.txtDesc.visible = isRepeat;
     if (isRepeat) this.numTxt2.text = `X${hero.compose_chip_num}`;
     this.setLight(isCalm ? '' : (lights[hero.rare_type] ?? ''));
@@ -63,7 +63,7 @@ export class LotteryGainItem extends LotteryGainItemUI {
     this.numTxt2.text = `X${num}`;
     const heroOfChip = ConfigManager.cfg_hero_base_chipIdCache.get(type_id);
     const goods = GoodsVO.GetVoByTypeId(type_id, num);
-    if (heroOfChip) this.showHeroCard(heroOfChip, heroOfChip.init_star);
+    if (heroOfChip) this.showHeroCard(heroOfChip);
     else this.showGoods(goods);
     // Servers may send a hero who is there already as all his chips.
     const isWhole = heroOfChip?.compose_chip_num === num;
@@ -73,9 +73,9 @@ export class LotteryGainItem extends LotteryGainItemUI {
     this.debrisIcon.skin = `lottery/${goods.isZhenTu ? 'jian_hun' : 'shui_pian'}.png`;
   }
 
-  private showHeroCard(hero: ConfigManager.cfg_hero_base, star: number): void {
+  private showHeroCard(hero: ConfigManager.cfg_hero_base): void {
     this.heroCard ??= this.heroBox.addChild(new LotteryGainHeroItem());
-    this.heroCard.setSimpleInfoByCfg(hero, star);
+    this.heroCard.setSimpleInfoByCfg(hero, hero.init_star);
     this.heroBox.visible = true;
   }
 
