@@ -103,6 +103,7 @@ const attributeItems: Readonly<Record<string, ItemKind>> = {
   damage_immune: 'talisman',
   heal: 'bottle',
 };
+
 /** By the attribute's code or its key. What adds to it by percent looks like the attribute itself. */
 export function attributeIcon(name: string, size = 30): Svg {
   const key = keyOfAttribute(Number(name)) || name;

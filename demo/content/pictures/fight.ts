@@ -82,6 +82,7 @@ const elementSigns = {
   ice: { sign: 'crystal', school: 'water' },
   thunder: { sign: 'bolt', school: 'spirit' },
 } as const;
+
 function signOf(skill: string) {
   if (!/^\d{6}1$/.test(skill)) return {};
   const career = Number(skill[1]);

@@ -125,6 +125,7 @@ export function healOne({ health }: Journey): boolean {
 }
 
 const herbs = 50;
+
 export function healAll({ health }: Journey): boolean {
   for (const [hero, left] of health) if (left > 0) health.set(hero, Math.min(100, left + herbs));
   return false;

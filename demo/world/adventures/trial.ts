@@ -414,6 +414,7 @@ function startAnew(player: Player): Answers {
 // ---- tables ----
 
 const firstTip = 1;
+
 function tipOf(pass: number): number {
   const tactic = tacticAt(pass);
   return tactic ? firstTip + 1 + tactics.indexOf(tactic) : pass === 1 ? firstTip : 0;

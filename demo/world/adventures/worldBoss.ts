@@ -143,6 +143,7 @@ function bossAt(level: number) {
 
 export const meritOf = (player: Player) => huntOf(player).merit;
 export const hurtOf = (player: Player) => look(player).acc_hurt;
+
 /**
  * Many share in it, the best of them most. In the morning there is nobody to hurt, but the places of the day before are
  * still to be paid.

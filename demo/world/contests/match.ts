@@ -143,6 +143,7 @@ function info(player: Player): m_arena_match_info_toc {
 }
 
 const pointsPerWin = 3;
+
 /** Of somebody else, whose fights nobody sees: his wins come as the day's fights go by. */
 export function matchScoreOfRival({ role_id }: p_role_profile, player: Player): number {
   const share = allFights.filter((index) => isOver(player, index)).length / fights.count;

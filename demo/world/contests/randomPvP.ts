@@ -98,10 +98,12 @@ const rivalOf = (roleId: number) => standings.find(({ role_id }) => role_id === 
 const isNeighbour = ({ server_id }: { server_id: number }) => server_id === homeServer;
 
 export const duelScoreOf = ({ role_id }: p_role_profile) => rivalOf(role_id)?.score ?? 0;
+
 export function duelScoreFor(player: Player): number {
   const { fights, score } = duelsOf(player);
   return fights > 0 ? score : 0;
 }
+
 export function duelRecordOf(player: Player): { fights: number; wins: number } {
   const { fights, wins } = duelsOf(player);
   return { fights, wins };

@@ -81,6 +81,7 @@ const gainsOfStar = (star: number): Gain[] => [
   [speed, 2 * (star + 1)],
   [hp, 600 * (star + 1)],
 ];
+
 function gainsOfRefinement(place: number, level: number): Gain[] {
   const code = refinedAttributes[place - 1]!;
   return [

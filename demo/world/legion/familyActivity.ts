@@ -77,6 +77,7 @@ export const activityScoreOf = (player: Player) => stateOf(player).my_score;
 const shareOfBest = 0.178;
 /** What other legions have, for a player whose own begins with him. */
 const usualScore = 230;
+
 export function bestActivityScore(player: Player): number {
   const ofOthers = scoresOf(player).in(player) - stateOf(player).my_score;
   return Math.round(shareOfBest * (hasFounded(player) ? usualScore : Math.max(0, ofOthers)));

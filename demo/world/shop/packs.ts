@@ -189,6 +189,7 @@ const unsold = (packs: readonly Pack[]) =>
   );
 const fullStock = () => new Map([...packsOf].map(([shop, packs]) => [shop, unsold(packs)]));
 const lastingStock = perPlayer(fullStock);
+
 /** Whoever has been here today has taken what is free. */
 function stockToday(player: Player, isFirst: boolean) {
   const stock = fullStock();
@@ -273,6 +274,7 @@ const bundle = { name: '七日礼包', days: 7, price: 288 };
 /** What is ordered there, by name. */
 export const dailyOrders: readonly string[] = [...dailyPacks, bundle].map(({ name }) => name);
 const bundleOf = perPlayer(() => new Instalments());
+
 function payBundle(player: Player): Message[] {
   const days = bundleOf(player).payOut();
   const goods = summed(dailyPacks.flatMap((pack) => pack.goods));

@@ -20,6 +20,7 @@ export type Room = (typeof Room)[keyof typeof Room];
  * first.
  */
 export const placingOf = (typeId = 0, room: Room = Room.ForAll) => 1_000_000 * room + typeId;
+
 export function roomFor(player: Player): Room {
   if (rosterOf(player).length <= placeCount) return Room.ForAll;
   return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;

@@ -295,6 +295,7 @@ const gainsOfGold = (gold: number): Price[] => [
   [COST_SILVER, gold * 500],
   [ITEM_HERO_EXP_CARD, gold / 20],
 ];
+
 export function gainsOfPlace(place: number): Price[] {
   const band = bands.find(([min, max]) => min <= place && place <= max);
   return band ? gainsOfGold(band[2]) : [];

@@ -18,6 +18,7 @@ import { placesOf } from '../placesOf.ts';
 
 /** Between the two columns of places stands the hero. */
 const figureRoom = 484;
+
 /** What a hero wears, on both sides of its figure, and the buttons that put all of it on or off at once. */
 export class HeroOutfit {
   private readonly screen: HeroInfoDialogUI;
