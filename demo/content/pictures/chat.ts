@@ -1,5 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as emotes from '#demo/art/emotes';
+import { pageHead } from '#demo/art/events/pageHead';
 import { itemIcon } from '#demo/art/items';
 import { plumBlossom } from '#demo/art/marks';
 import { divider, listRow, namePlate, speech } from '#demo/art/panels';
@@ -27,6 +28,7 @@ export default [
     '{*}': () => speech(),
   }),
   pictures('res/ui/chat', {
+    head: () => pageHead({ ground: 'street', mood: 'spring' }),
     line: () => divider(),
   }),
 ];

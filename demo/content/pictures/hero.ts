@@ -1,6 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import * as badges from '#demo/art/badges';
 import { emptySlot } from '#demo/art/cards';
+import { pageHead } from '#demo/art/events/pageHead';
 import { homeland } from '#demo/art/lands/homeland';
 import { landscape, mistBank } from '#demo/art/landscapes';
 import { nationMark, star } from '#demo/art/marks';
@@ -59,6 +60,7 @@ export default [
     img_career_arrow_up: () => sign.pointer({ way: 'up' }),
   }),
   pictures('res/ui/hero', {
+    head: () => pageHead({ ground: 'glory', mood: 'night' }),
     bg: () => plate.pedestal({ width: 640, height: 240 }),
     btn_1: () => icon('fruit', '合成', 84),
     btn_2: () => icon('gem', '升星', 84),

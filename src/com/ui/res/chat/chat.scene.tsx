@@ -25,7 +25,7 @@ const MultiView = embedded('ChatMultiView', { width: 676, height: 470 });
 
 /** The channels, and below them what is being written. */
 export const ChatPanel = (
-  <Page title="聊 天">
+  <Page title="聊 天" head="chat">
     <PaperPanel name="imgBgContent" left={22} right={22} top={176} bottom={206} />
     <Box name="chatPanel" left={44} right={44} top={194} bottom={224} />
     <PrivateView name="privateView" left={22} top={176} bottom={206} visible={false} />

@@ -20,7 +20,7 @@ const EquipDecomposeItemView = embedded('EquipDecomposeItem', { width: 96, heigh
 
 /** Five places for what is to be taken apart, and below them what comes back. */
 export const EquipRecycNewDialog = (
-  <Page title="回 收">
+  <Page title="回 收" head="equip">
     <HelpButton page={0} right={14} top={14} />
     <PaperPanel left={22} right={22} top={176} bottom={132} />
     <Label name="descTxt" centerX={0} top={206} />

@@ -2,7 +2,7 @@ import { Box, DropDown, Label, Page, TextButton, View } from '../kit.tsx';
 
 /** A full screen for one view. */
 export const HeroActListDialog = (
-  <Page title="武 将">
+  <Page title="武 将" head="hero">
     <Box name="viewBox" left={22} right={22} top={104} bottom={132} />
   </Page>
 );
@@ -39,7 +39,7 @@ export const HeroListView = (
 
 /** Heroes and their chips. */
 export const HeroDialog = (
-  <Page title="图 鉴">
+  <Page title="图 鉴" head="hero">
     <Box name="viewBox" left={22} right={22} top={176} bottom={132} />
   </Page>
 );

@@ -51,7 +51,7 @@ export const HeroInheritDialog = (
 
 /** A hero begins anew, and what it has cost comes back. */
 export const HeroRecycleDialog = (
-  <Page title="武将重生">
+  <Page title="武将重生" head="hero">
     <Box name="heroBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={170} />
     <SectionTitle text="重生可返还" centerX={0} top={562} />
