@@ -20,12 +20,12 @@ import type { Item } from '../items/item.ts';
 import { mounts, whip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { now } from '../time.ts';
+import { minute, now } from '../time.ts';
 import { work } from './ride.ts';
 
 const lastLevel = 6;
 /** Whole minutes: the stable shows no seconds. */
-const secondsPerMount = (level: number) => 60 * (lastLevel + 1 - level);
+const secondsPerMount = (level: number) => minute * (lastLevel + 1 - level);
 /** Of a hundred mounts, the noblest first. None is plainer than the last kind. */
 const sharesAt = (level: number) => {
   const [golden, red] = [8 + 2 * level, 16 + 4 * level];

@@ -11,6 +11,7 @@ import {
   m_daily_ad_code_info_toc,
   m_daily_ad_code_info_tos,
 } from '#modules/shop/payment/paymentMessages';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { T8AnimationResType } from '#ui/animation/T8AnimationUtil';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { gain } from '../items/items.ts';
@@ -18,7 +19,6 @@ import { wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 
-const [waiting, taken] = [1, 2];
 /** Who presents the group. */
 const hostess = '10000070';
 /** What members of the group read there. */
@@ -38,7 +38,7 @@ const stateOf = perDay((player) => {
   return new m_daily_ad_code_info_toc({
     rewards,
     activate_status: Number(isMember),
-    reward_status: isMember ? waiting : 0,
+    reward_status: isMember ? MissionStatus.Ready : MissionStatus.Running,
   });
 });
 
@@ -48,11 +48,11 @@ function fetch(player: Player, typed: string): Message | Message[] {
   if (state.activate_status === 0) {
     if (typed !== code) return refusal(`激活码错误，请输入“${code}”`);
     isIn(player).group = true;
-    Object.assign(state, { activate_status: 1, reward_status: waiting });
+    Object.assign(state, { activate_status: 1, reward_status: MissionStatus.Ready });
     return state;
   }
-  if (state.reward_status !== waiting) return refusal('不可领取');
-  state.reward_status = taken;
+  if (state.reward_status !== MissionStatus.Ready) return refusal('不可领取');
+  state.reward_status = MissionStatus.Taken;
   const gains = rewards.map(({ type_id, num }) => gain(player, type_id, num));
   return [state, ...gains, new m_item_show_gains_toc({ show_type: GoodsDataCenter.SHOW_TYPE_POP_WIN, gains: rewards })];
 }

@@ -13,7 +13,7 @@ import { chestOfHeroes, luckyBag } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
-import { endOfDay, now } from '../time.ts';
+import { endOfDay, minute, now } from '../time.ts';
 
 const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
   { id: 1, minutes: 0, gain: [ItemConst.COST_SILVER, 20_000] },
@@ -30,7 +30,7 @@ const gifts: readonly { id: number; minutes: number; gain: Price }[] = [
 const earlier = { minutes: 50, gifts: [1, 2, 3, 4, 5] };
 const visitOf = perDay((player, isFirst) => {
   const isBack = isFirst && hasPlayedToday(player);
-  const since = now() - (isBack ? 60 * earlier.minutes : 0);
+  const since = now() - (isBack ? minute * earlier.minutes : 0);
   return { since, taken: new Set(isBack ? earlier.gifts : []), due: isBack ? earlier.gifts.length : Number(isFirst) };
 });
 
@@ -48,13 +48,13 @@ endings.push({
   },
 });
 
-const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + 60 * minutes;
+const isDue = (player: Player, minutes: number) => now() >= visitOf(player).since + minute * minutes;
 
 function infoOf(player: Player): m_online_reward_info_toc {
   const { since, taken } = visitOf(player);
   const next = gifts.find(({ id }) => !taken.has(id));
   return new m_online_reward_info_toc({
-    next_time: next ? since + 60 * next.minutes : 0,
+    next_time: next ? since + minute * next.minutes : 0,
     reward_list: gifts.map(
       ({ id, minutes }) => new p_kv({ key: id, val: rewardStatus(taken.has(id), isDue(player, minutes)) }),
     ),
@@ -78,7 +78,7 @@ function take(player: Player, reward_id: number): Answers {
 export const onlineRewards = feature()
   .table(
     tables.cfg_online_reward,
-    gifts.map(({ id, minutes, gain }) => ({ id, reward: cellOf(gain), online_secs: 60 * minutes })),
+    gifts.map(({ id, minutes, gain }) => ({ id, reward: cellOf(gain), online_secs: minute * minutes })),
   )
   .answer(m_online_reward_fetch_tos, ({ reward_id }, player) => take(player, reward_id))
   .enter(infoOf)
