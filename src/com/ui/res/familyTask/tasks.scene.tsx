@@ -64,7 +64,7 @@ export const FamilyTaskItem = (
 
 /** Gifts from member to member. */
 export const FamilySendGiftPanel = (
-  <Page title="辎重赠送">
+  <Page title="辎重赠送" head="family">
     <PaperPanel left={22} right={22} top={116} height={220} />
     <SectionTitle text="赠送礼包" left={140} top={130} />
     <ListArea name="rewardBox" horizontal left={140} right={140} top={178} height={100} />
