@@ -21,8 +21,11 @@ export type Price = readonly [typeId: number, num: number];
 /** As tables write it. */
 export const cellOf = ([typeId, num]: Price) => `${typeId}|${num}`;
 
-/** What a row gives, in its cells `reward_1`, `reward_2` and on. */
-export const rewardCells = (gains: readonly Price[]) => numbered('reward_', gains.map(cellOf));
+/** Each in a cell of its own: `amountCells('cost_', [[1001, 5]])` is `{ cost_1: '1001|5' }`. */
+export const amountCells = (prefix: string, amounts: readonly Price[]) => numbered(prefix, amounts.map(cellOf));
+
+/** What a row gives. */
+export const rewardCells = (gains: readonly Price[]) => amountCells('reward_', gains);
 
 type Amount =
   'gold' | 'silver' | 'hero_exp' | 'hero_soul' | 'prestige' | 'forage' | 'travel_score' | 'zhan_gong' | 'hufu';

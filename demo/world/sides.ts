@@ -11,7 +11,7 @@ import type { Battle } from './campaign/battle.ts';
 import type { Combatant } from './campaign/combatants.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
-import { aidOf, commonIncrease, lineUpOf, personOf, rosterOf } from './heroes/heroes.ts';
+import { aidOf, commonIncrease, heroOf, lineUpOf, personOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 export interface FightMode {
@@ -72,7 +72,7 @@ export const sideOf = (heroes: readonly p_hero[]): Combatant[] =>
 export function ownSide(player: Player, matchType: number, sent: readonly number[] = []): Combatant[] {
   const ids = sent.some((id) => id > 0) ? sent : lineUpOf(player, matchType);
   const side = ids.flatMap((id, place) => {
-    const hero = rosterOf(player).find(({ hero_id }) => hero_id === id);
+    const hero = heroOf(player, id);
     return hero ? { ...combatantOf(hero), place } : [];
   });
   return rallied(side);

@@ -19,7 +19,7 @@ import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/sta
 import { allMissions, MissionStatus } from '#modules/start/mission/missions';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward, stacksOf } from '../costs.ts';
+import { amountCells, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { monster } from '../monsters.ts';
@@ -326,7 +326,7 @@ export const heroCollect = countDeeds(feature(), advance)
     tables.cfg_hero_collect_boss,
     bosses.map(({ day, gains, attributes }) => ({
       days: day,
-      ...numbered('rewards_', gains.map(cellOf)),
+      ...amountCells('rewards_', gains),
       ...attributeCells(attributes),
       event_name_1: terms[0].name,
       event_name_2: terms[1].name,

@@ -16,7 +16,7 @@ import {
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
-import { rosterOf } from '../heroes/heroes.ts';
+import { heroOf, rosterOf } from '../heroes/heroes.ts';
 import { others } from '../others.ts';
 import { sendGoods } from '../people/letter.ts';
 import { heroesOf, traineesOf } from '../people/profile.ts';
@@ -113,7 +113,7 @@ const gains: readonly Price[] = [
 
 function lend(player: Player, heroId: number): Answers {
   const lending = lendingOf(player);
-  const hero = rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+  const hero = heroOf(player, heroId);
   if (!hero || !isFine(hero.type_id)) return refusal('只能派遣橙色或更高品质的武将');
   if (lending.heroId > 0) return refusal('今日已派遣过武将');
   lending.heroId = heroId;
@@ -126,7 +126,7 @@ const thanks = 30;
 /** Now and then somebody borrows the player's hero, and his legion hears of it. */
 function lookForHelp(player: Player): Message[] {
   const lending = lendingOf(player);
-  const hero = rosterOf(player).find(({ hero_id }) => hero_id === lending.heroId);
+  const hero = heroOf(player, lending.heroId);
   if (!hero || lending.borrowers >= mostBorrowers) return [];
   const { role_name } = others[(lending.heroId + 3 * lending.borrowers++) % others.length]!;
   const text = `${role_name}租借了主公的${personOf(hero.type_id).name}，主公获得军团贡献${thanks}点。`;

@@ -7,9 +7,8 @@ import { SiegelordOwner } from '#modules/adventures/siegelord/SiegelordCityCfgVo
 import { m_siegelord_fetch_tos, m_siegelord_info_toc } from '#modules/adventures/siegelord/siegelordMessages';
 import { siegeCityTypes, siegeRows } from '../../art/games/siegeLands.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward, rewardCells } from '../costs.ts';
+import { amountCells, type Price, refund, reward, rewardCells } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 
 const { PLAYER, ENEMY, NEUTRAL } = SiegelordOwner;
 
@@ -96,7 +95,7 @@ export const siegelord = feature()
     tables.cfg_siegelord_level_reward,
     levels.map((level) => ({
       id: level,
-      ...numbered('lv_reward_', gifts.get(level)!.map(cellOf)),
+      ...amountCells('lv_reward_', gifts.get(level)!),
       ...rewardCells(victories.get(level)!),
     })),
   )

@@ -2,7 +2,7 @@ import * as tables from '#core/config/allTables';
 import { ItemConst } from '#core/constants/ItemConst';
 import { personNamed } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { cellOf, type Price } from '../costs.ts';
+import { amountCells, cellOf, type Price } from '../costs.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { vintageWine } from '../items/itemTypes.ts';
 import { boss as bossLike, monster } from '../monsters.ts';
@@ -52,8 +52,8 @@ export const everybodysFirst = ({ boss_id }: { boss_id: number }): Price[] => [
   [COST_SILVER, 50_000 * boss_id],
 ];
 const firstOnServer = (boss: Boss) => ({
-  ...numbered('activity_pass_reward_', ownFirst(boss).map(cellOf)),
-  ...numbered('activity_global_reward_', everybodysFirst(boss).map(cellOf)),
+  ...amountCells('activity_pass_reward_', ownFirst(boss)),
+  ...amountCells('activity_global_reward_', everybodysFirst(boss)),
 });
 export const teamBonus: Price = [vintageWine, 2];
 
@@ -88,7 +88,7 @@ export const teamBosses = feature()
     bosses.flatMap((boss) => {
       const { boss_id, name, title, desc, kind, hero } = boss;
       const common = { boss_id, name, title, desc, boss_icon: String(hero.id), scenename: lair, pass: boss_id };
-      const first = numbered('fst_reward_', firstPassOf(boss).map(cellOf));
+      const first = amountCells('fst_reward_', firstPassOf(boss));
       const shown = [...gainsOf(boss), teamBonus].map(([typeId]) => typeId).join('|');
       const skills = { normal_skill: hero.id * 10 + 1, anger_skill: hero.id * 10 + 2 };
       return [

@@ -17,7 +17,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
-import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { amountCells, cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { teamsOf } from '../heroes/lineUp.ts';
 import { refusal } from '../refusal.ts';
@@ -262,7 +262,7 @@ export const training = feature()
       first_group_id: groupId(nation, pass, 1),
       second_group_id: groupId(nation, pass, 2),
       ...rewardCells(gainsOf(pass)),
-      ...numbered('ext_reward_', extraOf(pass).map(cellOf)),
+      ...amountCells('ext_reward_', extraOf(pass)),
     })),
   )
   .table(

@@ -12,13 +12,12 @@ import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import type { Tactic } from '../campaign/resistance.ts';
-import { cellOf, type Price, refund, stacksOf } from '../costs.ts';
+import { amountCells, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
 import { boss, monster } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
 import { adviceOn } from '../start/helpingHands.ts';
 import { today } from '../time.ts';
@@ -137,7 +136,7 @@ export const vipBoss = feature()
         sys_id_2: String(id.TRIAL),
         debuff_attr_1: `${attack}|1000`,
         debuff_attr_2: `${hp}|1000`,
-        ...numbered('rewards_', gainsOf(type).map(cellOf)),
+        ...amountCells('rewards_', gainsOf(type)),
       })),
     ),
   )

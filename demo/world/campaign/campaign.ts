@@ -10,7 +10,7 @@ import {
   m_main_battle_next_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward } from '../costs.ts';
+import { amountCells, cellOf, type Price, reward } from '../costs.ts';
 import { eventSpoils } from '../eventSpoils.ts';
 import { ledGround } from '../fighters.ts';
 import { smithyLevel } from '../gear/forge.ts';
@@ -22,7 +22,6 @@ import { learn } from '../levels.ts';
 import { follower, leader } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
 import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
@@ -60,7 +59,7 @@ const passes = numbersFrom(1, lastPass).map((id) => ({
   guaji_monsters: guards[id - 1]!.map((person) => `${person.id},1`).join('|'),
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: levelAt(id),
-  ...numbered('guaji_reward_', incomeOf(id).map(cellOf)),
+  ...amountCells('guaji_reward_', incomeOf(id)),
   guaji_reward_4: cellOf(travelScore),
   quick_gains_show: [
     ...[...incomeOf(id), travelScore].map(([typeId]) => typeId),

@@ -16,12 +16,11 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { rebels } from '../../content/people.ts';
 import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { wayTo } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
@@ -239,7 +238,7 @@ export const dailyCopies = feature()
       ...level,
       need_day: 1,
       scenename: 'camp',
-      ...numbered('reward_', rewards.map(cellOf)),
+      ...rewardCells(rewards),
     })),
   )
   .answer(m_daily_copy_process_tos, (_, player) => processOf(player))

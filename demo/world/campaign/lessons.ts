@@ -2,7 +2,7 @@ import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { heroOf, lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, draggingOf, type Lesson, lessons, rowLength, trainingBefore } from '../start/chapterTalks.ts';
 import {
@@ -53,8 +53,7 @@ function campOf(player: Player, isBehind: boolean): Camp {
 }
 
 /** Those in front first. */
-const fieldedOf = (player: Player) =>
-  lineUpOf(player).flatMap((id) => rosterOf(player).find(({ hero_id }) => hero_id === id) ?? []);
+const fieldedOf = (player: Player) => lineUpOf(player).flatMap((id) => heroOf(player, id) ?? []);
 
 const canTrain = (player: Player) => fieldedOf(player).some((hero) => canPayForLevel(player, hero));
 

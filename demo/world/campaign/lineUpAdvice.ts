@@ -6,7 +6,7 @@ import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import type { m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { heroOf, lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
 import { canRise } from '../heroes/heroGrowth.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';
 import { ownSide } from '../sides.ts';
@@ -45,8 +45,6 @@ interface Plan {
   readonly lineUp: readonly number[];
   readonly prospect: number;
 }
-
-const heroOf = (player: Player, id: number) => rosterOf(player).find(({ hero_id }) => hero_id === id);
 
 function careerOfHero(player: Player, id: number): number | undefined {
   const hero = heroOf(player, id);

@@ -17,13 +17,12 @@ import {
 import { MissionStatus } from '#modules/start/mission/missions';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward, summed } from '../costs.ts';
+import { cellOf, type Price, refund, reward, rewardCells, summed } from '../costs.ts';
 import { modelOf } from '../fighters.ts';
 import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfThree, chipOf, itemOf, silverCharm } from '../items/itemTypes.ts';
 import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
 import { lastPass, passesPerChapter } from './chapters.ts';
@@ -144,7 +143,7 @@ export const passRewards = feature()
     rewardedPasses.map((pass_id) => ({
       id: pass_id / rewardEvery,
       pass_id,
-      ...numbered('reward_', rewardFor(pass_id).map(cellOf)),
+      ...rewardCells(rewardFor(pass_id)),
     })),
   )
   .sparseTable(tables.cfg_main_battle_mission, missions)

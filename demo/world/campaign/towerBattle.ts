@@ -8,9 +8,8 @@ import { FigureType } from '#modules/campaign/towerBattle/TowerGame';
 import { m_tower_battle_fetch_tos, m_tower_battle_info_toc } from '#modules/campaign/towerBattle/towerBattleMessages';
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, reward } from '../costs.ts';
+import { amountCells, cellOf, type Price, refund, reward } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 
 const levelCount = 60;
 const levelsPerChapter = 15;
@@ -145,7 +144,7 @@ export const towerBattle = feature()
         floor,
         chapter: Math.ceil(level / levelsPerChapter),
         monster_ids: figures.map(({ monster_id }) => monster_id).join('|'),
-        ...numbered('rewards_', victoryOf(level).map(cellOf)),
+        ...amountCells('rewards_', victoryOf(level)),
       })),
     ),
   )

@@ -20,7 +20,7 @@ import { m_family_cast_do_tos } from '#modules/legion/familyCast/familyCastMessa
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
+import { amountCells, type Price, refund, rewardCells, stacksOf, times } from '../costs.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import {
   armySupplies,
@@ -325,7 +325,7 @@ export const cityAct = feature()
     patrols.map(({ address, cost }, index) => ({
       address_id: address,
       cost,
-      ...numbered('show_reward_', findings[index]!.map(cellOf)),
+      ...amountCells('show_reward_', findings[index]!),
     })),
   )
   .table(

@@ -16,7 +16,7 @@ import {
 } from '#modules/events/cornucopia/cornucopiaMessages';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { amountCells, type Price, pay, reward, shortage } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { wayIntoEvent } from '../items/bag.ts';
 import {
@@ -32,7 +32,6 @@ import {
   wine,
 } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { endOfDay, now, today } from '../time.ts';
@@ -231,7 +230,7 @@ export const cornucopia = feature()
     groups.map(({ show_type, items }, index) => ({
       id: index + 1,
       show_type,
-      ...numbered('items_', items.map(cellOf)),
+      ...amountCells('items_', items),
     })),
   )
   .answer(m_option_activity_operate_tos, (request, player) => operate(player, request))

@@ -20,11 +20,10 @@ import { divineWeapons as known } from '../../content/divineWeapons.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { hits, place } from '../blows.ts';
 import { type CarriedWeapon, weaponEvery } from '../campaign/battle.ts';
-import { cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
+import { amountCells, cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, weaponOf, weaponStones } from './lordItems.ts';
 
@@ -260,8 +259,6 @@ function carry(player: Player, load_list: readonly number[]): Answers {
 
 // ---- tables ----
 
-const cells = (prefix: string, prices: readonly Price[]) => numbered(prefix, prices.map(cellOf));
-
 export const divineWeapons = feature()
   .help(
     118,
@@ -306,7 +303,7 @@ export const divineWeapons = feature()
         chip_num: chipsFor(star),
         skill_id: skillOf(weaponOf(index + 1)),
         skill_lv: star,
-        ...cells('attr_', gainsOf(star, color)),
+        ...amountCells('attr_', gainsOf(star, color)),
       })),
     ),
   )
@@ -319,7 +316,7 @@ export const divineWeapons = feature()
         color: Math.min(6, 1 + Math.ceil((stage * 5) / lastStage)),
         talent_attr: stage > 0 ? cellOf(talentOf(stage)) : '',
         talent_desc: stage > 0 ? `攻击加成+${stage * 0.5}%` : '',
-        ...cells('items_', stonesFor(stage)),
+        ...amountCells('items_', stonesFor(stage)),
       })),
     ),
   )
@@ -329,7 +326,7 @@ export const divineWeapons = feature()
       id,
       items_1: cellOf([weaponOf(first!), star]),
       items_2: second ? cellOf([weaponOf(second), star]) : '',
-      ...cells('attr_', gains),
+      ...amountCells('attr_', gains),
     })),
   )
   .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: firstWeaponLevel }])

@@ -25,7 +25,7 @@ import { m_equip_auto_load_tos, m_equip_auto_unload_tos } from '#modules/heroes/
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { type Price, refund } from '../costs.ts';
-import { rosterOf } from '../heroes/heroes.ts';
+import { heroOf, rosterOf } from '../heroes/heroes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import { equipment, fragmentOf, itemOf, mounts } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -134,7 +134,7 @@ function wear(player: Player, heroId: number, piece: p_goods): p_goods | undefin
   const worn = wornBy(player, heroId);
   const former = worn.find(({ kind }) => kind === piece.kind);
   if (former) passOn(former, piece);
-  const rider = rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+  const rider = heroOf(player, heroId);
   // A mount forgets what it can't do for him, as the question before says. Its book stays.
   piece.ride_slots = piece.ride_slots.filter(
     ({ skill_id }) => !rider || RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, rider.type_id),

@@ -26,7 +26,7 @@ import { BreedType } from '#modules/gear/familySymbol/SymbolInfoVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type Dice, random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, holds, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
+import { amountCells, cellOf, holds, type Price, pay, refund, shortage, stacksOf } from '../costs.ts';
 import { lineUpOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, inWords, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf, changed, gain } from '../items/items.ts';
@@ -455,7 +455,7 @@ export const familySymbol = feature()
     gemRecipes.map(({ type_id, target, materials }) => ({
       item_id: type_id,
       target_item_id: target[0],
-      ...numbered('item_list_', materials.map(cellOf)),
+      ...amountCells('item_list_', materials),
     })),
   )
   .table(

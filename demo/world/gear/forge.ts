@@ -21,7 +21,7 @@ import { ForgeDataCenter, StarOperation } from '#modules/gear/forge/ForgeDataCen
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { openingOf } from '../../server/systems.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, shortage } from '../costs.ts';
+import { amountCells, cellOf, type Price, pay, shortage } from '../costs.ts';
 import { attack, attributeCells, type Gain, hp, inWords, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import {
@@ -470,9 +470,7 @@ export const forge = feature()
       type_id: piece.type_id,
       star,
       level_limit: lordLevelForStar(star),
-      ...(star < last.star
-        ? { cost_exp: starExp(star), ...numbered('cost_', breakThroughPrice(star).map(cellOf)) }
-        : {}),
+      ...(star < last.star ? { cost_exp: starExp(star), ...amountCells('cost_', breakThroughPrice(star)) } : {}),
       attr_1: cellOf(partsOf(piece, partsBy.star(star))),
       exp_attr_1: cellOf(partsOf(piece, partsBy.star(1))),
       ...numbered('desc_', talentOf(star)),
@@ -493,7 +491,7 @@ export const forge = feature()
     rowsFor(piecesFrom(lowestQuality.enchant), last.enchant, (piece, level) => ({
       type_id: piece.type_id,
       level,
-      ...numbered('cost_item_', enchantPrice(level).map(cellOf)),
+      ...amountCells('cost_item_', enchantPrice(level)),
       ...attributeCells([partsOf(piece, partsBy.enchant(level)), enchantedSpeed(level)]),
     })),
   )

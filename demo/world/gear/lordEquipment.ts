@@ -27,13 +27,12 @@ import {
 } from '#modules/gear/master/masterMessages';
 import { firstLordSkill, lordSkills } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, shortage } from '../costs.ts';
+import { amountCells, cellOf, type Price, pay, refund, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import {
   kitLore,
@@ -337,14 +336,13 @@ function learn(player: Player, { kind, skill_id }: m_role_equip_up_skill_tos): A
 
 // ---- tables ----
 
-const cells = (prefix: string, prices: readonly Price[]) => numbered(prefix, prices.map(cellOf));
 const levelRows = ({ last, priceOf, gainsAt }: Training) =>
   lordKinds.flatMap((kind) =>
     numbersFrom(0, last).map((level) => ({
       kind,
       level,
-      ...cells('cost_', level > 0 ? [priceOf(level)] : []),
-      ...cells('attr_', level > 0 ? gainsAt(kind, level) : []),
+      ...amountCells('cost_', level > 0 ? [priceOf(level)] : []),
+      ...amountCells('attr_', level > 0 ? gainsAt(kind, level) : []),
     })),
   );
 
@@ -353,7 +351,7 @@ export const lordEquipment = feature()
   .table(tables.cfg_role_equip_refine, levelRows(refining))
   .table(
     tables.cfg_role_equip_refine_suit,
-    suits.map(({ gains, ...suit }) => ({ ...suit, ...cells('attr_', gains) })),
+    suits.map(({ gains, ...suit }) => ({ ...suit, ...amountCells('attr_', gains) })),
   )
   .table(
     tables.cfg_role_equip_compose,
@@ -361,7 +359,7 @@ export const lordEquipment = feature()
       numbersFrom(1, lastGrade - 1).map((grade) => ({
         item_id: lordPiece(kind, grade),
         target_item_id: lordPiece(kind, grade + 1),
-        ...cells('item_list_', [[lordPiece(kind, grade), piecesPerPiece]]),
+        ...amountCells('item_list_', [[lordPiece(kind, grade), piecesPerPiece]]),
       })),
     ),
   )

@@ -24,7 +24,18 @@ import {
 } from '#modules/heroes/hero/heroMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
-import { cellOf, holds, type Price, pay, payWithChips, refund, reward, shortage, summed } from '../costs.ts';
+import {
+  amountCells,
+  cellOf,
+  holds,
+  type Price,
+  pay,
+  payWithChips,
+  refund,
+  reward,
+  shortage,
+  summed,
+} from '../costs.ts';
 import { firstStarOf } from '../fighters.ts';
 import { undress } from '../gear/equip.ts';
 import { attack, attackIncrease, heroCauses, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
@@ -38,6 +49,7 @@ import { serverDayOf } from '../start/serverDays.ts';
 import {
   growthOf,
   growthPerStage,
+  heroOf,
   lineUpOf,
   lineUpsOf,
   mainLineUp,
@@ -93,8 +105,6 @@ const lowerStars = numbersFrom(2, commonStar - 1).reverse();
 const chipsForOne = ({ star = 0 }: Item) => (star > 0 && star <= commonStar ? chipsPerChip(star) : 0);
 
 // ---- growing ----
-
-const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
 
 export const canPayForLevel = (player: Player, { level }: p_hero) =>
   levelPrice(level).every((price) => holds(player, price));
@@ -303,7 +313,7 @@ const attributesOf = (career: number, growth: number, ...more: string[]) => {
     ...more,
   ]);
 };
-const costs = (prices: Price[]) => numbered('cost_', prices.map(cellOf));
+const costs = (prices: Price[]) => amountCells('cost_', prices);
 
 /** They add up: the second one and all that follow tell how much it is by then. */
 const talentWords = (level: number) =>
@@ -395,7 +405,7 @@ export const heroGrowth = feature()
         type_id: person.id,
         star,
         ...costs(awakeningPrice(star)),
-        ...numbered('cost_chip_', starPrice(person.id, star).map(cellOf)),
+        ...amountCells('cost_chip_', starPrice(person.id, star)),
         comm_hero_chip: commonPrice(star) > 0 ? cellOf([commonChip, commonPrice(star)]) : '',
       })),
     ),

@@ -28,7 +28,7 @@ import { commonChip } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
-import { rosterOf } from './heroes.ts';
+import { heroOf, rosterOf } from './heroes.ts';
 import { soulJade, soulStone } from './heroMaterials.ts';
 
 const careers = [1, 2, 3, 4, 5, 6];
@@ -141,7 +141,7 @@ const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
 const drawnOf = perPlayer(() => ({ skillId: 0, times: 0 }));
 
 function draw(player: Player, heroId: number, { skill_id }: p_hero_soul_slot): number {
-  const career = careerOf({ id: rosterOf(player).find(({ hero_id }) => hero_id === heroId)?.type_id ?? 0 });
+  const career = careerOf({ id: heroOf(player, heroId)?.type_id ?? 0 });
   const others = skills.filter((skill) => skill.skill_id !== skill_id && isFor(career)(skill));
   const drawn = drawnOf(player);
   drawn.skillId = others[drawn.times++ % others.length]!.skill_id;

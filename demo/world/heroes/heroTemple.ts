@@ -24,7 +24,7 @@ import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { refusal } from '../refusal.ts';
-import { rosterOf, strengthen } from './heroes.ts';
+import { heroOf, rosterOf, strengthen } from './heroes.ts';
 import { changed } from './heroGrowth.ts';
 
 const rows = HeroTemple2DataCenter.MAX_ROW_NUM;
@@ -38,7 +38,6 @@ const templeOf = perPlayer(() => ({
   shares: [] as p_temple_grid[],
 }));
 
-const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
 const infoOf = (player: Player) => {
   const { mains: show_list, shares: load_list } = templeOf(player);
   return new m_temple_info_toc({ max_grid_num: columns, show_list, load_list });

@@ -172,6 +172,8 @@ export const rosterOf = perPlayer((player) => {
   });
 });
 
+export const heroOf = (player: Player, heroId: number) => rosterOf(player).find(({ hero_id }) => hero_id === heroId);
+
 /** A new hero joins the player's. */
 export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
   const roster = rosterOf(player);

@@ -24,12 +24,11 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, reward, shortage } from '../costs.ts';
+import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { bagOf, gain, save, wayInto } from '../items/items.ts';
 import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { midnight, now, today } from '../time.ts';
@@ -456,7 +455,7 @@ export const lottery = feature()
     boxes.map(({ score, client_pro_num, rewards }) => ({
       score,
       client_pro_num,
-      ...numbered('reward_', rewards.map(cellOf)),
+      ...rewardCells(rewards),
     })),
   )
   .table(

@@ -14,11 +14,10 @@ import {
 import { constellationStars } from '../../art/constellations.ts';
 import { nameOfAttribute } from '../../content/attributes.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, shortage, summed } from '../costs.ts';
+import { amountCells, type Price, pay, refund, shortage, summed } from '../costs.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
 import { now } from '../time.ts';
 import { starDust } from './heroMaterials.ts';
@@ -180,7 +179,7 @@ export const xingTu = feature()
       name: `${charts[star.chapter - 1]!.name}${'一二三四五六七八九'[star.place - 1]}星`,
       desc: nameOfAttribute(star.gains[0]![0]),
       xingtu_grade: star.score,
-      ...numbered('cost_', star.prices.map(cellOf)),
+      ...amountCells('cost_', star.prices),
       ...attributeCells(star.gains),
     })),
   )

@@ -22,7 +22,7 @@ import {
 } from '#modules/shop/shop/shopMessages';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, deliver, type Price, pay, reward, shortage, summed } from '../costs.ts';
+import { amountCells, deliver, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { men, prizesFor, women } from '../events/fashions.ts';
 import { recruit, rosterOf } from '../heroes/heroes.ts';
 import { soulJade } from '../heroes/heroMaterials.ts';
@@ -274,7 +274,7 @@ export const wayIntoEvent = (...words: Parameters<typeof way>) => ({ ...way(...w
 export const bag = feature()
   .table(
     tables.cfg_gift,
-    gifts.map(({ id, contents }) => ({ id, ...numbered('goods', contents.map(cellOf)) })),
+    gifts.map(({ id, contents }) => ({ id, ...amountCells('goods', contents) })),
   )
   .table(
     tables.cfg_select_box,

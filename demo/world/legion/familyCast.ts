@@ -21,14 +21,24 @@ import {
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, summed, times } from '../costs.ts';
+import {
+  amountCells,
+  cellOf,
+  type Price,
+  pay,
+  refund,
+  reward,
+  rewardCells,
+  shortage,
+  summed,
+  times,
+} from '../costs.ts';
 import { wayInto } from '../items/items.ts';
 import { armySupplies, castingStone } from '../items/itemTypes.ts';
 import { wasHereToday } from '../people/presence.ts';
 import { rankingFor } from '../people/rankingFor.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { legionRankings } from './legionRankings.ts';
 import { hasFounded, type Legion, legionFor, partings } from './legions.ts';
@@ -317,7 +327,7 @@ export const familyCast = feature()
       ...rewardCells(perLevel(level)),
       cost_item: castingStone,
       max_num: stonesPerDay,
-      ...numbered('single_reward_', perCast.map(cellOf)),
+      ...amountCells('single_reward_', perCast),
       family_exp: expPerStone,
     })),
   )

@@ -18,12 +18,11 @@ import {
   p_family_task,
 } from '#modules/legion/familyTask/familyTaskMessages';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
-import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { amountCells, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { endOfDay, midnight, now, today } from '../time.ts';
 import { Happening, hasComeAsMember, legionFor, partings, SharedScore } from './legions.ts';
@@ -236,8 +235,8 @@ export const familyTask = feature()
       score,
       reward_exp: exp,
       reward_contrib: contrib,
-      ...numbered('other_reward_', rewards.map(cellOf)),
-      ...(Number(type) === gift ? numbered('present_gift_', present.map(cellOf)) : {}),
+      ...amountCells('other_reward_', rewards),
+      ...(Number(type) === gift ? amountCells('present_gift_', present) : {}),
     })),
   )
   .table(

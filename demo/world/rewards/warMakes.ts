@@ -19,11 +19,10 @@ import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { climbOf } from '../adventures/trial.ts';
 import { passesPerChapter } from '../campaign/chapters.ts';
 import { campaignOf } from '../campaign/progress.ts';
-import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { amountCells, cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { armySupplies, chestOfHeroes, wine } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
-import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
@@ -222,7 +221,7 @@ export const warMakes = feature()
     rows.map(({ gift, more, ...row }) => ({
       ...row,
       normal_reward_1: cellOf(gift),
-      ...numbered('buy_reward_', more.map(cellOf)),
+      ...amountCells('buy_reward_', more),
     })),
   )
   .table(

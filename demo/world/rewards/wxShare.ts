@@ -17,11 +17,10 @@ import {
 } from '#modules/rewards/wxShare/wxShareMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { cellOf, type Price, reward, rewardCells } from '../costs.ts';
+import { amountCells, cellOf, type Price, reward, rewardCells } from '../costs.ts';
 import { endings } from '../endings.ts';
 import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
-import { numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { rewardStatus } from '../tasks.ts';
@@ -169,7 +168,7 @@ export const wxShare = feature()
       level_limit: singleLevel,
       icon: COST_GOLD,
       reward_1: cellOf(singleGains[0]!),
-      ...numbered('fix_reward_', singleGains.map(cellOf)),
+      ...amountCells('fix_reward_', singleGains),
     },
   ])
   .sparseTable(tables.cfg_sdk_concern_reward, [{ platform_name: GlobalConfig.PlatName, ...rewardCells(gainsOf(4)) }])

@@ -7,7 +7,7 @@ import { p_kv_64 } from '#core/net/sharedRecords';
 import * as cross from '#modules/wars/csgdWar/csgdWarMessages';
 import { Step } from '#modules/wars/warEquip/WarEquipDataCenter';
 import { type Answers, feature, type Player } from '../../server/World.ts';
-import { cellOf, deliver, type Price, pay, shortage } from '../costs.ts';
+import { amountCells, cellOf, deliver, type Price, pay, shortage } from '../costs.ts';
 import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, changed, gone } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
@@ -199,7 +199,7 @@ export const warGear = feature()
         color,
         id: commanderPiece(kind, color),
         group_1_cost_1: costsOf(color, Step.Forge).map(cellOf)[0]!,
-        ...numbered('group_2_cost_', costsOf(color, Step.Raise).map(cellOf)),
+        ...amountCells('group_2_cost_', costsOf(color, Step.Raise)),
       })),
     ),
   )

@@ -8,7 +8,7 @@ import { m_world_level_info_toc } from '#modules/people/role/roleMessages';
 import { crossServerWars, warTraits } from '#modules/wars/wars/warTraits';
 import { people } from '../../content/people.ts';
 import { feature } from '../../server/World.ts';
-import { cellOf, type Price, rewardCells } from '../costs.ts';
+import { amountCells, cellOf, type Price, rewardCells } from '../costs.ts';
 import { placeRows, type RewardedList } from '../endings.ts';
 import { revivalPill, spoilsToken, starSand, wine } from '../items/itemTypes.ts';
 import { worldLevel } from '../levels.ts';
@@ -283,7 +283,7 @@ const careers = [
   { career_id: emperorOffice, name: '大司马', type: 0, level: 1 },
   ...offices.map((office, index) => ({ career_id: 1002 + index, ...office })),
   { career_id: plainOffice, name: '无官职', type: 0, level: 4 },
-].map((row) => ({ ...row, ...numbered('salary_rewards_', courtSalary(row.level).map(cellOf)) }));
+].map((row) => ({ ...row, ...amountCells('salary_rewards_', courtSalary(row.level)) }));
 export const salaryAtCourt = (office: number): Price[] =>
   courtSalary(careers.find(({ career_id }) => career_id === office)!.level);
 
