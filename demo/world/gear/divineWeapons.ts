@@ -21,7 +21,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { hits, place } from '../blows.ts';
 import { type CarriedWeapon, weaponEvery } from '../campaign/battle.ts';
 import { amountCells, cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
-import { attack, attackIncrease, hp, physicalDefence } from '../items/attributes.ts';
+import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { refusal } from '../refusal.ts';
 import { stageOf } from '../stages.ts';
@@ -42,12 +42,12 @@ const chipsFor = (star: number) => 10 * star;
 const stonesFor = (stage: number): Price[] =>
   stage === lastStage ? [] : weaponStones.map(({ type_id }, index) => [type_id, (5 - index) * (stage + 1)]);
 
-const gainsOf = (star: number, color: number): Price[] => [
+const gainsOf = (star: number, color: number): Gain[] => [
   [attack, 120 * star * color],
   [hp, 1500 * star * color],
   [physicalDefence, 60 * star * color],
 ];
-const talentOf = (stage: number): Price => [attackIncrease, 50 * stage];
+const talentOf = (stage: number): Gain => [attackIncrease, 50 * stage];
 
 /** Weapons that are stronger together, and the star that each of them needs. */
 const bonds = [
@@ -116,10 +116,10 @@ const infoOf = (player: Player) =>
   });
 
 /** Everything that the player's weapons give the lord: codes and values. */
-export function weaponGains(player: Player): Price[] {
+export function weaponGains(player: Player): Gain[] {
   const own = weaponsOf(player).flatMap(({ type_id, star, stage, stone_attrs }) => [
     ...gainsOf(star, known[type_id - weaponOf(1)]!.color),
-    ...stone_attrs.map(({ key, val }): Price => [key, val]),
+    ...stone_attrs.map(({ key, val }): Gain => [key, val]),
     ...numbersFrom(1, stage).map(talentOf),
   ]);
   return [...own, ...bonds.filter(({ id }) => bondsOf(player).includes(id)).flatMap(({ gains }) => gains)];
@@ -303,7 +303,7 @@ export const divineWeapons = feature()
         chip_num: chipsFor(star),
         skill_id: skillOf(weaponOf(index + 1)),
         skill_lv: star,
-        ...amountCells('attr_', gainsOf(star, color)),
+        ...attributeCells(gainsOf(star, color)),
       })),
     ),
   )
@@ -326,7 +326,7 @@ export const divineWeapons = feature()
       id,
       items_1: cellOf([weaponOf(first!), star]),
       items_2: second ? cellOf([weaponOf(second), star]) : '',
-      ...amountCells('attr_', gains),
+      ...attributeCells(gains),
     })),
   )
   .table(tables.cfg_sweapon_open, [{ slot: 1, min_open: 1, min_level: firstWeaponLevel }])

@@ -28,7 +28,7 @@ import {
 import { firstLordSkill, lordSkills } from '../../content/skillSigns.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { amountCells, cellOf, type Price, pay, refund, shortage } from '../costs.ts';
-import { attack, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
+import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import { bagOf, save } from '../items/items.ts';
 import { gainsOfItem, itemOf } from '../items/itemTypes.ts';
 import { refusal } from '../refusal.ts';
@@ -57,7 +57,7 @@ interface Training {
   readonly last: number;
   capAt(grade: number): number;
   priceOf(level: number): Price;
-  gainsAt(kind: number, level: number): Price[];
+  gainsAt(kind: number, level: number): Gain[];
 }
 
 const worth = (code: number) => (code === hp ? 14 : 1);
@@ -102,7 +102,7 @@ const suits = [2, 5, 10, 15].flatMap((level, group) =>
     show_level: group + 1,
     min_level: level,
     min_num: num,
-    gains: [[attack, 60 * level * num] as Price, [hp, 800 * level * num] as Price],
+    gains: [[attack, 60 * level * num] as Gain, [hp, 800 * level * num] as Gain],
   })),
 );
 
@@ -117,7 +117,7 @@ const skills = lordSkills.map((name, index) => ({
 const lastSkillLevel = 12;
 const skillCapAt = (grade: number) => 2 * grade;
 const lorePrice = (kind: number, level: number): Price => [kind === mirror ? mirrorLore : kitLore, 2 * level];
-const skillGain = (code: number, level: number): Price => [code, 45 * level * worth(code)];
+const skillGain = (code: number, level: number): Gain => [code, 45 * level * worth(code)];
 
 // ---- the player's ----
 
@@ -139,7 +139,7 @@ const gradeOf = ({ type_id }: p_role_equip) => itemOf(type_id)?.stage ?? 0;
 const placeOf = (player: Player, kind: number) => placesOf(player).find((place) => place.kind === kind);
 
 /** Everything that the lord's equipment gives all heroes. */
-export function equipmentGains(player: Player): Price[] {
+export function equipmentGains(player: Player): Gain[] {
   const places = placesOf(player);
   const refined = (level: number) => places.filter(({ refine }) => refine >= level).length;
   return [
@@ -342,7 +342,7 @@ const levelRows = ({ last, priceOf, gainsAt }: Training) =>
       kind,
       level,
       ...amountCells('cost_', level > 0 ? [priceOf(level)] : []),
-      ...amountCells('attr_', level > 0 ? gainsAt(kind, level) : []),
+      ...attributeCells(level > 0 ? gainsAt(kind, level) : []),
     })),
   );
 
@@ -351,7 +351,7 @@ export const lordEquipment = feature()
   .table(tables.cfg_role_equip_refine, levelRows(refining))
   .table(
     tables.cfg_role_equip_refine_suit,
-    suits.map(({ gains, ...suit }) => ({ ...suit, ...amountCells('attr_', gains) })),
+    suits.map(({ gains, ...suit }) => ({ ...suit, ...attributeCells(gains) })),
   )
   .table(
     tables.cfg_role_equip_compose,
