@@ -33,7 +33,7 @@ export const HeroInheritHeroItem = (
 
 /** One hero takes over what another has learned. */
 export const HeroInheritDialog = (
-  <Page title="武将继承">
+  <Page title="武将继承" head="hero">
     <Box width={720} height={1110} centerX={0} centerY={50}>
       <PaperPanel left={12} right={12} top={0} height={430} />
       <SectionTitle text="接受继承的武将" centerX={0} top={20} />
