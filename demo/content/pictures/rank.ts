@@ -30,6 +30,7 @@ export default [
     worshipped: () => stamp({ text: '已膜拜' }),
   }),
   pictures('res/ui/rank', {
-    head: () => pageHead({ ground: 'glory', mood: 'red', actors: [thing(543, podium)] }),
+    // It fits between the last tab and the edge of the sheet, which covers it where there are no tabs.
+    head: () => pageHead({ ground: 'glory', mood: 'red', middle: 646, actors: [thing(543, podium, { size: 0.7 })] }),
   }),
 ];

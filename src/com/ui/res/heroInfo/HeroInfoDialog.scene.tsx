@@ -7,7 +7,7 @@ import {
   grids,
   Image,
   Label,
-  PaperPanel,
+  PlainPaper,
   ProgressBar,
   RichText,
   Screen,
@@ -86,7 +86,7 @@ export const HeroInfoDialog = (
       </Box>
       <RichText name="txtShareTips" style="picture" fontSize={24} width={420} align="center" centerX={0} top={-44} />
       <TextButton name="getImg" size="small" label="获 取" centerX={0} top={-54} visible={false} />
-      <PaperPanel left={0} right={0} top={78} bottom={56} mouseEnabled />
+      <PlainPaper left={0} right={0} top={78} bottom={56} mouseEnabled />
       <Box name="viewBox" left={20} right={20} top={94} bottom={72} />
       {/* Below, where they stay under the finger however high the page is. */}
       <Box name="tabBox" left={8} right={8} bottom={0} height={58} />

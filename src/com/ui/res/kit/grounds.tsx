@@ -24,11 +24,9 @@ export const Hills = (attributes: ImageAttributes) => (
 /** The same at the foot of a page that has no sheet, above the main menu. */
 export const PageHills = ({ top }: { top: number }) => <Hills part="" left={0} right={0} top={top} bottom={84} />;
 
-/** Sheets that grow with the screen, unless others share its height with them, and high ones at its foot. */
-const hasHills = ({ top, bottom, height = 0, topShare, bottomShare }: BoxAttributes) => {
-  if (topShare || bottomShare) return false;
-  return top === undefined ? bottom !== undefined && Number(height) >= 340 : Boolean(bottom);
-};
+/** Sheets that grow with the screen, unless others share its height with them. What lies on the others fills them. */
+const hasHills = ({ top, bottom, topShare, bottomShare }: BoxAttributes) =>
+  top !== undefined && Boolean(bottom) && !topShare && !bottomShare;
 
 /** Paper that is covered down to its foot: hills would run through what stands there, or look out from under it. */
 export const PlainPaper = (attributes: ImageAttributes) => (
