@@ -110,7 +110,7 @@ export const FamilyRedPackSendView = (
 
 export const FamilyRedPackListView = (
   <View width={720} height={1090} {...fill}>
-    <PageHills top={0} />
+    <PageHills top={0} bottom={180} />
     <ListArea name="listBox" left={70} right={70} top={-16} bottom={190} empty="emptyTips" />
     <NightPanel left={60} right={60} bottom={128} height={52} />
     <RichText name="limitTxt" style="picture" left={84} bottom={142} width={330} />

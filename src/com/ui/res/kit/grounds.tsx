@@ -21,8 +21,10 @@ export const Hills = (attributes: ImageAttributes) => (
     {...attributes}
   />
 );
-/** The same at the foot of a page that has no sheet, above the main menu. */
-export const PageHills = ({ top }: { top: number }) => <Hills part="" left={0} right={0} top={top} bottom={84} />;
+/** The same at the foot of a page that has no sheet, above the main menu or what else lies there. */
+export const PageHills = ({ top, bottom = 84 }: { top: number; bottom?: number }) => (
+  <Hills part="" left={0} right={0} top={top} bottom={bottom} />
+);
 
 /** Sheets that grow with the screen, unless others share its height with them. What lies on the others fills them. */
 const hasHills = ({ top, bottom, topShare, bottomShare }: BoxAttributes) =>
