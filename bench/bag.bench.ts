@@ -12,7 +12,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { servePictures } from '#test/fakeContent';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { judge, measure } from './compare.ts';
 
 const openLimitMs = 100;

@@ -9,7 +9,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { judge, measure } from './compare.ts';
 
 const limitMs = 16;

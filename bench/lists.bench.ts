@@ -4,9 +4,9 @@ import { Label } from '#engine/ui/Label';
 import { List } from '#engine/ui/List';
 import { VScrollBar } from '#engine/ui/ScrollBar';
 import { startStage } from '#test/harness';
-import { BaseView } from '#ui/BaseView';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { BaseView } from '#ui/dialogs/BaseView';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { compare, judge, measure } from './compare.ts';
 
 const openLimitMs = 10;

@@ -2,9 +2,9 @@ import { vi } from 'vitest';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
 import { ScrollBar } from '#engine/ui/ScrollBar';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { UITab } from '#ui/UITab';
-import { UiListBase } from '#ui/UiListBase';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { UiListBase } from '#ui/lists/UiListBase';
+import { UITab } from '#ui/tabs/UITab';
 import { openDialogs } from './openPages.ts';
 import { visibleIn } from './visible.ts';
 

@@ -6,8 +6,8 @@ import { Point } from '#engine/geom/Point';
 import { nodeAt } from '#engine/input/hitTest';
 import { Button } from '#engine/ui/Button';
 import { View } from '#engine/ui/View';
-import { UIButton } from '#ui/UIButton';
-import { UiListBase } from '#ui/UiListBase';
+import { UIButton } from '#ui/controls/UIButton';
+import { UiListBase } from '#ui/lists/UiListBase';
 import type { DemoGame } from './demoGame.ts';
 
 /** Knows, until the test ends, which nodes do something when they are tapped on: all screens and their parts listen. */

@@ -27,7 +27,7 @@ import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { m_war_fight_help_toc } from '#modules/wars/war/warMessages';
 import { editTeam } from '#modules/wars/wars/editTeam';
 import { m_wars_pub_notice_tos } from '#modules/wars/wars/warsMessages';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 
 const demo = useDemoWorld(features, featureControllers());

@@ -2,9 +2,9 @@ import { expect, test, vi } from 'vitest';
 import { features } from '#demo/world/features';
 import { dialogs } from '#engine/ui/dialogs';
 import { featureControllers } from '#modules/controllers';
-import { BaseDialog } from '#ui/BaseDialog';
-import { isResultOpen } from '#ui/comingUp';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { isResultOpen } from '#ui/dialogs/comingUp';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { useDemoWorld } from './demoGame.ts';
 import { PageOpener, playersPages } from './openPages.ts';
 

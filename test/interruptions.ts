@@ -6,8 +6,8 @@ import { commandOf, type Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
-import { BaseDialog } from '#ui/BaseDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { DemoGame } from './demoGame.ts';
 import { openDialogs } from './openPages.ts';
 

@@ -12,7 +12,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { pressEscape, wayOutOf } from '#engine/ui/escapeKey';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { pathAt } from './answering.ts';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';

@@ -1,5 +1,5 @@
 import { Button } from '#engine/ui/Button';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { textsOf } from './openPages.ts';
 import { signsIn, visibleIn } from './visible.ts';
 

@@ -4,7 +4,7 @@ import { LayerManager } from '#core/LayerManager';
 import { sampleFor } from '#demo/play/sampleFor';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { DemoGame } from './demoGame.ts';
 import { pagesPerBar, tabBars } from './pages.ts';
 import { randomFrom } from './randomFrom.ts';

@@ -1,5 +1,5 @@
 import { onTestFinished, vi } from 'vitest';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import type { TestStage } from './harness.ts';
 
 /** Further tabs of a bar have the same kind of page. */

@@ -10,7 +10,7 @@ import { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { answeringIn, pathAt } from './answering.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';

@@ -12,7 +12,7 @@ import { featureControllers } from '#modules/controllers';
 import { GoodsPathDialog } from '#modules/gear/itemTips/dialog/GoodsPathDialog';
 import { GoodsQuickShopDialog } from '#modules/gear/itemTips/dialog/GoodsQuickShopDialog';
 import { GoodsPathItem } from '#modules/gear/itemTips/view/GoodsPathItem';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 import { type Control, controlsOf } from './controls.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakeContent.ts';

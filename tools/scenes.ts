@@ -118,7 +118,7 @@ export function classText(scene: Scene, known: ReadonlySet<string>, embedded: Se
   const memberLines = [...members].map(([name, type]) => `  declare ${name}: ${type};`);
   return [
     `// Made from ${path.basename(scene.file)}: change the scene, not this file.`,
-    `import { ${base} } from '#ui/${base}';`,
+    `import { ${base} } from '#ui/dialogs/${base}';`,
     ...importLines.sort(),
     '',
     `export class ${scene.name}UI extends ${base} {`,

@@ -1,8 +1,8 @@
 /** Turns the pages of the tab bars that are open, for somebody who wants to see them all. */
 import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { openDialogs } from './openings.ts';
 
 interface Bar {

@@ -12,11 +12,11 @@ import { VBox } from '#engine/ui/VBox';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { CommonController } from '#modules/items/common/CommonController';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { AlertDialog } from '#ui/AlertDialog';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { button } from './look.ts';
 import { startPage } from './startPage.ts';
 

@@ -1,5 +1,5 @@
 import { cfg_music, cfg_musicUI } from '#core/config/allTables';
-import { MusicUtil } from '#ui/MusicUtil';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { feature } from '../server/World.ts';
 
 /** Of titles without a sound of their own, and of what was strengthened: files that are called as their ids. */

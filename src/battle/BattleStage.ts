@@ -6,7 +6,7 @@ import { ResManager } from '#core/ResManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { MusicUtil } from '#ui/MusicUtil';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp, leftWeapon, rightWeapon, standIn } from './actors.ts';
 import { hideLateFighter } from './lateFighters.ts';
 import { bossOf, type GuideStop } from './playback/FightPlayback.ts';

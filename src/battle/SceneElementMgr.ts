@@ -3,7 +3,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { shock } from './camera/shock.ts';
 import type { Course } from './course.ts';
 import { HurtManager } from './hurt/HurtManager.ts';

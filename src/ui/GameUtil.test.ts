@@ -6,7 +6,7 @@ import { Image } from '#engine/ui/Image';
 import { startStage } from '#test/harness';
 import { T8AnimGrpManager } from './animation/T8AnimGrpManager.ts';
 import { GameUtil } from './GameUtil.ts';
-import { tipsHooks } from './tipsHooks.ts';
+import { tipsHooks } from './tips/tipsHooks.ts';
 
 const { cfg_hero_base, cfg_hero_skin } = ConfigManager;
 

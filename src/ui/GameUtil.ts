@@ -11,9 +11,9 @@ import type { GSkeleton } from './animation/GSkeleton.ts';
 import { SkeletonManager } from './animation/SkeletonManager.ts';
 import type { T8AnimationGrp } from './animation/T8AnimationGrp.ts';
 import { T8AnimGrpManager } from './animation/T8AnimGrpManager.ts';
-import { DialogOpeners } from './DialogOpeners.ts';
-import { tipsHooks } from './tipsHooks.ts';
-import { UIButton } from './UIButton.ts';
+import { UIButton } from './controls/UIButton.ts';
+import { DialogOpeners } from './dialogs/DialogOpeners.ts';
+import { tipsHooks } from './tips/tipsHooks.ts';
 
 /** The click listeners that `SetItemSkin` has bound, so that each picture gets one only. */
 const itemClicks = new WeakMap<Image, UIButton>();

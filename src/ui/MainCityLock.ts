@@ -2,7 +2,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { mainCityLockUI } from '#res/city/mainCityLockUI';
-import { UIHTMLDiv } from './UIHTMLDiv.ts';
+import { UIHTMLDiv } from './controls/UIHTMLDiv.ts';
 
 /** Tells on a building why it can't be entered yet. */
 export class MainCityLock extends mainCityLockUI {

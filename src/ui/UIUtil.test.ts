@@ -12,9 +12,9 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { servePictures } from '#test/fakeContent';
 import { startStage } from '#test/harness';
-import { BaseDialog } from './BaseDialog.ts';
-import { DialogBackManager } from './DialogBackManager.ts';
-import { DialogLoadingProgress } from './DialogLoadingProgress.ts';
+import { BaseDialog } from './dialogs/BaseDialog.ts';
+import { DialogBackManager } from './dialogs/DialogBackManager.ts';
+import { DialogLoadingProgress } from './dialogs/DialogLoadingProgress.ts';
 import { UIUtil } from './UIUtil.ts';
 
 beforeEach(() => {

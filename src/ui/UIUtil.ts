@@ -11,8 +11,8 @@ import { dialogs } from '#engine/ui/dialogs';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { HScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
-import { overGold, showPayable } from './showPayable.ts';
-import { tipsHooks } from './tipsHooks.ts';
+import { overGold, showPayable } from './controls/showPayable.ts';
+import { tipsHooks } from './tips/tipsHooks.ts';
 
 /** Item icons have an empty edge, over which the price may stand. */
 const iconOverlap = 4;

@@ -1,4 +1,4 @@
-import type { BaseView } from './BaseView.ts';
+import type { BaseView } from './dialogs/BaseView.ts';
 
 /** A small entry in the city and on the idle screen that shows what its feature has the player do now. */
 export interface EntryWidget extends BaseView {

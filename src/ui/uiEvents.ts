@@ -2,8 +2,8 @@ import type { FrameAnimation } from '#engine/animation/FrameAnimation';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Armature } from '#engine/skeleton/Armature';
 import type { FlyFontVo } from './flyText/FlyFontVo.ts';
-import type { NewTipsVo } from './NewTipsVo.ts';
-import type { RedPointVo } from './RedPointVo.ts';
+import type { RedPointVo } from './redPoints/RedPointVo.ts';
+import type { NewTipsVo } from './tips/NewTipsVo.ts';
 
 export interface UiEvents {
   /** The name of the dialog or tab. */

@@ -3,8 +3,8 @@ import { LayerManager } from '#core/LayerManager';
 import { Sprite } from '#engine/display/Sprite';
 import { servePictures } from '#test/fakeContent';
 import { startStage } from '#test/harness';
-import { BaseDialog } from '#ui/BaseDialog';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { fillWithMap } from './fillWithMap.ts';
 import type { TiledMapVo } from './TiledMapVo.ts';
 

@@ -1,9 +1,9 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
-import { TipsUtil } from '#ui/TipsUtil';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MapTouch } from './MapTouch.ts';
 import type { CityRow } from './mapRules.ts';
 import { TiledMapVo } from './TiledMapVo.ts';

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Sprite } from '#engine/display/Sprite';
 import { Component } from '#engine/ui/Component';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
 /** In the corner stands who the player is. */
 const belowPortrait = 16;

@@ -1,5 +1,5 @@
 import type { Message } from '#core/net/codec';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { DemoGame } from '../demoGame.ts';
 
 /** What is wrong, in a few words; the walk adds where. */

@@ -1,8 +1,8 @@
 import { vi } from 'vitest';
 import { engine } from '#engine/Engine';
-import type { BaseDialog } from '#ui/BaseDialog';
+import { UILabel } from '#ui/controls/UILabel';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
-import { UILabel } from '#ui/UILabel';
 import type { DemoGame, useDemoWorld } from '../demoGame.ts';
 import { arrive } from '../fakeContent.ts';
 import { type Page, PageOpener, textsOf } from '../openPages.ts';

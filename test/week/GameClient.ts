@@ -23,7 +23,7 @@ import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { LoadingDataCenter } from '#modules/start/loading/LoadingDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { registerScreens } from '#res/screens';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { Claimer, dots } from '../evening/Claimer.ts';
 import { fakeBootShell } from '../fakeBootShell.ts';
 import { FakeContent, picture } from '../fakeContent.ts';

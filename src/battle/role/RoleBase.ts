@@ -10,7 +10,7 @@ import { Tween } from '#engine/core/Tween';
 import { ColorFilter } from '#engine/display/Filter';
 import { Sprite } from '#engine/display/Sprite';
 import type { Image } from '#engine/ui/Image';
-import { MusicUtil } from '#ui/MusicUtil';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp } from '../actors.ts';
 import type { BuffDataVo } from '../playback/BuffDataVo.ts';
 import type { Vitality } from '../playback/FightState.ts';

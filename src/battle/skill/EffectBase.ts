@@ -3,7 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { Sprite } from '#engine/display/Sprite';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
-import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { Camp } from '../actors.ts';
 import { type Course, moveTo, pause } from '../course.ts';
 import { campCenterPos, mapCenterPos } from '../places.ts';

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_client_p6_skill } from '#core/config/tables/battle';
 import { ESkillType } from '#core/constants/ESkillType';
-import { MusicUtil } from '#ui/MusicUtil';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp, isOthers, standIn } from '../actors.ts';
 import { rolePos } from '../places.ts';
 import { type p_fight_step, p_step_skill } from '../recordMessages.ts';

@@ -4,7 +4,7 @@ import type { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCent
 import type { DataCenter } from '#modules/start/login/DataCenter';
 import type { LoginRecord } from '#modules/start/login/LoginRecord';
 import { lastLoginKey, lastNoticeKey } from '#modules/start/login/loginStorage';
-import type { TipsUtil } from '#ui/TipsUtil';
+import type { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** What the main script publishes on the page, each as soon as it exists. */
 interface Published {

@@ -14,7 +14,7 @@ import { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { TextInput } from '#engine/ui/TextInput';
 import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 import type { SdkUser } from '../sdk/SdkBaseAdapter.ts';
 import { SdkManager } from '../sdk/SdkManager.ts';
 import { AgreeBox } from './AgreeBox.ts';

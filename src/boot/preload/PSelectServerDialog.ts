@@ -8,7 +8,7 @@ import { Panel } from '#engine/ui/Panel';
 import { VBox } from '#engine/ui/VBox';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
 import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 import { add, addLabel } from './add.ts';
 import { PBaseDialog } from './PBaseDialog.ts';
 import { PModuleCommand } from './PModuleCommand.ts';

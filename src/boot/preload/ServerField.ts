@@ -10,7 +10,7 @@ import type { Label } from '#engine/ui/Label';
 import { LoginDataCenter } from '#modules/start/login/LoginDataCenter';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
 import { SelectServerDataCenter } from '#modules/start/login/SelectServerDataCenter';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 import { add, addLabel } from './add.ts';
 import { Field } from './Field.ts';
 import { gameServerAddress } from './gameServerAddress.ts';

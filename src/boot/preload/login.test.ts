@@ -24,7 +24,7 @@ import { fakeBootShell } from '#test/fakeBootShell';
 import { arrive, FakeContent } from '#test/fakeContent';
 import { startStage, type TestStage } from '#test/harness';
 import { visibleIn } from '#test/visible';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 import { SdkManager } from '../sdk/SdkManager.ts';
 import { PDataCenter } from './PDataCenter.ts';
 import { AgreementKind, PGameUseDialog } from './PGameUseDialog.ts';

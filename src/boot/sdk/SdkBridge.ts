@@ -4,7 +4,7 @@ import { Connection } from '#core/net/Connection';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_login_sdk_misc_tos } from '#modules/start/login/loginMessages';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SdkManager } from './SdkManager.ts';
 import { ESdkSubmitType, type ESdkSupportFunc } from './sdkNames.ts';
 

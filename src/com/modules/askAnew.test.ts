@@ -14,7 +14,7 @@ import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { allDialogs } from '#test/registeredDialogs';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
 import { featureControllers } from './controllers.ts';

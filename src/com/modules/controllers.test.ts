@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { wings } from '#test/registeredDialogs';
-import { MenuEventVO } from '#ui/MenuEventVO';
+import { MenuEventVO } from '#ui/tabs/MenuEventVO';
 import { featureControllers } from './controllers.ts';
 import { SysController } from './start/sys/SysController.ts';
 

@@ -4,7 +4,7 @@ import type { EventName } from '#core/EventData';
 import { sampleFor } from '#demo/play/sampleFor';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { useDemoWorld } from '#test/demoGame';
-import { AlertDialog } from '#ui/AlertDialog';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
 
 const demo = useDemoWorld();
 

@@ -7,7 +7,7 @@ import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { useDemoWorld } from '#test/demoGame';
-import { AlertDialog } from '#ui/AlertDialog';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { LotteryWishDialog } from './heroes/lottery/dialog/LotteryWishDialog.ts';
 import { LotteryWishHeroItem } from './heroes/lottery/view/LotteryWishHeroItem.ts';
 import { CommonRewardDialog } from './items/common/CommonRewardDialog.ts';

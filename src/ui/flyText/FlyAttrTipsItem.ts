@@ -1,7 +1,7 @@
 import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FlyAttrTipsItemUI } from '#res/flyFont/FlyAttrTipsItemUI';
-import type { TipAttribute } from '../tipsHooks.ts';
+import type { TipAttribute } from '../tips/tipsHooks.ts';
 import { gainDigits, lossDigits } from './flyLine.ts';
 
 const urlOf = (picture: string) => `${UrlConfig.FLY_FONT_URL}${picture}.png`;

@@ -3,9 +3,9 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { FlyFightingChangeDialogUI } from '#res/flyFont/FlyFightingChangeDialogUI';
-import { GameSoundManager } from '../GameSoundManager.ts';
-import { MusicUtil } from '../MusicUtil.ts';
-import { tipsHooks } from '../tipsHooks.ts';
+import { GameSoundManager } from '../sound/GameSoundManager.ts';
+import { MusicUtil } from '../sound/MusicUtil.ts';
+import { tipsHooks } from '../tips/tipsHooks.ts';
 import type { PowerChange } from '../uiEvents.ts';
 import { shine } from './flyLine.ts';
 

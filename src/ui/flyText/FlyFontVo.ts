@@ -1,5 +1,5 @@
 import type { p_kv } from '#core/net/sharedRecords';
-import { type TipAttribute, tipsHooks } from '../tipsHooks.ts';
+import { type TipAttribute, tipsHooks } from '../tips/tipsHooks.ts';
 
 /** What one attribute fly text tells: where the change comes from, and what it changed. */
 export class FlyFontVo {

@@ -4,7 +4,7 @@ import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { isFightGoingOn, isInSuspense } from '#core/sight';
 import { engine } from '#engine/Engine';
-import { tipsHooks } from '../tipsHooks.ts';
+import { tipsHooks } from '../tips/tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
 
 interface AttributeValue {

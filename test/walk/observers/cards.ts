@@ -6,7 +6,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
-import { BaseView } from '#ui/BaseView';
+import { BaseView } from '#ui/dialogs/BaseView';
 import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../answering.ts';
 import { visibleIn } from '../../visible.ts';
 import type { ObserverFor } from '../Observer.ts';

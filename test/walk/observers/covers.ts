@@ -1,7 +1,7 @@
 import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../answering.ts';
 import { barsOf } from '../../crowding.ts';
 import { visibleIn } from '../../visible.ts';

@@ -2,10 +2,10 @@ import { vi } from 'vitest';
 import { DispatchManager } from '#core/DispatchManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { ScrollBar } from '#engine/ui/ScrollBar';
-import { BaseDialog } from '#ui/BaseDialog';
-import { BaseView } from '#ui/BaseView';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { UiListBase } from '#ui/UiListBase';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { BaseView } from '#ui/dialogs/BaseView';
+import { UiListBase } from '#ui/lists/UiListBase';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { TestStage } from '../../harness.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 

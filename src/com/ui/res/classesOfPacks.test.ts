@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { scenes } from '#engine/scene/buildScene';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
-import type { BaseView } from '#ui/BaseView';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { classesOfPacks } from './classesOfPacks.ts';
 
 const demo = useDemoWorld();

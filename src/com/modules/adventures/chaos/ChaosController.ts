@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { whenDue } from '#ui/whenDue';
 import { ChaosDataCenter } from './ChaosDataCenter.ts';
 import { LineUpChaosDialog } from './dialog/LineUpChaosDialog.ts';

@@ -7,10 +7,10 @@ import { SystemAccess } from '#core/SystemAccess';
 import type { Button } from '#engine/ui/Button';
 import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { drawReading } from '#ui/drawReading';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { drawReading } from '#ui/dialogs/drawReading';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const { CHAOS, OTHER_SHOP } = PanelEventConstants;
 

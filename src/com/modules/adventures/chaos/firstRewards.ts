@@ -4,7 +4,7 @@ import type { Image } from '#engine/ui/Image';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { ChaosChapterVo, ChaosCopyVo } from './ChaosDataCenter.ts';
 
 const stripScale = 0.66;

@@ -9,10 +9,10 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { welfareHooks } from '#modules/rewards/welfare/welfareHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { askWhenOpen } from '#ui/askWhenOpen';
-import { keepCounted } from '#ui/keepCounted';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Attend, CrossTeamDataCenter, Operation } from './CrossTeamDataCenter.ts';
 import type {
   m_team_boss_attend_toc,

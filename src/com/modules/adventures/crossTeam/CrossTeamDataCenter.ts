@@ -10,8 +10,8 @@ import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_team_boss_adjust_tos,
   m_team_boss_attend_tos,

@@ -4,7 +4,7 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_team_boss_activity_tos, type p_team_boss_activity } from './crossTeamMessages.ts';
 
 /** What is asked: how it stands, the player's own reward, the one for everybody. */

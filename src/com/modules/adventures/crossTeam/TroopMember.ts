@@ -1,7 +1,7 @@
 import { StringUtil } from '#core/util/StringUtil';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TroopMemberUI } from '#res/crossTeam/TroopMemberUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup, p_troop_profile } from './crossTeamMessages.ts';
 

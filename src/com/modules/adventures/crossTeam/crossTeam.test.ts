@@ -33,7 +33,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { visibleIn } from '#test/visible';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {
   m_team_boss_activity_toc,

@@ -6,8 +6,8 @@ import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { entryWidgets } from '#ui/entryWidgets';
-import { keepCounted } from '#ui/keepCounted';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroCollectDataCenter } from './HeroCollectDataCenter.ts';
 import { MenuZaoMuView } from './view/MenuZaoMuView.ts';
 

@@ -8,8 +8,8 @@ import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type m_hero_collect_info_toc, m_hero_collect_operate_tos } from './heroCollectMessages.ts';
 
 /** The stages of the collection, as tables and messages number them. */

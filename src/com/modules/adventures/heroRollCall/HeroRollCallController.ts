@@ -5,7 +5,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { entryWidgets } from '#ui/entryWidgets';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { HeroRollCallDataCenter, type PlanPacks, type PlanState } from './HeroRollCallDataCenter.ts';
 import { MenuRollCallView } from './view/MenuRollCallView.ts';
 

@@ -9,7 +9,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_hero_rollcall_gift_buf_tos,
   m_hero_rollcall_gift_info_tos,

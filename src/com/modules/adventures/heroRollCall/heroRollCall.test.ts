@@ -18,8 +18,8 @@ import { m_hero_inherit_tos } from '#modules/heroes/hero/heroMessages';
 import { HeroSkinDataCenter } from '#modules/heroes/heroSkin/HeroSkinDataCenter';
 import { fetchMission } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroRollCallDataCenter } from './HeroRollCallDataCenter.ts';
 import {
   m_hero_rollcall_gift_list_toc,

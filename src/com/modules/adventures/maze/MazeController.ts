@@ -9,10 +9,10 @@ import { doings } from '#core/net/Doings';
 import { engine } from '#engine/Engine';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { askWhenOpen } from '#ui/askWhenOpen';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeDataCenter } from './MazeDataCenter.ts';
 import type {

@@ -14,7 +14,7 @@ import { FightDataCenter, type FightOptions } from '#modules/campaign/fight/Figh
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RentHeroDataCenter } from '../rentHero/RentHeroDataCenter.ts';
 import { MazeInfoVo, MazeNode, MazeStatus } from './MazeInfoVo.ts';
 import {

@@ -24,7 +24,7 @@ import { WelfareGiftBuyTipDialog } from '#modules/rewards/welfare/dialog/Welfare
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { MainOpenTipsView } from '#ui/MainOpenTipsView';
+import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { LineUpMazeDialog } from './dialog/LineUpMazeDialog.ts';
 import { MazeChooseSpoilsDialog } from './dialog/MazeChooseSpoilsDialog.ts';
 import { MazeDialog } from './dialog/MazeDialog.ts';

@@ -8,8 +8,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { whenDue } from '#ui/whenDue';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';
 import type {

@@ -11,7 +11,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import type { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { rankHooks } from '#modules/people/rank/rankHooks';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_random_boss_in_tos,
   m_random_boss_info_tos,

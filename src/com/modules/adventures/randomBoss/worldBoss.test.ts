@@ -18,7 +18,7 @@ import { ForeverPrivilegeDataCenter, PrivilegeAction } from '#modules/shop/forev
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RandomBossSuccessDialog } from './dialog/RandomBossSuccessDialog.ts';
 import { WorldBossDialog } from './dialog/WorldBossDialog.ts';
 import { RandomBossDataCenter } from './RandomBossDataCenter.ts';

@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { askWhenOpen } from '#ui/askWhenOpen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ERentHeroOption, RentHeroDataCenter } from './RentHeroDataCenter.ts';
 import type { m_rent_hero_list_toc, m_rent_hero_op_toc } from './rentHeroMessages.ts';
 

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { refusal } from '#demo/world/refusal';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MazeDataCenter } from '../maze/MazeDataCenter.ts';
 import { RentHeroDialog } from './dialog/RentHeroDialog.ts';
 import { ERentHeroOption, RentHeroDataCenter } from './RentHeroDataCenter.ts';

@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SocketCommand } from '#modules/SocketCommand';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_siegelord_fetch_tos, type m_siegelord_info_toc } from './siegelordMessages.ts';
 
 const Fetch = { gift: 0, victory: 1 };

@@ -5,7 +5,7 @@ import { Connection } from '#core/net/Connection';
 import { Point } from '#engine/geom/Point';
 import { GoodsClaimedUI } from '#res/base/GoodsClaimedUI';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { SiegelordGameDialog } from './dialog/SiegelordGameDialog.ts';
 import { SiegelordSceneDialog } from './dialog/SiegelordSceneDialog.ts';
 import { SiegelordOwner } from './SiegelordCityCfgVo.ts';

@@ -7,7 +7,7 @@ import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { lineUpVariants } from '#modules/heroes/lineUp/LineUpEditors';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 

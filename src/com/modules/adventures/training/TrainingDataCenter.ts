@@ -8,7 +8,7 @@ import { roleState } from '#core/roleState';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
 import type { m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   type m_training_info_toc,
   m_training_info_tos,

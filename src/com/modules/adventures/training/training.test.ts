@@ -23,7 +23,7 @@ import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { EmpowermentDialog } from './dialog/EmpowermentDialog.ts';
 import { LineUpTrainingDialog } from './dialog/LineUpTrainingDialog.ts';
 import { TrainingDialog } from './dialog/TrainingDialog.ts';

@@ -8,9 +8,9 @@ import type { Button } from '#engine/ui/Button';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { drawReading } from '#ui/drawReading';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { drawReading } from '#ui/dialogs/drawReading';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TrainingDataCenter } from './TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;

@@ -5,7 +5,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TravelHeroDialog } from './dialog/TravelHeroDialog.ts';
 import { TravelDataCenter } from './TravelDataCenter.ts';
 import { TravelMissionVo } from './TravelMissionVo.ts';

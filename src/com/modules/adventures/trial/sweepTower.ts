@@ -2,7 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { hasOneKeySweep, hasSweepPrivilege } from '#modules/shop/payment/sweepPrivilege';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 
 /** What a sweep takes in, as the server counts it. */

@@ -34,7 +34,7 @@ import { FailedShopController } from '#modules/shop/failedShop/FailedShopControl
 import { FailedShopDataCenter } from '#modules/shop/failedShop/FailedShopDataCenter';
 import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { TrialDialog } from './dialog/TrialDialog.ts';
 import { TrialDifficultDialg } from './dialog/TrialDifficultDialg.ts';
 import { TrialRewardDialog } from './dialog/TrialRewardDialog.ts';

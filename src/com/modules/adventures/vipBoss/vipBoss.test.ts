@@ -8,7 +8,7 @@ import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import type { Battle } from '#demo/world/campaign/battle';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { VipBossDialog } from './dialog/VipBossDialog.ts';
 import { VipBossFightTipDialog } from './dialog/VipBossFightTipDialog.ts';
 import { VipBossDataCenter } from './VipBossDataCenter.ts';

@@ -10,7 +10,7 @@ import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { isPlayerFree } from '#core/sight';
 import { SocketCommand } from '#modules/SocketCommand';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BossInfoDialog } from './dialog/BossInfoDialog.ts';
 import { FightBuffDialog } from './dialog/FightBuffDialog.ts';
 import { FightBuffInfoDialog } from './dialog/FightBuffInfoDialog.ts';

@@ -8,7 +8,7 @@ import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { Handler } from '#engine/core/Handler';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
 import { m_fight_start_pass_tos, m_fight_start_tos } from './fightMessages.ts';

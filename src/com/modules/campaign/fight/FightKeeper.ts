@@ -16,7 +16,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { m_fight_finish_tos, m_fight_set_speed_tos } from './fightMessages.ts';
 import { returnFromFight } from './fightReturns.ts';
 import { levelToSkip, skippingVipLevel } from './privileges.ts';

@@ -10,8 +10,8 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeEffect } from '#modules/shop/foreverPrivilege/ForeverPrivilegeEffect';
 import { privilegedReward } from '#modules/shop/foreverPrivilege/privilegedReward';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { reviewed } from './resultButtons.ts';
 
 type ResultScreen = BaseDialog & { readonly rewardBox: Box; readonly showPrivilege: RichText };

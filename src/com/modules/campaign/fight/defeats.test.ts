@@ -17,7 +17,7 @@ import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightF
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FightSuccDialog } from './dialog/FightSuccDialog.ts';
 import { FightFailDialog } from './FightFailDialog.ts';
 import { FightKeeper } from './FightKeeper.ts';

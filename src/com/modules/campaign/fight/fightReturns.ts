@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { SystemAccess } from '#core/SystemAccess';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GrowDailyMissionDataCenter } from '../growDailyMission/GrowDailyMissionDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
 

@@ -11,7 +11,7 @@ import { m_arena_fight_result_toc } from '#modules/contests/arena/arenaMessages'
 import { ArenaLineupDialog } from '#modules/contests/arena/dialog/ArenaLineupDialog';
 import { LimitTimeDiceNPCListDialog } from '#modules/events/dice/dialog/LimitTimeDiceNPCListDialog';
 import { useDemoWorld } from '#test/demoGame';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import {
   m_dice_fight_result_toc,
   m_fight_simp_result_toc,

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
 /**
  * For a screen before a fight that is won only once: it goes when the player's heroes have won that fight without being

@@ -9,10 +9,10 @@ import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { hold } from '#ui/comingUp';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { hold } from '#ui/dialogs/comingUp';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightKeeper } from './FightKeeper.ts';
 import { hasStatistics, openStatistics } from './results.ts';
 

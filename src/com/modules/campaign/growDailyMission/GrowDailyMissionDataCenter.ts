@@ -7,7 +7,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_daily_copy_process_tos, m_daily_copy_sweep_tos } from './growDailyMissionMessages.ts';
 
 export type CopyLevel = ConfigManager.cfg_daily_copy;

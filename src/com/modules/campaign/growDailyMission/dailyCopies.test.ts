@@ -30,7 +30,7 @@ import { CommonController } from '#modules/items/common/CommonController';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleController } from '#modules/people/role/RoleController';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FightResultController } from '../fight/FightResultController.ts';
 import { m_fight_start_tos } from '../fight/fightMessages.ts';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';

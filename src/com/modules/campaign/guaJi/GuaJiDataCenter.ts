@@ -22,8 +22,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { m_simp_mission_fetch_tos } from '#modules/start/mission/missionMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightKeeper } from '../fight/FightKeeper.ts';
 import { CampaignProgress } from './CampaignProgress.ts';
 import {

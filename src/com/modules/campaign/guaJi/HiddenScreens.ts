@@ -1,8 +1,8 @@
 import { LayerManager } from '#core/LayerManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
-import { BaseDialog } from '#ui/BaseDialog';
-import { DialogBackManager } from '#ui/DialogBackManager';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
 import { UIUtil } from '#ui/UIUtil';
 
 /** Takes the open screens out of sight while something has the whole stage, and brings back the same ones. */

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import type { m_tower_battle_info_toc } from './towerBattleMessages.ts';
 

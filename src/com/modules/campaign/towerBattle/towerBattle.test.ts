@@ -8,7 +8,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuideTipIns } from '#modules/start/guide/GuideTipIns';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { TowerBattleGameDialog } from './dialog/TowerBattleGameDialog.ts';
 import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import { TowerGame } from './TowerGame.ts';

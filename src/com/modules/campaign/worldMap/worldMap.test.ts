@@ -15,9 +15,9 @@ import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallM
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive, serveContent } from '#test/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
-import { BaseDialog } from '#ui/BaseDialog';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import type { CityMarker } from '#world/mapRules';
 import { SmallMap } from '#world/SmallMap';
 import { TiledMapVo } from '#world/TiledMapVo';

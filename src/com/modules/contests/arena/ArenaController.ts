@@ -7,8 +7,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 import type {
   m_arena_fight_result_toc,

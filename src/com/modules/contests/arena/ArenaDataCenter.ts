@@ -11,7 +11,7 @@ import { contestDots } from '#modules/heroes/hero/lineUpDots';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_role_look_lineup_tos } from '#modules/people/role/roleMessages';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ArenaRewardVo } from './ArenaRewardVo.ts';
 import {
   type m_arena_fight_result_toc,

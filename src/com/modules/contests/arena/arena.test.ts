@@ -41,8 +41,8 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ArenaController } from './ArenaController.ts';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 import {

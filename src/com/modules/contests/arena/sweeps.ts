@@ -1,4 +1,4 @@
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ArenaDataCenter } from './ArenaDataCenter.ts';
 
 /** Lets the server fight five challenges at once, if the player agrees. */

@@ -15,7 +15,7 @@ import { m_fight_replay_tos } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { SocketCommand } from '#modules/SocketCommand';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
   m_arena_match_fetch_tos,

@@ -8,9 +8,9 @@ import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/figh
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { keepCounted } from '#ui/keepCounted';
-import { MusicUtil } from '#ui/MusicUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { RandomPvPDataCenter } from './RandomPvPDataCenter.ts';
 import type {
   m_random_pvp_info_toc,

@@ -13,7 +13,7 @@ import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/figh
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { contestDots } from '#modules/heroes/hero/lineUpDots';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ArenaDataCenter } from '../arena/ArenaDataCenter.ts';
 import {
   m_random_pvp_info_toc,

@@ -9,8 +9,8 @@ import { perRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { m_eight_login_fetch_tos, type m_eight_login_info_toc } from './activityMessages.ts';
 

@@ -4,7 +4,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityPage } from '../timeActivity/ActivityPage.ts';
 import { showPoster } from '../timeActivity/showPoster.ts';
 import { ActivityShopDataCenter } from './ActivityShopDataCenter.ts';

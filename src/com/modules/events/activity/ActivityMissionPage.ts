@@ -2,7 +2,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import type { DailyMissionItem } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { byStatus } from '#modules/start/mission/missions';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityPage } from '../timeActivity/ActivityPage.ts';
 import { showPoster } from '../timeActivity/showPoster.ts';
 

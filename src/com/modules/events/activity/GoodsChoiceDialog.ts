@@ -1,5 +1,5 @@
 import { GoodsChoiceDialogUI } from '#res/activity/GoodsChoiceDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type GoodsChoice, GoodsChoiceItem } from './GoodsChoiceItem.ts';
 
 /** What shall be the rare gift of a draw. */

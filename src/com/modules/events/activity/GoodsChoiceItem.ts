@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceItemUI } from '#res/activity/GoodsChoiceItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface GoodsChoice {
   readonly id: number;

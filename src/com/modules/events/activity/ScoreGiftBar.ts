@@ -1,7 +1,7 @@
 import type { p_score_gift } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { ScoreGiftBarUI } from '#res/activity/ScoreGiftBarUI';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { ScoreGiftItem } from './ScoreGiftItem.ts';
 
 export interface GiftLook {

@@ -3,7 +3,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** The player wants goods of an activity: buys them, asks how many, or tells what is missing. */
 export function buyActivityGoods(goods: ShopItemDataVO): void {

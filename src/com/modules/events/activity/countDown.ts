@@ -3,8 +3,8 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import type { Label } from '#engine/ui/Label';
-import { BaseDialog } from '#ui/BaseDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /**
  * Counts down to the end of an activity, in server seconds. When it comes, the screen goes with a word; one that was

@@ -12,7 +12,7 @@ import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { fetchMission, isReady } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import {
   m_gather_activity_exchange_tos,

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { ActivityShopInfoVo } from '../activity/ActivityShopVo.ts';
 import { CityActGameVo } from './CityActGameVo.ts';

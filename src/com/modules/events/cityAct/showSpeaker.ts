@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { Label } from '#engine/ui/Label';
-import type { RoleHeadItem } from '#ui/RoleHeadItem';
+import type { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 
 /** Who speaks in a dialog: name and head. */
 export function showSpeaker(

@@ -9,7 +9,7 @@ import { Point } from '#engine/geom/Point';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { ImageTabItem } from '#ui/ImageTabItem';
+import { ImageTabItem } from '#ui/tabs/ImageTabItem';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
 import {
   m_dice_info_toc,

@@ -1,5 +1,5 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { m_dice_walk_toc } from '../timeActivity/timeActivityMessages.ts';
 import { isSpoil } from './view/spoils.ts';
 

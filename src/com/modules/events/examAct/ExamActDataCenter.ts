@@ -6,8 +6,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_activity_exam, p_kv_reward } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import {
   type m_activity_exam_answer_toc,
   type m_activity_exam_list_toc,

@@ -7,7 +7,7 @@ import { p_activity_exam } from '#core/net/sharedRecords';
 import { dialogs } from '#engine/ui/dialogs';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_activity_exam_list_toc, m_activity_fetch_tos } from '../activity/activityMessages.ts';
 import { ExamActAnswerDialog } from './dialog/ExamActAnswerDialog.ts';
 import { ExamActDialog } from './dialog/ExamActDialog.ts';

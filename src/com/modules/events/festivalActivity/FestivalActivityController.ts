@@ -4,7 +4,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import type { p_activity_list } from '../activity/activityMessages.ts';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';

@@ -5,7 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { FortuneCatDataCenter } from './FortuneCatDataCenter.ts';
 import { showGain } from './showGain.ts';

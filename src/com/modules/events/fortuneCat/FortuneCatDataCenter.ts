@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { p_hunt_log } from '../treasure/treasureMessages.ts';
 import { type m_cat_activity_info_toc, m_cat_activity_operate_tos } from './fortuneCatMessages.ts';
 

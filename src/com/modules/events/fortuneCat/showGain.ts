@@ -1,6 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** What the cat has given back, for whoever doesn't look at it any more. */
 export function showGain(gold: number): void {

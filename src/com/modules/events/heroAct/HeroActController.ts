@@ -10,10 +10,10 @@ import { LotteryGainVO } from '#modules/heroes/lottery/LotteryGainVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { IconSwitch, MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { askWhenOpen } from '#ui/askWhenOpen';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroActDataCenter } from './HeroActDataCenter.ts';
 import type {
   m_hero_act_box_toc,

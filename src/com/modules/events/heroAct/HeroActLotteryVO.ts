@@ -7,7 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { m_hero_act_lottery_toc } from './heroActMessages.ts';
 
 type PoolRow = ConfigManager.cfg_hero_act_lottery;

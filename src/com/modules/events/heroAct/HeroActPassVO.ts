@@ -7,7 +7,7 @@ import { p_hero, type p_status_item } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { secondsPerDay } from '#core/util/DateUtil';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroActHeroLineUpVO } from './HeroActHeroLineUpVO.ts';
 import type { m_hero_act_pass_toc, p_hero_act_lineup } from './heroActMessages.ts';
 

@@ -2,7 +2,7 @@ import { design } from '#core/screenSize';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import type { Box } from '#engine/ui/Box';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
 export const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act/`;
 

@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HeroUpActDataCenter } from './HeroUpActDataCenter.ts';
 

@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { askWhileRunning } from '../timeActivity/askWhileRunning.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 

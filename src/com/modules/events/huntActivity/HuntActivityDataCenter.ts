@@ -7,7 +7,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { isReady } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos, type m_hunt_activity_info_toc } from './huntActivityMessages.ts';

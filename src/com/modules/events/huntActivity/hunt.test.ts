@@ -13,7 +13,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_simp_mission_list_toc } from '#modules/start/mission/missionMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_activity_list_toc, m_activity_update_fetch_toc, p_activity_list } from '../activity/activityMessages.ts';
 import { HuntActivityDataCenter } from './HuntActivityDataCenter.ts';
 import { m_hunt_activity_fetch_tos } from './huntActivityMessages.ts';

@@ -4,7 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Ice, IceCaveTreasureDataCenter, IceTap } from './IceCaveTreasureDataCenter.ts';
 import {
   m_ice_cave_treasure_break_tos,

@@ -7,7 +7,7 @@ import { request } from '#core/net/send';
 import type { p_item, p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { isReady, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 import {
   m_armament_activity_fetch_tos,

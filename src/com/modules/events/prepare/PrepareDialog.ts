@@ -1,6 +1,6 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { type HubPage, TimeActivityDialog } from '../timeActivity/TimeActivityDialog.ts';
 
 /** The preparation for war. */

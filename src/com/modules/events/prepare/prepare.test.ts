@@ -17,7 +17,7 @@ import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages
 import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { PrepareSignView } from './activityPage/PrepareSignView.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';
 import { PrepareSelfRewardItem } from './view/PrepareSelfRewardItem.ts';

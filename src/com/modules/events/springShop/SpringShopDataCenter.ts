@@ -12,7 +12,7 @@ import { roleState } from '#core/roleState';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { isReady } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
 import { m_activity_fetch_tos } from '../activity/activityMessages.ts';
 import { SpringShopConsts, SpringShops } from './SpringShopConsts.ts';

@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
-import { askWhenOpen } from '#ui/askWhenOpen';
+import { askWhenOpen } from '#ui/dialogs/askWhenOpen';
 
 const { KEY_WELFARE_WEEK, KEY_WELFARE_MONTH } = PaymentVO;
 const { TeHuiShopDialog, ShopGrainDialog } = lateDialogs(() => import('./dialogs.ts'));

@@ -1,7 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import type { Label } from '#engine/ui/Label';
-import type { BaseView } from '#ui/BaseView';
-import { TimeLeft } from '#ui/TimeLeft';
+import { TimeLeft } from '#ui/controls/TimeLeft';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import type { TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 

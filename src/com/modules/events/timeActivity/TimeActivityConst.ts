@@ -1,5 +1,5 @@
 import * as allPages from '#modules/allActivityPages';
-import type { TabPageClass } from '#ui/UITabData';
+import type { TabPageClass } from '#ui/tabs/UITabData';
 
 /**
  * What the hub shows for an activity. Such pages lie in the `activityPage` folders of the features, and that is all it

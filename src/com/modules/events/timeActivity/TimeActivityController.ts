@@ -4,7 +4,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import type { m_activity_list_toc } from '../activity/activityMessages.ts';
 import { askWhileRunning } from './askWhileRunning.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';

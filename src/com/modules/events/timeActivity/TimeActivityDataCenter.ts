@@ -10,7 +10,7 @@ import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_activity_info_tos, type p_activity_list } from '../activity/activityMessages.ts';
 import { markActivities, unmarkActivities } from './activityRedPoints.ts';
 import { TimeActBigTypeVO, type TimeActSubTypeVO } from './TimeActBigTypeVO.ts';

@@ -3,7 +3,7 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { BrandDataCenter } from '../brand/BrandDataCenter.ts';
 
 /** Where the red points of a big type lie, and which of its activities have one that the server lights. */

@@ -23,7 +23,7 @@ import { SvipView } from '#modules/shop/payment/view/SvipView';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityDataCenter } from '../activity/ActivityDataCenter.ts';
 import {
   m_activity_info_tos,

@@ -12,7 +12,7 @@ import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityWeekPreview } from '../activity/activityPage/ActivityWeekPreview.ts';
 import { ActivityWeekPreviewList } from '../activity/view/ActivityWeekPreviewList.ts';
 import { BlessingDataCenter } from '../blessing/BlessingDataCenter.ts';

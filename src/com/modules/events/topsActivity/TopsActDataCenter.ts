@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { isReady } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_tops_activity_operate_tos, type p_tops_activity } from './topsActivityMessages.ts';
 
 /** How a race stands. */

@@ -6,7 +6,7 @@ import { p_simp_mission } from '#core/net/sharedRecords';
 import { forget } from '#core/perRole';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_activity_info_tos } from '../activity/activityMessages.ts';
 import { TopsActDataCenter } from './TopsActDataCenter.ts';
 import {

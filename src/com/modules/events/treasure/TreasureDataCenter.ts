@@ -10,7 +10,7 @@ import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_hunt_gift_tos,
   type m_hunt_logs_toc,

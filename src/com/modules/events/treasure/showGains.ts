@@ -1,5 +1,5 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import type { m_hunt_run_toc } from './treasureMessages.ts';
 

@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { costsMoney, PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.ts';
 
 /** A stage of growth as the server tells it, with the packs that it opens. */

@@ -1,6 +1,6 @@
 import { SystemAccess } from '#core/SystemAccess';
 import { UpgradeLinkItemUI } from '#res/upgradeAct/UpgradeLinkItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A system in which the player grows, by its picture. */
 export interface UpgradeLink {

@@ -5,8 +5,8 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { UpgradePackItemUI } from '#res/upgradeAct/UpgradePackItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 export interface UpgradePack {
   readonly pack: PaymentItemVO;

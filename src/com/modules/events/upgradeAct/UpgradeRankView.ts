@@ -5,7 +5,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { UpgradeRankViewUI } from '#res/upgradeAct/UpgradeRankViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 interface Band {
   readonly from_rank: number;

@@ -4,7 +4,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { packPicture } from '#modules/shop/payment/packLook';
 import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 
 /** How many are still to be had, of how many; nothing where there is no limit. */

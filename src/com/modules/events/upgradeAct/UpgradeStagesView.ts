@@ -1,6 +1,6 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { UpgradeStagesViewUI } from '#res/upgradeAct/UpgradeStagesViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type UpgradeLink, UpgradeLinkItem } from './UpgradeLinkItem.ts';
 import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 

@@ -18,7 +18,7 @@ import {
   p_war_my_team,
 } from '#modules/wars/wars/warsMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { UpgradePackItem } from '../upgradeAct/UpgradePackItem.ts';
 import { rewardedPlaces } from '../upgradeAct/UpgradeRankView.ts';
 import { WarUpActHeroUpgradeView } from './view/WarUpActHeroUpgradeView.ts';

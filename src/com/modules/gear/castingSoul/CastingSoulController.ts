@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { keepCounted } from '#ui/keepCounted';
-import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
 
 const { CastingSoulDialog } = lateDialogs(() => import('./dialogs.ts'));

@@ -7,7 +7,7 @@ import { soulIron } from '#demo/world/heroes/heroMaterials';
 import { gain } from '#demo/world/items/items';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { CastingSoulDataCenter } from './CastingSoulDataCenter.ts';
 import { m_casting_soul_upgrade_toc } from './castingSoulMessages.ts';
 import { CastingSoulDialog } from './dialog/CastingSoulDialog.ts';

@@ -13,7 +13,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { returnsOf } from './decomposition.ts';
 import { EquipForging } from './EquipForging.ts';

@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 
 export const canAwaken = ({ goods }: GoodsVO) => EquipDataCenter.instance.isJueXing(goods) > 0;

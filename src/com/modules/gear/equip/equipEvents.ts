@@ -2,7 +2,7 @@ import type { PanelLink } from '#core/EventData';
 import type { p_hero } from '#core/net/sharedRecords';
 import type { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import type { ItemStack } from '#ui/DialogOpeners';
+import type { ItemStack } from '#ui/dialogs/DialogOpeners';
 import type { WearParameter } from './dialog/EquipLoadDialog.ts';
 import type { EquipSelectColorVo } from './EquipSelectColorVo.ts';
 

@@ -20,7 +20,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
 import { DailyMissionDataCenter } from '#modules/rewards/dailyMission/DailyMissionDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { pathsOf } from '../itemTips/obtainPaths.ts';
 import { RideSkillDataCenter } from '../ride/RideSkillDataCenter.ts';

@@ -8,11 +8,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { keepCounted } from '#ui/keepCounted';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
   m_bingfu_breed_toc,

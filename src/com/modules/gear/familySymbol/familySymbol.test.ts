@@ -12,7 +12,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { SymbolDialog } from './dialog/SymbolDialog.ts';
 import { SymbolGemBagDialog } from './dialog/SymbolGemBagDialog.ts';
 import { SymbolShiftDialog } from './dialog/SymbolShiftDialog.ts';

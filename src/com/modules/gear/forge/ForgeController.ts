@@ -7,8 +7,8 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SocketCommand } from '#modules/SocketCommand';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import {
   type m_equip_auto_reinforce_toc,
   type m_equip_filter_info_toc,

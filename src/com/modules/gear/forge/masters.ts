@@ -1,7 +1,7 @@
 /** Who has forged a whole set of equipment to a level is a master of that kind of forging. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
 
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;

@@ -21,7 +21,7 @@ import {
   m_item_use_tos,
 } from '#modules/items/goods/goodsMessages';
 import { SocketCommand } from '#modules/SocketCommand';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import {
   type m_equip_auto_load_toc,
   type m_equip_auto_unload_toc,

@@ -8,7 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 
 /** A way to obtain an item. */
 export type ObtainPath = ConfigManager.cfg_huoqutujing_;

@@ -8,7 +8,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const festivalItems: readonly number[] = [
   ItemConst.PREPARE_LOW_SACRIFICE,

@@ -4,7 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilySymbolDataCenter } from '../familySymbol/FamilySymbolDataCenter.ts';
 import { m_bingfu_operate_tos } from '../familySymbol/familySymbolMessages.ts';
 

@@ -6,10 +6,10 @@ import { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { MasterDataCenter, membersOf } from './MasterDataCenter.ts';
 import type {
   m_master_info_toc,

@@ -12,7 +12,7 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   type m_master_info_toc,
   type m_sweapon_info_toc,

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterWeaponSkillItemUI } from '#res/master/MasterWeaponSkillItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import type { SweaponVo } from './SweaponVo.ts';
 

@@ -10,7 +10,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { EquipLoadItem } from '../equip/view/EquipLoadItem.ts';
 import { GoodsTipBttomItem } from '../itemTips/view/GoodsTipBttomItem.ts';
 import { ComposeChains } from './composeChains.ts';

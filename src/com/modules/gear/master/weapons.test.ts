@@ -18,7 +18,7 @@ import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { StarListBigItem } from '#modules/items/stars/StarListBigItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { EquipReturnDialog } from '../equip/dialog/EquipReturnDialog.ts';
 import { RecycleTabType } from '../equip/RecycleTabType.ts';
 import { SweaponRecycleSelectItem } from '../equip/view/SweaponRecycleSelectItem.ts';

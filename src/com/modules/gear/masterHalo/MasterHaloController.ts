@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroHaloUpDebrisDialog } from './dialog/HeroHaloUpDebrisDialog.ts';
 import { MasterHaloDialog } from './dialog/MasterHaloDialog.ts';
 import { MasterHaloHuanDialog } from './dialog/MasterHaloHuanDialog.ts';

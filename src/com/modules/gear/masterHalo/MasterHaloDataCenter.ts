@@ -15,7 +15,7 @@ import { HeroDebrisDataCenter } from '#modules/heroes/hero/HeroDebrisDataCenter'
 import { heroHooks } from '#modules/heroes/hero/heroHooks';
 import { canPay } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   type m_nation_halo_info_toc,
   m_nation_halo_info_tos,

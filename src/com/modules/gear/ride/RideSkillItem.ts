@@ -3,11 +3,11 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RideSkillItemUI } from '#res/ride/RideSkillItemUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { openScreen } from '#ui/dialogs/openScreen';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { RideSkillItemVo } from './RideSkillItemVo.ts';
 
 /** A skill of a mount, the place for one, or its lock. */

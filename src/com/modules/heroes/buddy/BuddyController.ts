@@ -2,10 +2,10 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { keepCounted } from '#ui/keepCounted';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';
 import type { m_buddy_info_toc, m_buddy_operate_toc } from './buddyMessages.ts';
 

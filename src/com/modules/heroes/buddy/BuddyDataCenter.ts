@@ -4,7 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { BuddyVo, FateState } from './BuddyVo.ts';
 import { type m_buddy_info_toc, type m_buddy_operate_toc, m_buddy_operate_tos } from './buddyMessages.ts';
 

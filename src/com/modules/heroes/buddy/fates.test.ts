@@ -9,7 +9,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_item_compose_tos } from '#modules/items/goods/goodsMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { BuddyDataCenter, FateWork } from './BuddyDataCenter.ts';

@@ -7,7 +7,7 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { CheerPrefixSkillTypeVo } from './CheerPrefixSkillTypeVo.ts';
 import type { CheerPrefixSkillVo, TacticRow } from './CheerPrefixSkillVo.ts';
 import {

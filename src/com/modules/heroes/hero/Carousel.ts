@@ -1,9 +1,9 @@
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
-import type { BaseDialog } from '#ui/BaseDialog';
-import type { BaseView } from '#ui/BaseView';
-import type { AnyItemView, UIListItemData } from '#ui/UIListItemData';
-import { UIPageView } from '#ui/UIPageView';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import type { AnyItemView, UIListItemData } from '#ui/lists/UIListItemData';
+import { UIPageView } from '#ui/lists/UIPageView';
 
 const cardsInView = 5;
 

@@ -13,7 +13,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { guideHooks } from '#modules/start/guide/guideHooks';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroSoulDataCenter } from '../heroSoul/HeroSoulDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';

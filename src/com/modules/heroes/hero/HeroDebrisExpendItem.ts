@@ -2,8 +2,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisExpendItemUI } from '#res/hero/HeroDebrisExpendItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** So many chips of a kind are needed, so many are there or have been chosen. */
 export interface ChipCost {

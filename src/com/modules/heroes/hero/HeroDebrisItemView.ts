@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroDebrisItemViewUI } from '#res/hero/HeroDebrisItemViewUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Chips that can be chosen. The entry's parameter tells whether they are. */
 export class HeroDebrisItemView extends HeroDebrisItemViewUI {

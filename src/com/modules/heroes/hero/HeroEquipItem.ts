@@ -10,8 +10,8 @@ import { Tween } from '#engine/core/Tween';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroEquipItemUI } from '#res/heroInfo/HeroEquipItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { gearHooks } from './gearHooks.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 

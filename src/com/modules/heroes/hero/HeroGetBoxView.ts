@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { HeroGetBoxViewUI } from '#res/hero/HeroGetBoxViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** How many chips of a hero the player has, and the way to more. */
 export class HeroGetBoxView extends HeroGetBoxViewUI {

@@ -6,7 +6,7 @@ import { p_hero } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroHeadItem } from './HeroHeadItem.ts';
 
 const listener = {};

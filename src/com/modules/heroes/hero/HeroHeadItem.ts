@@ -7,8 +7,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { Label } from '#engine/ui/Label';
 import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { HeroHeadItemUI } from '#res/hero/HeroHeadItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
 type Hero = p_hero | ConfigManager.cfg_hero_base;

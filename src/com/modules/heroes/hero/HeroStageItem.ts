@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroInfoStageItemUI } from '#res/heroInfo/HeroInfoStageItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroRules } from './HeroRules.ts';
 
 /** So many big stages are shown at once; beyond them the next ones take their places. */

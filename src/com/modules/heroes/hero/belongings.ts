@@ -5,8 +5,8 @@ import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 
 type Amounts = ReadonlyMap<number, number>;

@@ -8,7 +8,7 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { startStage } from '#test/harness';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';
 

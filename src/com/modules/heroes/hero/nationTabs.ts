@@ -1,8 +1,8 @@
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** By their ids. */
 const nations = ['全部', '魏', '蜀', '吴', '群'];

@@ -2,8 +2,8 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { HeroSkinDataCenter } from './HeroSkinDataCenter.ts';
 
 const { HeroSkinDialog, HeroSkinDebrisSelectDialog, HeroSkinActiviteDialog, HeroSkinTipDialog } = lateDialogs(

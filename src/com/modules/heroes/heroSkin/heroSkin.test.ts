@@ -10,7 +10,7 @@ import { roleOf } from '#demo/world/role';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_system_setting_toc } from '#modules/start/sys/sysMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_recycle_toc } from '../hero/heroMessages.ts';
 import { HeroActListItem } from '../hero/view/HeroActListItem.ts';

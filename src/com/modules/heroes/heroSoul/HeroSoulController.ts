@@ -7,7 +7,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { SkillItemVo } from '../skill/SkillItemVo.ts';
 import type { HeroSoulXilianVo } from './dialog/HeroSoulSkillXilianResultDialog.ts';

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { HeroSoulSkillItemUI } from '#res/heroSoul/HeroSoulSkillItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SkillItem } from '../skill/SkillItem.ts';
 import type { HeroSoulSkillVO } from './HeroSoulSkillVO.ts';
 

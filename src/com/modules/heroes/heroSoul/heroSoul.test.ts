@@ -8,7 +8,7 @@ import { others } from '#demo/world/others';
 import { heroesOf } from '#demo/world/people/profile';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
-import { TabPageWItem } from '#ui/TabPageWItem';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroDebrisItemView } from '../hero/HeroDebrisItemView.ts';
 import { m_hero_update_list_toc } from '../hero/heroMessages.ts';

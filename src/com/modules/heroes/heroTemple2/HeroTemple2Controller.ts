@@ -5,9 +5,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { UrlConfig } from '#core/UrlConfig';
 import { type GrowthSide, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { EHeroTempleOperateType, HeroTemple2DataCenter } from './HeroTemple2DataCenter.ts';
 import type {

@@ -11,8 +11,8 @@ import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import {
   m_temple_drag_tos,

@@ -8,7 +8,7 @@ import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHero
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_wars_team_info_tos } from '#modules/wars/wars/warsMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroItemBig } from '../hero/HeroItemBig.ts';
 import { HeroStageView } from '../hero/view/HeroStageView.ts';

@@ -4,8 +4,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { heroHooks } from '../hero/heroHooks.ts';
 

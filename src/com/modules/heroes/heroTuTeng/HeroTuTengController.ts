@@ -4,9 +4,9 @@ import { lateDialogs } from '#core/lateDialogs';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { comparison, GrowthSuccessDialog, GrowthTitle } from '#modules/items/common/GrowthSuccessDialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroTuTengDataCenter, TotemUpgrade } from './HeroTuTengDataCenter.ts';
 import type { m_totem_info_toc, m_totem_upgrade_toc } from './heroTuTengMessages.ts';
 

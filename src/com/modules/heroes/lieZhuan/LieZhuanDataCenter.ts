@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import type { p_hero_book_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { LieZhuanVo } from './LieZhuanVo.ts';
 import { m_hero_book_info_tos, m_hero_book_operate_tos } from './lieZhuanMessages.ts';
 

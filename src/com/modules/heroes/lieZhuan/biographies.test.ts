@@ -7,7 +7,7 @@ import { p_goods, p_hero, p_hero_book_info, p_kv } from '#core/net/sharedRecords
 import { UrlConfig } from '#core/UrlConfig';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
 import { LieZhuanUpdateDialog } from './dialog/LieZhuanUpdateDialog.ts';

@@ -4,9 +4,9 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { leastDrag } from '#engine/input/leastDrag';
-import { followPointer } from '#ui/followPointer';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { followPointer } from '#ui/controls/followPointer';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 
 /** A shorter press is a tap. */
 const holdMs = 50;

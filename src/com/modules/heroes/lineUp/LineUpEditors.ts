@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import { dialogs } from '#engine/ui/dialogs';
-import { leaveAsking } from '#ui/unsaved';
+import { leaveAsking } from '#ui/dialogs/unsaved';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { LineUpDataCenter } from './LineUpDataCenter.ts';
 import { LineUpDialog, type LineUpParam, type LineUpTask } from './LineUpDialog.ts';

@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { p_hero, type p_monster } from '#core/net/sharedRecords';
 import type { Image } from '#engine/ui/Image';
 import { LineUpVsViewUI } from '#res/lineUp/LineUpVsViewUI';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { CardSwap } from './CardSwap.ts';
 import { Formation, formationOn } from './view/Formation.ts';
 

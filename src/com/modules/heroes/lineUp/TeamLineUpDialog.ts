@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { Savable } from '#ui/unsaved';
+import type { Savable } from '#ui/dialogs/unsaved';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LineUpDialog, type LineUpParam, question } from './LineUpDialog.ts';
 
 /** The teams of a screen as they are now, saved or not, and the one that is edited. */

@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/display/Sprite';
 import { HeroHealthUI } from '#res/lineUp/HeroHealthUI';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 
 const name = 'health';
 

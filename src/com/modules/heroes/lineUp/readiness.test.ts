@@ -8,7 +8,7 @@ import { provideRoleState, roleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { startStage } from '#test/harness';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { m_hero_list_toc } from '../hero/heroMessages.ts';

@@ -10,7 +10,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { PanelLink } from '#core/EventData';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
 import { LotteryDialog } from './dialog/LotteryDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { LotterySubSoulViewUI } from '#res/lottery/LotterySubSoulViewUI';
 import { GameUtil } from '#ui/GameUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { offerOf, pityOfSoul } from './drawTerms.ts';
 import { BetterRewardShowItem } from './view/BetterRewardShowItem.ts';
 

@@ -7,8 +7,8 @@ import { type p_hero, p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TipsUtil } from '#ui/TipsUtil';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { heroHooks } from '../hero/heroHooks.ts';
 
 /** What a skill waits for: the first number of an `active_cond` cell. The second says how much of it. */

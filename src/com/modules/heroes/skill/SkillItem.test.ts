@@ -4,7 +4,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { forgetRole } from '#core/perRole';
 import { startStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 import { SkillItem } from './SkillItem.ts';
 
 beforeEach(() => {

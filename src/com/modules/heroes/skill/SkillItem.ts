@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { SkillItemUI } from '#res/base/SkillItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIButton } from '#ui/UIButton';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIButton } from '#ui/controls/UIButton';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SkillItemVo } from './SkillItemVo.ts';
 
 /** How a list wants its skills, and whose they are. */

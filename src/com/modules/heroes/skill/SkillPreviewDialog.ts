@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import { RideSkillPreviewDialogUI } from '#res/ride/RideSkillPreviewDialogUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIPageView } from '#ui/UIPageView';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { UIPageView } from '#ui/lists/UIPageView';
 import { SkillDataCenter } from './SkillDataCenter.ts';
 import { type PreviewedSkill, SkillPreviewItem } from './SkillPreviewItem.ts';
 

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RideSkillPreviewItemUI } from '#res/ride/RideSkillPreviewItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { SkillItem } from './SkillItem.ts';
 
 export interface PreviewedSkill {

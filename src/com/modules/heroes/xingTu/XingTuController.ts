@@ -9,7 +9,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { StarWork, XingTuDataCenter } from './XingTuDataCenter.ts';
 import type { m_xingtu_info_toc, m_xingtu_upgrade_toc } from './xingTuMessages.ts';
 

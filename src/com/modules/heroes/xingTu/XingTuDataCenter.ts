@@ -9,7 +9,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { type m_xingtu_info_toc, m_xingtu_info_tos, m_xingtu_upgrade_tos } from './xingTuMessages.ts';
 
 export type Chart = ConfigManager.cfg_xingtu;

@@ -6,8 +6,8 @@ import { perRole } from '#core/perRole';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { goodsHooks } from '#modules/items/goods/goodsHooks';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LotteryDataCenter } from '../lottery/LotteryDataCenter.ts';
 import { ZhenTuVo } from './ZhenTuVo.ts';
 import {

@@ -4,9 +4,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { lateDialogs } from '#core/lateDialogs';
 import { SystemAccess } from '#core/SystemAccess';
-import { asGreeting } from '#ui/comingUp';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { tipsHooks } from '#ui/tipsHooks';
+import { asGreeting } from '#ui/dialogs/comingUp';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from './adsToShow.ts';
 
 const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));

@@ -11,9 +11,9 @@ import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { LotteryDialog } from '#modules/heroes/lottery/dialog/LotteryDialog';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
-import { asGreeting, peaceMs, whenAtRest } from '#ui/comingUp';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { asGreeting, peaceMs, whenAtRest } from '#ui/dialogs/comingUp';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { AdDialog } from './dialog/AdDialog.ts';
 
 const demo = useDemoWorld();

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { mainRideStableViewUI } from '#res/mainui/mainRideStableViewUI';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { followFloors } from './floors.ts';
 
 /** The two parts of the stable: the mounts, and their training. */

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
 import { followFloors } from './floors.ts';
 
 const shopsNamed = 3;

@@ -4,8 +4,8 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { MissionShopDataCenter } from '#modules/shop/missionShop/MissionShopDataCenter';
 import { menu_mission_shopUI } from '#res/mainui/menu_mission_shopUI';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const usualTitle = '超值特惠礼包';
 /** In characters; longer ones are drawn smaller. */

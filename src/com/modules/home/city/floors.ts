@@ -1,9 +1,9 @@
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
-import type { BaseView } from '#ui/BaseView';
-import { drawReading } from '#ui/drawReading';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { drawReading } from '#ui/dialogs/drawReading';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 
 interface FloorView extends BaseView {
   floor1: Sprite;

@@ -8,8 +8,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { whenAtRest } from '#ui/comingUp';
-import { TipsUtil } from '#ui/TipsUtil';
+import { whenAtRest } from '#ui/dialogs/comingUp';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const beforeAllClosed = -2;
 

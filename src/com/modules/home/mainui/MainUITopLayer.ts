@@ -12,8 +12,8 @@ import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
-import { openScreen } from '#ui/openScreen';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import { openScreen } from '#ui/dialogs/openScreen';
 import { addDeveloperIcons } from './developerIcons.ts';
 import { showAmount } from './showAmount.ts';
 

@@ -17,11 +17,11 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { menu_chatUI } from '#res/mainui/menu_chatUI';
-import { followPointer } from '#ui/followPointer';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { followPointer } from '#ui/controls/followPointer';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const { CHAT } = PanelEventConstants;
 /** A press this short is a tap, one this long begins a drag. */

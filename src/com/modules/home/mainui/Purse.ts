@@ -5,8 +5,8 @@ import type { Image } from '#engine/ui/Image';
 import { getMore, hasMore } from '#modules/rewards/tax/getMore';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { PurseUI } from '#res/mainui/PurseUI';
-import { BaseDialog } from '#ui/BaseDialog';
-import { TopInsAuto } from '#ui/TopInsAuto';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { TopInsAuto } from '#ui/dialogs/TopInsAuto';
 import { showAmount } from './showAmount.ts';
 
 const margin = 8;

@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
 
 const order = 9_000_000;
 

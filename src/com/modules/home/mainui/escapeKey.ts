@@ -7,7 +7,7 @@ import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { clickByKey, isEscape, wayOutOf } from '#engine/ui/escapeKey';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 
 /**
  * On a keyboard, Escape does what the way out of the topmost screen does, or a tap beside a pop-up. The bottom bar may

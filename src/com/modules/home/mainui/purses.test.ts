@@ -18,7 +18,7 @@ import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
 import { registeredDialogs } from '#test/registeredDialogs';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Purse } from './Purse.ts';
 
 const registered = registeredDialogs();

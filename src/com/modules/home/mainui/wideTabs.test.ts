@@ -13,8 +13,8 @@ import { HeroSkinDialog } from '#modules/heroes/heroSkin/dialog/HeroSkinDialog';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { MainTopIconLayer } from '../menu/MainTopIconLayer.ts';
 import { MainUIBottomLayer } from './MainUIBottomLayer.ts';
 

@@ -6,7 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { faults } from '#engine/core/faults';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { canOpenGmDialog } from './CmdDataCenter.ts';
 import { startHotKeys } from './hotKeys.ts';
 import type { m_gmcmd_do_toc } from './makersToolsMessages.ts';

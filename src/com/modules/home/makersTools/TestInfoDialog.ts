@@ -7,7 +7,7 @@ import { engine } from '#engine/Engine';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TestInfoDialogUI } from '#res/cmd/TestInfoDialogUI';
-import { followPointer } from '#ui/followPointer';
+import { followPointer } from '#ui/controls/followPointer';
 
 const clockMs = 1000;
 

@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { LoadType, loader } from '#engine/io/Loader';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const samples = ['main.js', 'main.js.zip', 'ui.json', 'ui.json.zip'];
 

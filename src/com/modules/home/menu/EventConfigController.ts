@@ -22,9 +22,9 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
-import { MenuEventVO } from '#ui/MenuEventVO';
-import { leadTo, tellClosed } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { leadTo, tellClosed } from '#ui/dialogs/openScreen';
+import { MenuEventVO } from '#ui/tabs/MenuEventVO';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 type PanelParameters = Record<string, unknown>;
 

@@ -25,10 +25,10 @@ import { iconHooks } from '#modules/start/icons/iconHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
-import type { BaseView } from '#ui/BaseView';
-import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
-import { MainOpenTipsView } from '#ui/MainOpenTipsView';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { MainIconQipaoTipView } from '#ui/tips/MainIconQipaoTipView';
+import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { HangingTipView } from './view/HangingTipView.ts';
 
 /** A bubble over an icon. */

@@ -5,7 +5,7 @@ import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsViewUI } from '#res/mainui/MenuSystemTipsViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';
 
 const columns = 4;

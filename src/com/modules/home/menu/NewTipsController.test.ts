@@ -10,7 +10,7 @@ import { provideRoleState, roleState } from '#core/roleState';
 import { m_climb_tower_info_tos } from '#modules/adventures/trial/trialMessages';
 import { startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { NewTipsController } from './NewTipsController.ts';
 
 const { MAZE, CHAOS } = PanelEventConstants;

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { m_climb_tower_info_tos } from '#modules/adventures/trial/trialMessages';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 
 /** Starts the badges of new systems once the role is in the game. */
 export class NewTipsController extends BaseController {

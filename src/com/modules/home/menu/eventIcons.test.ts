@@ -21,7 +21,7 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_csm_war_status_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakeContent';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MainSubIconView } from './MainSubIconView.ts';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';
 import { MenuSystemTipsItem } from './view/MenuSystemTipsItem.ts';

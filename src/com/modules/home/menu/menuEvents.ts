@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import type { PanelLink } from '#core/EventData';
 import type { Point } from '#engine/geom/Point';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
-import type { NewTipsVo } from '#ui/NewTipsVo';
+import type { NewTipsVo } from '#ui/tips/NewTipsVo';
 
 export interface MenuEvents {
   OPEN_CITY_DIALOG: PanelLink | null;

@@ -24,8 +24,8 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
-import { DialogBackManager } from '#ui/DialogBackManager';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
 
 const demo = useDemoWorld();
 const { panelIdEventDic, FAMILY_NOT_JOIN, LIMIT_TIME_ACT, JI_SHI_SHOP, MENU_TAB_1 } = PanelEventConstants;

@@ -16,8 +16,8 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { openDialogs } from '#test/openPages';
-import { EmptyTips } from '#ui/EmptyTips';
-import { Toast } from '#ui/Toast';
+import { EmptyTips } from '#ui/lists/EmptyTips';
+import { Toast } from '#ui/tips/Toast';
 
 const demo = useDemoWorld();
 

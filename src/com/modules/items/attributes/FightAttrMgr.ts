@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { cellsOf } from '#core/config/cells';
-import { tipsHooks } from '#ui/tipsHooks';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { FightAttrVO } from './FightAttrVO.ts';
 
 /** Rows hold at most so many attributes. */

@@ -1,8 +1,8 @@
 import type { Box } from '#engine/ui/Box';
 import { HeroLevelItemUI } from '#res/heroInfo/HeroLevelItemUI';
-import { UILabel } from '#ui/UILabel';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UILabel } from '#ui/controls/UILabel';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FightAttrVO } from './FightAttrVO.ts';
 
 /** An attribute now, and after the next step. */

@@ -10,7 +10,7 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { type FakeServer, startWithFakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { BagController } from './BagController.ts';
 import { BagDataCenter } from './BagDataCenter.ts';

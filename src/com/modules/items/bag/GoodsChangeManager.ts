@@ -1,6 +1,6 @@
 import { EventDispatcher } from '#engine/core/EventDispatcher';
 import type { Method } from '#engine/core/Handler';
-import { screenHooks } from '#ui/screenHooks';
+import { screenHooks } from '#ui/dialogs/screenHooks';
 
 /**
  * Tells of changes of single kinds of items, those included that the role holds as amounts. A screen that shows the price

@@ -1,4 +1,4 @@
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { GoodsManager } from './GoodsManager.ts';
 

@@ -1,5 +1,5 @@
 import { CommonAttrBaseItemUI } from '#res/common/CommonAttrBaseItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 
 const gap = 8;

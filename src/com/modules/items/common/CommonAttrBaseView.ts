@@ -1,5 +1,5 @@
 import { CommonAttrBaseViewUI } from '#res/common/CommonAttrBaseViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { CommonAttrBaseItem } from './CommonAttrBaseItem.ts';
 

@@ -4,7 +4,7 @@ import type { DataOf } from '#core/EventData';
 import { EventType } from '#engine/core/EventType';
 import { HtmlImage } from '#engine/text/HtmlImage';
 import { htmlElements } from '#engine/text/htmlElements';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import type { GoodsVO } from '../goods/GoodsVO.ts';

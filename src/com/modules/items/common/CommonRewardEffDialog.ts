@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { AnimationManager } from '#ui/animation/AnimationManager';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { RewardParam } from './CommonRewardDialog.ts';
 
 const unopenedMs = 1000;

@@ -3,9 +3,9 @@ import { PoolUtil } from '#core/util/PoolUtil';
 import { textStyles } from '#core/util/palette';
 import { Tween } from '#engine/core/Tween';
 import { CommonRewardItemUI } from '#res/common/CommonRewardItemUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { type GoodsCellLook, GoodsItem } from '../goods/GoodsItem.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 

@@ -4,8 +4,8 @@ import { Image } from '#engine/ui/Image';
 import { GrowthSuccessDialogUI } from '#res/common/GrowthSuccessDialogUI';
 import { GrowthSuccessItemUI } from '#res/common/GrowthSuccessItemUI';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
 
 /** What has grown, as it was or as it is. */

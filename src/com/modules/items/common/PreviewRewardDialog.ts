@@ -1,5 +1,5 @@
 import { preview_reward_dialogUI } from '#res/common/preview_reward_dialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import { CommonRewardItem } from './CommonRewardItem.ts';
 

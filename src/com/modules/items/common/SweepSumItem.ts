@@ -1,5 +1,5 @@
 import { TrialSweepRewardItemUI } from '#res/trial/TrialSweepRewardItemUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type GoodsCellLook, GoodsItem } from '../goods/GoodsItem.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 

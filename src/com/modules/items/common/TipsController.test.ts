@@ -15,8 +15,8 @@ import { servePictures } from '#test/fakeContent';
 import { FakeServer } from '#test/fakeServer';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { AlertDialog } from '#ui/AlertDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { m_common_error_toc, m_common_tips_toc } from './commonMessages.ts';
 import { TipsController } from './TipsController.ts';
 

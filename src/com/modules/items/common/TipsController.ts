@@ -13,8 +13,8 @@ import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { isToldWhy } from '#modules/start/login/refusedLogin';
 import type { m_system_error_toc } from '#modules/start/sys/sysMessages';
-import { AlertDialog, type AlertOptions } from '#ui/AlertDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import { AlertDialog, type AlertOptions } from '#ui/dialogs/AlertDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { m_common_error_toc, m_common_tips_toc } from './commonMessages.ts';
 
 /** Kinds of system errors beyond the ordinary ones. */

@@ -1,4 +1,4 @@
-import type { AlertOptions } from '#ui/AlertDialog';
+import type { AlertOptions } from '#ui/dialogs/AlertDialog';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 import type { RewardParam } from './CommonRewardDialog.ts';

@@ -1,6 +1,6 @@
 import { owedBy } from '#core/owed';
 import type { Sprite } from '#engine/display/Sprite';
-import type { ItemStack } from '#ui/DialogOpeners';
+import type { ItemStack } from '#ui/dialogs/DialogOpeners';
 
 /** A permanent privilege, as rewards speak of it. */
 export interface RewardPrivilege {

@@ -4,7 +4,7 @@ import { gain } from '#demo/world/items/items';
 import { Button } from '#engine/ui/Button';
 import { Label } from '#engine/ui/Label';
 import { useDemoWorld } from '#test/demoGame';
-import { showPayable } from '#ui/showPayable';
+import { showPayable } from '#ui/controls/showPayable';
 import { CommonXiaoHaoItem, showPrices } from './CommonXiaoHaoItem.ts';
 
 const { COST_SILVER, EQUIP_WAKEFUL } = ItemConst;

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { Button } from '#engine/ui/Button';
 import { CommonXiaoHaoItemUI } from '#res/common/CommonXiaoHaoItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GoodsChangeManager } from '../bag/GoodsChangeManager.ts';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 import { GoodsVO } from './GoodsVO.ts';

@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
 import { SymbolGemComposeDialogUI } from '#res/familySymbol/SymbolGemComposeDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GoodsItem } from './GoodsItem.ts';
 import type { GoodsVO } from './GoodsVO.ts';
 

@@ -12,7 +12,7 @@ import { Label } from '#engine/ui/Label';
 import { List } from '#engine/ui/List';
 import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GoodsItem } from './GoodsItem.ts';
 import { GoodsVO } from './GoodsVO.ts';
 

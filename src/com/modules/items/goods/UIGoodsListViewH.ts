@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
-import { UIList } from '#ui/UIList';
-import type { AnyItemView } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { AnyItemView } from '#ui/lists/UIListItemData';
 import { GoodsItem } from './GoodsItem.ts';
 
 /**

@@ -1,8 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SystemAccess } from '#core/SystemAccess';
-import { keepCounted } from '#ui/keepCounted';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GoodsManager } from '../bag/GoodsManager.ts';
 
 /** Counts the red points of the bag, and those of all panels as systems open. Features count their own. */

@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { starsLit, starTier } from '#core/util/starTiers';
-import type { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { StarListBigItem } from './StarListBigItem.ts';
 
 /** A large star of a hero, in the picture of its tier. */

@@ -5,7 +5,7 @@ import { starsLit, starTier } from '#core/util/starTiers';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import { HeroInfoStarItem2UI } from '#res/heroInfo/HeroInfoStarItem2UI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** The hero whose stars a row shows; the star numbered `effect` glows. */
 export interface HeroStars {

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { StarItem2UI } from '#res/base/StarItem2UI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A large star of a row: lit, or empty where the entry has no data. */
 export class StarListBigItem extends StarItem2UI {

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { StarItemUI } from '#res/base/StarItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** One star of a row: lit, or empty where the entry has no data. */
 export class StarListItem extends StarItemUI {

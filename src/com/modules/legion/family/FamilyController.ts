@@ -16,9 +16,9 @@ import type { m_role_family_change_toc } from '#modules/people/role/roleMessages
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { keepCounted } from '#ui/keepCounted';
-import { MenuEventVO } from '#ui/MenuEventVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { MenuEventVO } from '#ui/tabs/MenuEventVO';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyRankDataCenter } from '../familyRankActivity/FamilyRankDataCenter.ts';
 import { FamilyTaskDataCenter } from '../familyTask/FamilyTaskDataCenter.ts';
 import { FamilyAlertDialog } from './dialog/FamilyAlertDialog.ts';

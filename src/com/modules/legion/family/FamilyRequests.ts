@@ -1,6 +1,6 @@
 import { request, send } from '#core/net/send';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyEtcConst } from './FamilyEtcConst.ts';
 import {
   m_family_apply_list_tos,

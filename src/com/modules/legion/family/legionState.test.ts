@@ -19,8 +19,8 @@ import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDi
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { m_family_activity_info_tos } from '../familyActivity/familyActivityMessages.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { whenDue } from '#ui/whenDue';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';

@@ -8,7 +8,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyActivityDialog } from './dialog/FamilyActivityDialog.ts';
 import { FamilyActivityDataCenter } from './FamilyActivityDataCenter.ts';

@@ -11,7 +11,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
   m_family_cast_box_tos,

@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { whenDue } from '#ui/whenDue';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyRankActivityDialog } from './dialog/FamilyRankActivityDialog.ts';

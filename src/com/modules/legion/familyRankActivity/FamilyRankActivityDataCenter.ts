@@ -4,7 +4,7 @@ import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { forget, perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyRankActivityMissionVo } from './FamilyRankActivityMissionVo.ts';
 import {
   m_family_buildup_fetch_tos,

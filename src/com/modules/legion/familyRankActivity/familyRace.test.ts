@@ -16,7 +16,7 @@ import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDialog } from '../family/dialog/FamilyDialog.ts';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
 import { FamilyRedPackDataCenter } from '../familyRedPack/FamilyRedPackDataCenter.ts';

@@ -6,7 +6,7 @@ import { request } from '#core/net/send';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackFetchVo } from './FamilyRedPackFetchVo.ts';
 import {

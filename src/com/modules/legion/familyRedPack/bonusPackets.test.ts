@@ -9,7 +9,7 @@ import { familyRedPack } from '#demo/world/legion/familyRedPack';
 import { serverOf } from '#demo/world/legion/legions';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import { FamilyRedPackController } from './FamilyRedPackController.ts';
 import { FamilyRedPackDataCenter } from './FamilyRedPackDataCenter.ts';

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { forget } from '#core/perRole';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { askInLegion } from '../family/askInLegion.ts';
 import { FamilyGiftLogDialog } from './dialog/FamilyGiftLogDialog.ts';
 import { FamilySendGiftDialog } from './dialog/FamilySendGiftDialog.ts';

@@ -6,7 +6,7 @@ import { GameValues } from '#core/GameValues';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { SocketCommand } from '#modules/SocketCommand';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
 import {
   m_family_task_do_tos,

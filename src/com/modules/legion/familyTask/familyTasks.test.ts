@@ -5,7 +5,7 @@ import { bagOf } from '#demo/world/items/items';
 import { PreviewRewardDialog } from '#modules/items/common/PreviewRewardDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyMemberDialog } from '../family/dialog/FamilyMemberDialog.ts';
 import { FamilyRewardTipsDialog } from '../family/dialog/FamilyRewardTipsDialog.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';

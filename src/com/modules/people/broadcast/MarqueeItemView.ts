@@ -7,7 +7,7 @@ import { Tween } from '#engine/core/Tween';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MarqueeItemViewUI } from '#res/broadcast/MarqueeItemViewUI';
-import { isPopUpShown, isResultOpen } from '#ui/comingUp';
+import { isPopUpShown, isResultOpen } from '#ui/dialogs/comingUp';
 
 /** Milliseconds for a pixel of the way. */
 const loopSpeed = 15;

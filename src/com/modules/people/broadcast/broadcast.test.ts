@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { forget } from '#core/perRole';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChatDataCenter } from '../chat/ChatDataCenter.ts';
 import { BcConst } from './BcConst.ts';
 import { BcMessageVO } from './BcMessageVO.ts';

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FriendDataCenter } from '../friend/FriendDataCenter.ts';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import type { ChatMultiItemDataVO } from './ChatMultiItemDataVO.ts';

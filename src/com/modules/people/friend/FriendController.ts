@@ -4,8 +4,8 @@ import { hooks } from '#core/hooks';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FriendDialog } from './dialog/FriendDialog.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 import type {

@@ -5,7 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FriendItemVO } from './FriendItemVO.ts';
 import {
   m_friend_agree_tos,

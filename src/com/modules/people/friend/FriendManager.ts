@@ -1,6 +1,6 @@
 import { perRole } from '#core/perRole';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 
 /** What other screens ask and do about friends. What can't be taken back is confirmed first. */

@@ -13,7 +13,7 @@ import { TextInput } from '#engine/ui/TextInput';
 import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RoleController } from '../role/RoleController.ts';
 import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';

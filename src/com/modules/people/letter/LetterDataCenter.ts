@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_letter_get_tos,
   m_letter_open_tos,

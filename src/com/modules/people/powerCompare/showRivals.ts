@@ -2,7 +2,7 @@ import type { p_role_profile } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { RoleHeadItem } from '#ui/RoleHeadItem';
+import type { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import { CommonPrefixItem } from '../title/CommonPrefixItem.ts';
 
 interface Rivals {

@@ -2,8 +2,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItemUI } from '#res/rank/OtherRankRewardItemUI';
-import type { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { groundOf, medalOf, medals } from './places.ts';
 
 /** A row of any table of rewards for ranks. */

@@ -1,9 +1,9 @@
 import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { OtherRankRewardViewUI } from '#res/rank/OtherRankRewardViewUI';
-import { isTold } from '#ui/questions';
-import { UIList } from '#ui/UIList';
-import type { AnyItemView } from '#ui/UIListItemData';
+import { isTold } from '#ui/dialogs/questions';
+import { UIList } from '#ui/lists/UIList';
+import type { AnyItemView } from '#ui/lists/UIListItemData';
 import { OtherRankRewardItem } from './OtherRankRewardItem.ts';
 import { RankRewardItem } from './view/RankRewardItem.ts';
 

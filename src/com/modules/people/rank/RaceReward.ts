@@ -1,5 +1,5 @@
 import { RaceRewardUI } from '#res/rank/RaceRewardUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type PlaceReward, RewardKind } from './raceRewards.ts';
 
 const badges: Readonly<Record<number, string>> = {

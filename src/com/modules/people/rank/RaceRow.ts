@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RaceRowUI } from '#res/rank/RaceRowUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { openInfoOf } from '../role/openInfoOf.ts';
 import { CommonPrefixItem } from '../title/CommonPrefixItem.ts';
 import { captionOf } from './figures.ts';

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { SocketCommand } from '#modules/SocketCommand';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
 import type { m_role_best_hero_toc } from '../role/roleMessages.ts';
 import { RankDialog } from './dialog/RankDialog.ts';
 import { RankListDialog } from './dialog/RankListDialog.ts';

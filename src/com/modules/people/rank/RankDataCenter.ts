@@ -8,7 +8,7 @@ import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_role_best_hero_tos } from '../role/roleMessages.ts';
 import { ownServer, type RankListInfo, RankVO } from './RankVO.ts';
 import { rankHooks } from './rankHooks.ts';

@@ -1,8 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { RankSingeListDialogUI } from '#res/rank/RankSingeListDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { RankContentView } from './RankContentView.ts';
 
 /** A dialog of ranking lists, which may stand on tabs: the id of a tab is the key of its list. */

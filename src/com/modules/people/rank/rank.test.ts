@@ -24,7 +24,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';
 import { RoleController } from '../role/RoleController.ts';
 import { m_role_attr_change_toc } from '../role/roleMessages.ts';

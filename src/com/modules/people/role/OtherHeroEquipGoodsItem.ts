@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { OtherHeroEquipGoodsItemUI } from '#res/roleOtherInfo/OtherHeroEquipGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A piece that a hero wears, or the kind that is missing. */
 export class OtherHeroEquipGoodsItem extends OtherHeroEquipGoodsItemUI {

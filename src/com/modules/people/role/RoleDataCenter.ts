@@ -13,8 +13,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import type { p_role } from '#modules/start/login/loginMessages';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { TipsUtil } from '#ui/TipsUtil';
-import { tipsHooks } from '#ui/tipsHooks';
+import { TipsUtil } from '#ui/tips/TipsUtil';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import {
   m_profile_change_tos,
   m_profile_info_tos,

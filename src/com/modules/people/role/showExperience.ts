@@ -1,5 +1,5 @@
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { UIProgressBar } from '#ui/UIProgressBar';
+import type { UIProgressBar } from '#ui/controls/UIProgressBar';
 
 /** How far the role is to its next level. The highest one has none: it is reached. */
 export function showExperience(bar: UIProgressBar): void {

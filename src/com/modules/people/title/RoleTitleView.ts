@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { send } from '#core/net/send';
 import { RoleTitleViewUI } from '#res/role/RoleTitleViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { ItemOf } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemOf } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TitleDataCenter } from './TitleDataCenter.ts';
 import { m_title_list_tos, m_title_load_tos } from './titleMessages.ts';
 import { RoleTitleItem, wornTitleId } from './view/RoleTitleItem.ts';

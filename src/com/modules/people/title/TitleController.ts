@@ -4,7 +4,7 @@ import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isElsewhere, TitleDataCenter } from './TitleDataCenter.ts';
 import {
   type m_title_list_toc,

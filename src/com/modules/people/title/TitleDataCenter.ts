@@ -7,10 +7,10 @@ import { isFighting, isInSuspense, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { floatBy, isPopUpShown } from '#ui/comingUp';
+import { floatBy, isPopUpShown } from '#ui/dialogs/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { TipsUtil } from '#ui/TipsUtil';
-import { tipsHooks } from '#ui/tipsHooks';
+import { TipsUtil } from '#ui/tips/TipsUtil';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import type { p_title } from './titleMessages.ts';
 
 /** The titles that the player owns, those for ever first. */

@@ -8,7 +8,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { byStatus, fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
 import { m_achievement_info_tos } from './achievementMessages.ts';
 

@@ -1,7 +1,7 @@
 import { allMissions } from '#modules/start/mission/missions';
 import { AchievementViewUI } from '#res/achievement/AchievementViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { AchievementDataCenter } from './AchievementDataCenter.ts';
 import { AchievementItem } from './view/AchievementItem.ts';
 

@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
 import { BookMissionDialog } from './dialog/BookMissionDialog.ts';
 

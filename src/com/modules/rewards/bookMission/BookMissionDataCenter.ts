@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_book_mission_info_toc, m_book_mission_op_tos } from './bookMissionMessages.ts';
 
 /** What the server says of chapters and missions, whole or in part. */

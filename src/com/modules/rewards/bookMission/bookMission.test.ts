@@ -6,7 +6,7 @@ import { World } from '#demo/server/World';
 import { bookMissions } from '#demo/world/rewards/bookMissions';
 import { roleOf } from '#demo/world/role';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { BookMissionDataCenter } from './BookMissionDataCenter.ts';
 import { m_book_mission_info_toc, m_book_mission_op_tos, m_book_mission_update_toc } from './bookMissionMessages.ts';
 import { BookMissionDialog } from './dialog/BookMissionDialog.ts';

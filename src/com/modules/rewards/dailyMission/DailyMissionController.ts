@@ -6,7 +6,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 import { DailyMissionDialog } from './DailyMissionDialog.ts';
 import type { m_daily_mission_gift_toc, m_daily_mission_info_toc } from './dailyMissionMessages.ts';

@@ -7,7 +7,7 @@ import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ScoredMissions } from '#modules/start/mission/ScoredMissions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_daily_mission_gift_tos, m_daily_mission_info_tos } from './dailyMissionMessages.ts';
 
 /** The tabs of the mission dialog: sub ids of its panel and of its red points, and kinds of completed missions. */

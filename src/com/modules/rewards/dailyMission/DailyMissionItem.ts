@@ -11,8 +11,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { DailyMissionItemUI } from '#res/dailyMission/DailyMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
 
 /** What the tables of all missions say. */

@@ -21,7 +21,7 @@ import { MissionController } from '#modules/start/mission/MissionController';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { isReady } from '#modules/start/mission/missions';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { AchievementController } from '../achievement/AchievementController.ts';
 import { AchievementDataCenter } from '../achievement/AchievementDataCenter.ts';
 import { AchievementView } from '../achievement/AchievementView.ts';

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { engine } from '#engine/Engine';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { LevelGiftDataCenter } from './LevelGiftDataCenter.ts';
 
 /** The next gift has so long to come before the screen of the taken one closes. */

@@ -7,7 +7,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_level_gift_fetch_tos } from './levelGiftMessages.ts';
 
 /** The gift that a role's level has earned it: one at a time. */

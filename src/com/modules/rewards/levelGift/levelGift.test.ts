@@ -6,7 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { feature } from '#demo/server/World';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { LevelGiftController } from './LevelGiftController.ts';
 import { m_level_gift_fetch_toc, m_level_gift_info_toc } from './levelGiftMessages.ts';
 

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { OnlineRewardDialog } from './dialog/OnlineRewardDialog.ts';
 import { OnlineRewardDataCenter } from './OnlineRewardDataCenter.ts';
 

@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_online_reward_fetch_tos } from './onlineRewardMessages.ts';
 
 /** Gifts for staying in the game, one after the other. */

@@ -8,7 +8,7 @@ import { Box } from '#engine/ui/Box';
 import { dialogs } from '#engine/ui/dialogs';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { OnlineRewardDialog } from './dialog/OnlineRewardDialog.ts';
 import { MainIconOnlineRewardView } from './MainIconOnlineRewardView.ts';
 import { m_online_reward_info_toc } from './onlineRewardMessages.ts';

@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
 import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
-import { drawReading } from '#ui/drawReading';
+import { drawReading } from '#ui/dialogs/drawReading';
 import { QQConst } from './QQConst.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 

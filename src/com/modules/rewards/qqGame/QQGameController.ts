@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { CommonQQDiamonShow } from './CommonQQDiamonShow.ts';
 import { QQGameDataCenter } from './QQGameDataCenter.ts';
 

@@ -6,7 +6,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { QQConst, type QQDiamondVO } from './QQConst.ts';
 import { m_qqvip_fetch_tos, type m_qqvip_info_toc, m_qqvip_info_tos } from './qqGameMessages.ts';
 

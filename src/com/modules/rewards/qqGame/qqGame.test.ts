@@ -6,7 +6,7 @@ import { pageInFront } from '#core/sight';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { host } from '#engine/platform/host';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { CommonQQDiamondItem } from './CommonQQDiamondItem.ts';
 import { QQBlueDiamonDialog } from './dialog/QQBlueDiamonDialog.ts';
 import { QQConst } from './QQConst.ts';

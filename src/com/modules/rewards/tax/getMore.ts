@@ -5,8 +5,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { GuideConst } from '#modules/start/guide/GuideConst';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 
 const { ITEM_TYPE_SILVER, ITEM_TYPE_GOLD, ITEM_TYPE_FORAGE } = GameConst;

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { MissionCompleteTipView } from '../dailyMission/MissionCompleteTipView.ts';
 import { VipMissionDialog } from './dialog/VipMissionDialog.ts';
 import { VipTaskLinkDialog } from './dialog/VipTaskLinkDialog.ts';

@@ -10,7 +10,7 @@ import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ScoredMissions } from '#modules/start/mission/ScoredMissions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MissionTab } from '../dailyMission/DailyMissionDataCenter.ts';
 import { m_vip_daily_mission_gift_tos, m_vip_daily_mission_info_tos } from './vipMissionMessages.ts';
 

@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import type { p_kv, p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_daily_fuli_fetch_tos,
   type m_daily_fuli_info_toc,

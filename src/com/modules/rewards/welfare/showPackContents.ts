@@ -1,7 +1,7 @@
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 const perRow = 4;
 /** Of the dialog, by the rows that it shows. */

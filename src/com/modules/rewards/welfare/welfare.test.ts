@@ -14,7 +14,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { m_payment_buy_toc, m_payment_shop_info_toc } from '#modules/shop/payment/paymentMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TimeActBaiChouView } from './view/TimeActBaiChouView.ts';
 import { WelfareContinueSignItem } from './view/WelfareContinueSignItem.ts';
 import { WelfareVipCardItem } from './view/WelfareVipCardItem.ts';

@@ -5,8 +5,8 @@ import { hooks } from '#core/hooks';
 import { lateDialogs } from '#core/lateDialogs';
 import { host } from '#engine/platform/host';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { TipsUtil } from '#ui/TipsUtil';
+import { keepCounted } from '#ui/redPoints/keepCounted';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 
 const { SdkFocusRewardDialog, WxShareAwyDialog, WxShareDayDialog, WxShareDialog } = lateDialogs(

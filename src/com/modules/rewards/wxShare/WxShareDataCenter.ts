@@ -9,7 +9,7 @@ import { perRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import {
   m_share_fetch_tos,
   type m_share_info_toc,

@@ -8,9 +8,9 @@ import { wxShare } from '#demo/world/rewards/wxShare';
 import { host } from '#engine/platform/host';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WxShareDialog } from './dialog/WxShareDialog.ts';
 import { WxShareDataCenter } from './WxShareDataCenter.ts';
 import {

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { AllBuyDataCenter } from './AllBuyDataCenter.ts';
 import type { m_combination_fetch_toc, m_combination_info_toc, m_combination_update_toc } from './allBuyMessages.ts';
 

@@ -6,7 +6,7 @@ import { lateDialogs } from '#core/lateDialogs';
 import { roleState } from '#core/roleState';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { BannerShopDataCenter } from './BannerShopDataCenter.ts';
 
 const { BannerShopDialog } = lateDialogs(() => import('./dialogs.ts'));

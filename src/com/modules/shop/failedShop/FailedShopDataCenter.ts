@@ -5,7 +5,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
-import { tipsHooks } from '#ui/tipsHooks';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { m_failed_shop_buy_tos, m_failed_shop_info_tos } from './failedShopMessages.ts';
 
 /** The shops that come by after a defeat, and go on some time later. */

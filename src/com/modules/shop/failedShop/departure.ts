@@ -2,7 +2,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import type { RichText } from '#engine/ui/RichText';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
 /** Counts down to the moment when the pedlar goes on; his goods go with him. */
 export function countDownTo(endTime: number, dialog: BaseDialog & { readonly timeTxt: RichText }): void {

@@ -10,7 +10,7 @@ import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { BagController } from '#modules/items/bag/BagController';
 import { TipsController } from '#modules/items/common/TipsController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FailedShopDialog } from './dialog/FailedShopDialog.ts';
 import { FailedShopTips } from './dialog/FailedShopTips.ts';
 import { FailedShopController } from './FailedShopController.ts';

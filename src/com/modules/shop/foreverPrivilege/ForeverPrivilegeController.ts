@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';
 import { ForeverPrivilegeEffect } from './ForeverPrivilegeEffect.ts';
 

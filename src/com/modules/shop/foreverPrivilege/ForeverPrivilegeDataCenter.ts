@@ -9,8 +9,8 @@ import { roleState } from '#core/roleState';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import type { GoodsCellLook } from '#modules/items/goods/GoodsItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { tipsHooks } from '#ui/tipsHooks';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { ForeverPrivilegeVo } from './ForeverPrivilegeVo.ts';
 import {
   m_forever_privilege_fetch_tos,

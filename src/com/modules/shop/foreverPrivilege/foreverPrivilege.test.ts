@@ -11,7 +11,7 @@ import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { tipsHooks } from '#ui/tipsHooks';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from './ForeverPrivilegeDataCenter.ts';

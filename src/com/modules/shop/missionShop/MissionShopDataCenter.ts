@@ -5,7 +5,7 @@ import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_mission_shop_buy_tos } from './missionShopMessages.ts';
 
 type Pack = ConfigManager.cfg_mission_shop;

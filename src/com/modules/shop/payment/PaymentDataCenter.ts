@@ -10,7 +10,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { costsMoney, type PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {

@@ -7,7 +7,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { PaymentShopLinkDialogUI } from '#res/payment/PaymentShopLinkDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { PaymentVipDataCenter } from '../paymentVip/PaymentVipDataCenter.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { GoodsLittleItemWithCustomColorEffect, vipGiftOf } from './view/GoodsLittleItemWithCustomColorEffect.ts';

@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TeHuiGiftItemUI } from '#res/teHuiShop/TeHuiGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 import { packLook } from './packLook.ts';

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ConsoleUtils } from '#core/log/ConsoleUtils';
 import { roleState } from '#core/roleState';
-import { tipsHooks, type VipGain } from '#ui/tipsHooks';
+import { tipsHooks, type VipGain } from '#ui/tips/tipsHooks';
 
 type Privilege = ConfigManager.cfg_pay_vip_privilege;
 type PrivilegeKind = ConfigManager.cfg_pay_vip_privilege_function_type;

@@ -4,7 +4,7 @@ import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { PaymentVO } from './PaymentVO.ts';
 
 /** Tells what a VIP level would bring, and offers the way to it. */

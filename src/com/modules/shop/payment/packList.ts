@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import type { TeHuiGiftItem } from './TeHuiGiftItem.ts';
 import { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';

@@ -6,7 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 
 interface MarkedPack extends Pick<BaseView, 'SetLight'> {

@@ -22,7 +22,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { RechargeController } from '../recharge/RechargeController.ts';
 import { OtherShopItem } from '../shop/OtherShopItem.ts';
 import { ShopController } from '../shop/ShopController.ts';

@@ -1,6 +1,6 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { goToVipLevel, offerVipLevel } from './offerVipLevel.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 

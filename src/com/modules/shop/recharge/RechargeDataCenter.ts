@@ -5,8 +5,8 @@ import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { tipsHooks } from '#ui/tipsHooks';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import {
   m_payment_confirm_tos,
   m_payment_recharge_tos,

@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 interface Offer {
   readonly goods: GoodsVO;

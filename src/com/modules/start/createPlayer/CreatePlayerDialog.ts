@@ -9,8 +9,8 @@ import { CreatePlayerUI } from '#res/createPlayer/CreatePlayerUI';
 import { filesOfFigure } from '#ui/animation/filesOfFigure';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { TipsUtil } from '#ui/TipsUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { type m_login_add_toc, m_login_gen_name_tos, m_login_give_name_tos } from '../login/loginMessages.ts';
 

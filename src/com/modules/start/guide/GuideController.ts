@@ -10,7 +10,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DataCenter } from '../login/DataCenter.ts';
 import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';

@@ -17,7 +17,7 @@ import type { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
 import { GuideEnd, GuideTipIns } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';

@@ -25,7 +25,7 @@ import { startStage, type TestStage } from '#test/harness';
 import { useScenes } from '#test/scenes';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideConst } from './GuideConst.ts';

@@ -61,7 +61,7 @@ import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { ScriptDialog } from '../plot/ScriptDialog.ts';

@@ -1,7 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { tellClosed } from '#ui/openScreen';
+import { tellClosed } from '#ui/dialogs/openScreen';
 import { HelpDialog, type HelpText } from './HelpDialog.ts';
 
 /** Opens help texts, one at a time. */

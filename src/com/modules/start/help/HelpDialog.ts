@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { HelpDialogUI } from '#res/help/HelpDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** The number of a help page, or a text. */
 export type HelpText = number | { desc: string };

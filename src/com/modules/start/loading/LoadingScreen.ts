@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { LayerManager } from '#core/LayerManager';
 import { engine } from '#engine/Engine';
 import { loadingUI } from '#res/loading/loadingUI';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 
 /** How fast the bar follows what has been loaded. */
 const followingSpeed = 5;

@@ -19,7 +19,7 @@ import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import { Skinned } from '#engine/ui/Skinned';
 import { SocketCommand } from '#modules/SocketCommand';
-import { differentOnes, openQuestions } from '#ui/questions';
+import { differentOnes, openQuestions } from '#ui/dialogs/questions';
 import { GuideMgr } from '../guide/GuideMgr.ts';
 import { LoadingDataCenter } from '../loading/LoadingDataCenter.ts';
 import { DataCenter } from './DataCenter.ts';

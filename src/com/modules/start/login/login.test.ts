@@ -14,7 +14,7 @@ import { TipsController } from '#modules/items/common/TipsController';
 import { RoleController } from '#modules/people/role/RoleController';
 import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/BaseDialog';
+import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { CreatePlayerController } from '../createPlayer/CreatePlayerController.ts';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { PlotGameStartDialog, StoryPart } from '../guide/dialog/PlotGameStartDialog.ts';

@@ -1,8 +1,8 @@
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { dialogs } from '#engine/ui/dialogs';
-import { AlertDialog } from '#ui/AlertDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 let alert: AlertDialog | null = null;
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameValues } from '#core/GameValues';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { activityHooks } from './activityHooks.ts';
 
 /** Whether an activity of the week is on. If not, the player is told its days. */

@@ -1,7 +1,7 @@
 import type { Sprite } from '#engine/display/Sprite';
 import type { Button } from '#engine/ui/Button';
-import { emphasize } from '#ui/emphasize';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { emphasize } from '#ui/controls/emphasize';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MissionStatus } from './missions.ts';
 
 interface MissionRow {

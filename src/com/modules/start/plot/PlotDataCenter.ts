@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { PlotVo } from './PlotVo.ts';
 
 const openDelayMs = 400;

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { GameSoundManager } from '#ui/GameSoundManager';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { m_complaints_info_tos, m_role_setting_tos, m_role_setting2_tos, type p_str_kv } from './settingMessages.ts';
 import { rememberSilence } from './silence.ts';
 

@@ -8,8 +8,8 @@ import { provideRoleState, roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { FakeServer } from '#test/fakeServer';
 import { startStage } from '#test/harness';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { SysController } from './SysController.ts';
 import { m_gmcmd_panel_toc } from './sysMessages.ts';
 

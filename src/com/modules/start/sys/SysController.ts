@@ -8,8 +8,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { engine } from '#engine/Engine';
 import { statistics } from '#engine/platform/statistics';
 import { SocketCommand } from '#modules/SocketCommand';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { whenDue } from '#ui/whenDue';
 import type { m_gmcmd_panel_toc } from './sysMessages.ts';
 

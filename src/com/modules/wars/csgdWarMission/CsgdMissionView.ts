@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { isReady } from '#modules/start/mission/missions';
 import { CsgdMissionViewUI } from '#res/csgdwar/CsgdMissionViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import type { WarTypeVO } from '../wars/WarTypeVO.ts';
 import { CsgdWarMissionDataCenter } from './CsgdWarMissionDataCenter.ts';

@@ -2,7 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { lateDialogs } from '#core/lateDialogs';
 import { SocketCommand } from '#modules/SocketCommand';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import type { m_war_city_wield_toc } from '../war/warMessages.ts';
 import { FamilyPalaceDataCenter } from './FamilyPalaceDataCenter.ts';
 import type { p_king_family } from './familyPalaceMessages.ts';

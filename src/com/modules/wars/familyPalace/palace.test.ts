@@ -12,7 +12,7 @@ import { OtherShopDialog } from '#modules/shop/shop/dialog/OtherShopDialog';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { KingWarData } from '../kingWar/KingWarData.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { m_war_city_wield_toc } from '../war/warMessages.ts';

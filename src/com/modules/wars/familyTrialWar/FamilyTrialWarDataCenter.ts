@@ -14,7 +14,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import { warsHooks } from '../wars/warsHooks.ts';
 import { m_wars_city_sm_list_toc, p_war_city_sm } from '../wars/warsMessages.ts';

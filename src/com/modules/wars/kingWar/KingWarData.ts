@@ -8,7 +8,7 @@ import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { KingWarState } from './KingWarState.ts';
 import {
   m_king_match_fetch_tos,

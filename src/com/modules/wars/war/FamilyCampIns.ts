@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCampInsUI } from '#res/family/FamilyCampInsUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { m_wars_family_camp_sm_toc } from '../wars/warsMessages.ts';
 import { followCities } from './followCities.ts';
 import { WarAssembleItem } from './view/WarAssembleItem.ts';

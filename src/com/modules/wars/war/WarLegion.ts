@@ -6,7 +6,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { WarState } from '../wars/WarState.ts';
 import type { m_wars_family_camp_toc, p_war_family_city, p_war_family_team } from '../wars/warsMessages.ts';
 import { KillGoalState, killGoals } from './killGoals.ts';

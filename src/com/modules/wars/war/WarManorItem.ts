@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarManorItemUI } from '#res/war/WarManorItemUI';
-import { isTold } from '#ui/questions';
+import { isTold } from '#ui/dialogs/questions';
 import { WarState } from '../wars/WarState.ts';
 import { cityPicture } from './cityRewards.ts';
 

@@ -1,5 +1,5 @@
 import { WarTabCountUI } from '#res/war/WarTabCountUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 
 const badgeScale = 0.8;
 

@@ -7,7 +7,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { isTold } from '#ui/questions';
+import { isTold } from '#ui/dialogs/questions';
 import { m_csm_war_family_city_fetch_tos } from '../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../wars/WarState.ts';
 import { m_war_family_city_fetch_tos } from './warMessages.ts';

@@ -1,6 +1,6 @@
 import { SocketCommand } from '#modules/SocketCommand';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import type { BaseDialog } from '#ui/BaseDialog';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { WarCodes } from '../wars/WarCodes.ts';
 import type { m_wars_operate_toc } from '../wars/warsMessages.ts';
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { BaseDialog } from '#ui/BaseDialog';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { WarCodes } from '../wars/WarCodes.ts';
 import type { m_wars_update_city_toc } from '../wars/warsMessages.ts';
 

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
-import type { BaseDialog } from '#ui/BaseDialog';
-import type { BaseView } from '#ui/BaseView';
-import { UIList } from '#ui/UIList';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { UIList } from '#ui/lists/UIList';
 import { followCities } from './followCities.ts';
 import type { RallySlot } from './view/RallySlot.ts';
 import { WarDataCenter } from './WarDataCenter.ts';

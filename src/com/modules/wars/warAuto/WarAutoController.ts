@@ -7,7 +7,7 @@ import { askInLegion } from '#modules/legion/family/askInLegion';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { askForLegion } from '../war/goToWar.ts';
 import { warsHooks } from '../wars/warsHooks.ts';

@@ -5,7 +5,7 @@ import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarState } from '../wars/WarState.ts';
 import {

@@ -6,7 +6,7 @@ import { wearers } from '#modules/gear/equip/wearers';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { keepCounted } from '#ui/keepCounted';
+import { keepCounted } from '#ui/redPoints/keepCounted';
 import type { m_csm_war_equip_load_toc, m_csm_war_equip_up_toc, p_war_equip } from '../csgdWar/csgdWarMessages.ts';
 import { WarEquipDataCenter } from './WarEquipDataCenter.ts';
 

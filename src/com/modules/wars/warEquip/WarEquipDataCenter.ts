@@ -5,7 +5,7 @@ import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import {
   m_csm_war_equip_decompose_tos,

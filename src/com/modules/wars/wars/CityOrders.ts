@@ -9,7 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { gateQuota, heldGates } from '../kingWar/gates.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';

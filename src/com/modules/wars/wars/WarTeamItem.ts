@@ -4,7 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { WarTeamItemUI } from '#res/war/WarTeamItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';

@@ -3,7 +3,7 @@ import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { m_chat_share_tos } from '#modules/people/chat/chatMessages';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { m_fmlwar_fb_logs_tos } from '../familyTrialWar/familyTrialWarMessages.ts';
 import { warCityRow } from './WarTypeVO.ts';
 import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from './warsMessages.ts';

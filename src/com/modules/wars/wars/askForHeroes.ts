@@ -3,7 +3,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { heroesNeeded } from './WarTeams.ts';
 import { warTraits } from './warTraits.ts';
 

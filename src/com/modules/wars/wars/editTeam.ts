@@ -5,7 +5,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { Handler } from '#engine/core/Handler';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';

@@ -9,7 +9,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { DialogBackManager } from '#ui/DialogBackManager';
+import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
 import { WarExchangeDialog } from './dialog/WarExchangeDialog.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';

@@ -5,7 +5,7 @@ import { engine } from '#engine/Engine';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { enterKingWar } from './CityOrders.ts';

@@ -4,7 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { send } from '#core/net/send';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { editTeam } from './editTeam.ts';
 import { isOutOfHand } from './truce.ts';
 import { WarCodes } from './WarCodes.ts';

@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { warsHooks } from './warsHooks.ts';

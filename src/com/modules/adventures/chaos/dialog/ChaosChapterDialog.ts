@@ -7,7 +7,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { ChaosChapterDialogUI } from '#res/chaos/ChaosChapterDialogUI';
-import { keepOnPage } from '#ui/keepOnPage';
+import { keepOnPage } from '#ui/controls/keepOnPage';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { addChaosButtons } from '../chaosButtons.ts';
 import { FirstRewards, levelRewards } from '../firstRewards.ts';

@@ -6,7 +6,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ChaosRewardDialogUI } from '#res/chaos/ChaosRewardDialogUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const ofChapter = 1;

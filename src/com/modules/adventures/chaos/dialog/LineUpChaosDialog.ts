@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { Savable } from '#ui/unsaved';
+import type { Savable } from '#ui/dialogs/unsaved';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { markBuffed } from '../markBuffed.ts';
 import { LineUpChaosRuleItem } from '../view/LineUpChaosRuleItem.ts';

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ChaosChapterItemUI } from '#res/chaos/ChaosChapterItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type ChaosChapterVo, ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { chapterRewards } from '../firstRewards.ts';
 

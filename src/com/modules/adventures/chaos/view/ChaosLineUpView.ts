@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpVsView } from '#modules/heroes/lineUp/LineUpVsView';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { markBuffed } from '../markBuffed.ts';
 
 interface Rules {

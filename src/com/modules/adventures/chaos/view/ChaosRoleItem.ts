@@ -7,7 +7,7 @@ import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { ChaosRoleItemUI } from '#res/chaos/ChaosRoleItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 const { MATCH_TYPE_CHAOS_FB: matchType } = GameConst;

@@ -1,7 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpChaosRuleItemUI } from '#res/lineUp/LineUpChaosRuleItemUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { neededHeroes } from '../neededHeroes.ts';
 

@@ -1,7 +1,7 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 
 /** Heroes for the chaos copy, which chooses them by its rule. */

@@ -1,6 +1,6 @@
 import { CrossBookUI } from '#res/crossTeam/CrossBookUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import { CrossBookTab1 } from '../view/CrossBookTab1.ts';
 import { CrossBookTab2 } from '../view/CrossBookTab2.ts';

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CrossFirstPassUI } from '#res/crossTeam/CrossFirstPassUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
 import type { p_fb_team_lineup } from '../crossTeamMessages.ts';
 import { membersOf } from '../TroopMember.ts';

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossLookBossUI } from '#res/crossTeam/CrossLookBossUI';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
 import type { Guards } from '../crossTeamEvents.ts';
 import { guardsOf } from './CrossTeamUnlockDialog.ts';
 

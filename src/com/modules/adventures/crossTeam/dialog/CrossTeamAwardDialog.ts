@@ -1,5 +1,5 @@
 import { CrossTeamAwardDialogUI } from '#res/crossTeam/CrossTeamAwardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
 import { CrossTeamAwardItem } from '../view/CrossTeamAwardItem.ts';
 

@@ -16,8 +16,8 @@ import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CrossTeamCreateTeamUI } from '#res/crossTeam/CrossTeamCreateTeamUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { AutoStart } from '../AutoStart.ts';
 import {
   Attend,

@@ -14,12 +14,12 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CrossTeamUI } from '#res/crossTeam/CrossTeamUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BossKind, BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { BossItem } from '../view/BossItem.ts';
 

@@ -1,7 +1,7 @@
 import { SocketCommand } from '#modules/SocketCommand';
 import { CrossTeamDifficultyUI } from '#res/crossTeam/CrossTeamDifficultyUI';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import { TipsUtil } from '#ui/TipsUtil';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CrossTeamDataCenter, JoinLimit, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { PickerWheel } from '../view/PickerWheel.ts';
 

@@ -5,9 +5,9 @@ import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossTeamInviteUI } from '#res/crossTeam/CrossTeamInviteUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import { type Acquaintance, CrossPlayerItem } from '../view/CrossPlayerItem.ts';
 

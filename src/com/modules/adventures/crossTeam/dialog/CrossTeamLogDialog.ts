@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossTeamLogDialogUI } from '#res/crossTeam/CrossTeamLogDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import type { m_team_boss_logs_toc } from '../crossTeamMessages.ts';
 import { CrossTeamLogItem } from '../view/CrossTeamLogItem.ts';

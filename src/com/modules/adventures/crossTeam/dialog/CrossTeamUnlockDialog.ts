@@ -9,8 +9,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CrossTeamUnlockUI } from '#res/crossTeam/CrossTeamUnlockUI';
+import { openScreen } from '#ui/dialogs/openScreen';
 import { GameUtil } from '#ui/GameUtil';
-import { openScreen } from '#ui/openScreen';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
 const { MATCH_TYPE_TM_BOSS_TEAM: matchType } = GameConst;

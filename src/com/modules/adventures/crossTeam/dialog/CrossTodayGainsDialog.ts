@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TodayGainsUI } from '#res/crossTeam/TodayGainsUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import type { m_team_boss_look_gains_toc, p_team_boss_gain } from '../crossTeamMessages.ts';
 
 /** What the fights of the day have brought, by their boss. */

@@ -3,7 +3,7 @@ import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
 import type { Label } from '#engine/ui/Label';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { GameUtil } from '#ui/GameUtil';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 

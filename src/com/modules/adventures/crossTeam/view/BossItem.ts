@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { BossItemUI } from '#res/crossTeam/BossItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
 /** A boss to choose. One that isn't open yet has a lock. */

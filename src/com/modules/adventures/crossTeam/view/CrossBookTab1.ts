@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CrossBook1UI } from '#res/crossTeam/CrossBook1UI';
-import { emphasize } from '#ui/emphasize';
+import { emphasize } from '#ui/controls/emphasize';
 import { BossStatus, CrossTeamDataCenter, Operation, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import { membersOf } from '../TroopMember.ts';
 import { BossBrowser } from './BossBrowser.ts';

@@ -1,7 +1,7 @@
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { PlayerItemUI } from '#res/crossTeam/PlayerItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Attend, CrossTeamDataCenter } from '../CrossTeamDataCenter.ts';
 
 /** Somebody who can be invited, wherever the player knows him from. */

@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CrossTeamAwardItemUI } from '#res/crossTeam/CrossTeamAwardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CrossTeamDataCenter, Operation } from '../CrossTeamDataCenter.ts';
 import type { p_team_boss_gain } from '../crossTeamMessages.ts';
 import { titleOf } from './CrossTeamLogItem.ts';

@@ -4,11 +4,11 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { CrossTeamLogItemUI } from '#res/crossTeam/CrossTeamLogItemUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BossKind, type TeamBoss } from '../CrossTeamDataCenter.ts';
 import type { p_team_boss_log } from '../crossTeamMessages.ts';
 

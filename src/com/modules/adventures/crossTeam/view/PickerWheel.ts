@@ -1,9 +1,9 @@
 import { EventType } from '#engine/core/EventType';
 import type { Box } from '#engine/ui/Box';
 import { CrossNameItemUI } from '#res/crossTeam/CrossNameItemUI';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 interface Choice<Value> {
   readonly label: string;

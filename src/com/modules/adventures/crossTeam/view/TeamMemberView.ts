@@ -5,7 +5,7 @@ import { TeamMemberViewUI } from '#res/crossTeam/TeamMemberViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
 import { isTired } from '../TeamRoom.ts';

@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareBossItemUI } from '#res/welfare/WelfareBossItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { TeamBoss } from '../CrossTeamDataCenter.ts';
 import { FirstPassRewards } from '../FirstPassRewards.ts';
 

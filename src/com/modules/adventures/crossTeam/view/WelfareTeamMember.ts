@@ -5,7 +5,7 @@ import { WelfareTeamMemberUI } from '#res/welfare/WelfareTeamMemberUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_troop_profile } from '../crossTeamMessages.ts';
 
 /** Plumes stay below the title. */

@@ -1,5 +1,5 @@
 import { HeroCollectMissionAttrDialogUI } from '#res/heroCollect/HeroCollectMissionAttrDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 import { HeroCollectMissionAttrItem } from '../view/HeroCollectMissionAttrItem.ts';
 

@@ -4,10 +4,10 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { engine } from '#engine/Engine';
 import { HeroCollectSelectNationDialogUI } from '#res/heroCollect/HeroCollectSelectNationDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 import { HeroCollectBelleItem } from '../view/HeroCollectBelleItem.ts';
 

@@ -1,7 +1,7 @@
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroCollectBelleItemUI } from '#res/heroCollect/HeroCollectBelleItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** A hero of a stage; veiled while the player hasn't got him. */
 export class HeroCollectBelleItem extends HeroCollectBelleItemUI {

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroCollectMissionAttrItemUI } from '#res/heroCollect/HeroCollectMissionAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 /** A boss's attributes: green when they are won. */

@@ -10,7 +10,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { fetchMission, isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroCollectMissionItemUI } from '#res/heroCollect/HeroCollectMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A mission of the day. */
 export class HeroCollectMissionItem extends HeroCollectMissionItemUI {

@@ -6,7 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuZaoMuViewUI } from '#res/mainui/MenuZaoMuViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { EHeroCollectPanelStatus, EHeroCollectTabType, HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 const { HERO_COLLECT } = PanelEventConstants;

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import type { BaseDialog } from '#ui/BaseDialog';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 interface TermsView extends BaseDialog {

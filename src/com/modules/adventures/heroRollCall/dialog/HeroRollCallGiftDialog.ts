@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroRollCallGiftDialogUI } from '#res/herorollcall/HeroRollCallGiftDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 import type { RollCallParam } from '../heroRollCallEvents.ts';
 import { HeroRollCallGiftItem } from '../view/HeroRollCallGiftItem.ts';

@@ -3,7 +3,7 @@ import type { p_payment_shop_item } from '#core/net/sharedRecords';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { HeroRollCallGiftItemUI } from '#res/herorollcall/HeroRollCallGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 import { showPack } from './showPack.ts';
 

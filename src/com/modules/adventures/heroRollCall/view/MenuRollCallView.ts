@@ -8,7 +8,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { MenuRollCallViewUI } from '#res/mainui/MenuRollCallViewUI';
 import type { EntryWidget } from '#ui/entryWidgets';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 /** How far the player is with the hero of the day. A tap leads to the missions. */

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import type { LineUpHeroSelectView } from '#modules/heroes/lineUp/LineUpHeroSelectView';
-import type { Savable } from '#ui/unsaved';
+import type { Savable } from '#ui/dialogs/unsaved';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { LineUpMazeHeroSelectView } from '../view/LineUpMazeHeroSelectView.ts';
 

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { MazeChooseDiffucultDialogUI } from '#res/maze/MazeChooseDiffucultDialogUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { hardShare, MazeDataCenter } from '../MazeDataCenter.ts';
 
 const shares = { easy: '100%', hard: `${100 * hardShare}%` };

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Tween } from '#engine/core/Tween';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { MazeChooseSpoilsDialogUI } from '#res/maze/MazeChooseSpoilsDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { MazeSpoilsItem } from '../view/MazeSpoilsItem.ts';
 

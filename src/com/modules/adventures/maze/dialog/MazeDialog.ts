@@ -15,9 +15,9 @@ import { hasOneKeySweep } from '#modules/shop/payment/sweepPrivilege';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { MazeDialogUI } from '#res/maze/MazeDialogUI';
-import { MainOpenTipsView } from '#ui/MainOpenTipsView';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { MazeItem } from '../view/MazeItem.ts';
 

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { MazeMerchantDialogUI } from '#res/maze/MazeMerchantDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
 import { MazeMerchantItem } from '../view/MazeMerchantItem.ts';

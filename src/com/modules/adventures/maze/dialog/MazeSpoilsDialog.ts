@@ -1,5 +1,5 @@
 import { MazeSpoilsDialogUI } from '#res/maze/MazeSpoilsDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { MazeSpoilsItem } from '../view/MazeSpoilsItem.ts';
 

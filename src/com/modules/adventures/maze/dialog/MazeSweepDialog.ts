@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeSweepDialogUI } from '#res/maze/MazeSweepDialogUI';
-import { RowsInTurn } from '#ui/RowsInTurn';
+import { RowsInTurn } from '#ui/lists/RowsInTurn';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import type { m_maze_auto_sweep_toc } from '../mazeMessages.ts';
 import { MazeSweepSingleItem, type SweptNode } from '../view/MazeSweepSingleItem.ts';

@@ -1,7 +1,7 @@
 import type { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { MazeHeroItemSmallUI } from '#res/maze/MazeHeroItemSmallUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 
 /** A hero of the maze with his health. */

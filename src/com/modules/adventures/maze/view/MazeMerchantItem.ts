@@ -1,7 +1,7 @@
 import { GameValues } from '#core/GameValues';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MazeMerchantItemUI } from '#res/maze/MazeMerchantItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MazeDataCenter } from '../MazeDataCenter.ts';
 import { type MazeInfoVo, MazeStatus } from '../MazeInfoVo.ts';
 import type { p_maze_shop } from '../mazeMessages.ts';

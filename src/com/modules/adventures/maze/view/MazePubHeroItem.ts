@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { MazePubHeroItemUI } from '#res/maze/MazePubHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A hero who can be hired. */
 export class MazePubHeroItem extends MazePubHeroItemUI {

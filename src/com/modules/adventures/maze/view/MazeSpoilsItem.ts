@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MazeSpoilsItemUI } from '#res/maze/MazeSpoilsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Whom spoils help that aren't for a single hero. */
 const groups = ['全部武将', '魏国武将', '蜀国武将', '吴国武将', '魔武将', '仙级武将', '魔化武将', '神级武将'];

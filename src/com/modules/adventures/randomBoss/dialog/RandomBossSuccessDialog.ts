@@ -5,8 +5,8 @@ import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { RandomBossSuccessDialogUI } from '#res/randomBoss/RandomBossSuccessDialogUI';
-import { waitFor } from '#ui/comingUp';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { waitFor } from '#ui/dialogs/comingUp';
 
 const matchType = GameConst.MATCH_TYPE_WORLD_BOSS;
 

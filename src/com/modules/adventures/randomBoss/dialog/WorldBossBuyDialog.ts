@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WorldBossShopBuyDialogUI } from '#res/randomBoss/WorldBossShopBuyDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const { WORLD_BOSS_BUY } = ItemConst;
 

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RandomBossRewardDialogUI } from '#res/randomBoss/RandomBossRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RandomBossDataCenter, TierState } from '../RandomBossDataCenter.ts';
 import { WorldBossRankRewardItem } from '../view/WorldBossRankRewardItem.ts';
 

@@ -5,7 +5,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { WorldBossTierItemUI } from '#res/randomBoss/WorldBossTierItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RandomBossDataCenter, TierState } from '../RandomBossDataCenter.ts';
 
 const goodsScale = 0.8;

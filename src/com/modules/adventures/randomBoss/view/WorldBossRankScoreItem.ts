@@ -2,7 +2,7 @@ import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WorldBossRankScoreItemUI } from '#res/randomBoss/WorldBossRankScoreItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Gold, silver and bronze. */
 const medals = ['#ffe793', '#89c1ff', '#e9c09f'];

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { RentHeroItemUI } from '#res/rentHero/RentHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ERentHeroOption, RentHeroDataCenter } from '../RentHeroDataCenter.ts';
 import type { p_rent_hero } from '../rentHeroMessages.ts';
 

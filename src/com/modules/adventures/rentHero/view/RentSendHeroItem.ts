@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ERentHeroOption, RentHeroDataCenter } from '../RentHeroDataCenter.ts';
 import { RentHeroItem } from './RentHeroItem.ts';
 

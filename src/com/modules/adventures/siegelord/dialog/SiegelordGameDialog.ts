@@ -7,7 +7,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SiegelordGameDialogUI } from '#res/siegelord/SiegelordGameDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import { SiegelordDataCenter } from '../SiegelordDataCenter.ts';
 import { SiegelordLevelItem } from '../view/SiegelordLevelItem.ts';

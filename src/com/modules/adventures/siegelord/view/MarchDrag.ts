@@ -3,7 +3,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Image } from '#engine/ui/Image';
-import { followPointer } from '#ui/followPointer';
+import { followPointer } from '#ui/controls/followPointer';
 import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.ts';
 import type { SiegelordCityItem } from './SiegelordCityItem.ts';
 

@@ -14,10 +14,10 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { EmpowermentDialogUI } from '#res/training/EmpowermentDialogUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
-import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
-import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const Operation = { Train: 0, Redraw: 1 } as const;

@@ -16,11 +16,11 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingFightDialogUI } from '#res/training/TrainingFightDialogUI';
-import { numberedParts } from '#ui/numberedParts';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UITab } from '#ui/UITab';
-import type { Savable } from '#ui/unsaved';
+import { numberedParts } from '#ui/controls/numberedParts';
+import type { Savable } from '#ui/dialogs/unsaved';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;

@@ -2,7 +2,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { TrainingNationDialogUI } from '#res/training/TrainingNationDialogUI';
-import { keepOnPage } from '#ui/keepOnPage';
+import { keepOnPage } from '#ui/controls/keepOnPage';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 import { addTrainingButtons } from '../trainingButtons.ts';
 

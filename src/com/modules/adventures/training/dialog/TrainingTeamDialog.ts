@@ -6,9 +6,9 @@ import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { TrainingTeamDialogUI } from '#res/training/TrainingTeamDialogUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { Unsaved } from '#ui/unsaved';
+import { awaitAnswer } from '#ui/dialogs/awaitAnswer';
+import type { Unsaved } from '#ui/dialogs/unsaved';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;

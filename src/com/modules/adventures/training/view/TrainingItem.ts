@@ -6,7 +6,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { TrainingItemUI } from '#res/training/TrainingItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrainingDataCenter, type TrainingPass } from '../TrainingDataCenter.ts';
 
 const { MATCH_TYPE_TRAINING: matchType } = GameConst;

@@ -7,8 +7,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { TrainingNationItemUI } from '#res/training/TrainingNationItemUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { cycleDay, cycleDays, TrainingDataCenter } from '../TrainingDataCenter.ts';
 
 const training = () => TrainingDataCenter.instance;

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { TravelPrivilegeDialog2UI } from '#res/travel/TravelPrivilegeDialog2UI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIList } from '#ui/UIList';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIList } from '#ui/lists/UIList';
 import { TravelDataCenter } from '../TravelDataCenter.ts';
 import { TravelPrivilegeItem } from '../view/TravelPrivilegeItem.ts';
 

@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { type HeroCardData, HeroItem } from '#modules/heroes/hero/HeroItem';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TravelDataCenter } from '../TravelDataCenter.ts';
 
 export interface TravelHeroLook {

@@ -8,9 +8,9 @@ import { StarListItem } from '#modules/items/stars/StarListItem';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelMissionItemUI } from '#res/travel/TravelMissionItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { finished, TravelDataCenter } from '../TravelDataCenter.ts';
 import type { TravelMissionVo } from '../TravelMissionVo.ts';
 

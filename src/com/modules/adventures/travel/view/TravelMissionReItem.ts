@@ -1,5 +1,5 @@
 import { TravelMissionReItemUI } from '#res/travel/TravelMissionReItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface TravelNeed {
   readonly star: number;

@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { TrialAlertDialogUI } from '#res/trial/TrialAlertDialogUI';
-import { AlertDialog } from '#ui/AlertDialog';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { startTrialFight } from '../startTrialFight.ts';
 import { conditionLine, conditionsOf, isLifted, suppressionText } from '../suppression.ts';
 

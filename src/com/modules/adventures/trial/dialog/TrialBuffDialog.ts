@@ -6,11 +6,11 @@ import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialBuffDialogUI } from '#res/trial/TrialBuffDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { TrialBuffItem } from '../view/TrialBuffItem.ts';
 

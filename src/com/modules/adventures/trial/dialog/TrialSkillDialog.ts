@@ -4,7 +4,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
 import { TrialSkillDialogUI } from '#res/trial/TrialSkillDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
 /** What the boss of the next pass can do. */

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Dialog } from '#engine/ui/Dialog';
 import { TrialSweepDialogUI } from '#res/trial/TrialSweepDialogUI';
-import { RowsInTurn } from '#ui/RowsInTurn';
+import { RowsInTurn } from '#ui/lists/RowsInTurn';
 import { type SweptPass, type SweptTower, sweptPasses } from '../sweptPasses.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 import { TrialSweepSingleItem } from '../view/TrialSweepSingleItem.ts';

@@ -6,7 +6,7 @@ import { EventType } from '#engine/core/EventType';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { monsterTipsUI } from '#res/base/monsterTipsUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const turnMs = 3000;
 const foldMs = 200;

@@ -7,7 +7,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialBoxItemUI } from '#res/trial/TrialBoxItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
 
 /** These floors show what their boxes hold. */

@@ -2,7 +2,7 @@ import type { p_kv3 } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { TrialBuffItemUI } from '#res/trial/TrialBuffItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A bonus with its price in stars. */
 export class TrialBuffItem extends TrialBuffItemUI {

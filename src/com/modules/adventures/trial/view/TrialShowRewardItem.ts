@@ -1,7 +1,7 @@
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { TrialShowRewardItemUI } from '#res/trial/TrialShowRewardItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { FloorBox } from '../floorBoxes.ts';
 import { privilegedGoods } from '../trialPrivilege.ts';
 

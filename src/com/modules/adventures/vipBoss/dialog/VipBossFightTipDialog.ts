@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { VipBossFightTipDialogUI } from '#res/vipBoss/VipBossFightTipDialogUI';
-import { onReturnTo } from '#ui/onReturnTo';
+import { onReturnTo } from '#ui/dialogs/onReturnTo';
 import { VipBossDataCenter } from '../VipBossDataCenter.ts';
 import { showTasks } from '../view/showTasks.ts';
 import { isMet } from '../view/VipBossTask.ts';

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { VipBossEntryUI } from '#res/vipBoss/VipBossEntryUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EVipBossType, VipBossDataCenter } from '../VipBossDataCenter.ts';
 
 const { VIP_BOSS_TYPE_1 } = EVipBossType;

@@ -2,7 +2,7 @@ import type { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { VipBossTaskUI } from '#res/vipBoss/VipBossTaskUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;
 

@@ -12,9 +12,9 @@ import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
 import { BossInfoDialogUI } from '#res/fight/BossInfoDialogUI';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
-import { GameSoundManager } from '#ui/GameSoundManager';
 import { GameUtil } from '#ui/GameUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
 
 const slideMs = 500;
 const revealMs = 600;

@@ -3,7 +3,7 @@ import type { m_fight_start_toc } from '#battle/recordMessages';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightBuffDialogUI } from '#res/fight/FightBuffDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { FightBuffs } from '../fightEvents.ts';
 import { FightBuffItem, type SeenFighter, seenNow } from '../view/FightBuffItem.ts';
 

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import type { Button } from '#engine/ui/Button';
 import { FightBuffInfoDialogUI } from '#res/fight/FightBuffInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { chooseButton } from '../view/chooseButton.ts';
 import { FightBuffInfoItem } from '../view/FightBuffInfoItem.ts';
 

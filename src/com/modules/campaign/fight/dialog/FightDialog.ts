@@ -16,7 +16,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { fightUIUI } from '#res/fight/fightUIUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { keepToEdges } from '#world/keepToEdges';
 import { FightDataCenter } from '../FightDataCenter.ts';
 import { FightKeeper } from '../FightKeeper.ts';

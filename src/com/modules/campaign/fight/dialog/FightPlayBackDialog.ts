@@ -9,7 +9,7 @@ import type { Label } from '#engine/ui/Label';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FightPlayBackDialogUI } from '#res/fightPlayBack/FightPlayBackDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FightKeeper } from '../FightKeeper.ts';
 
 /** What the scene has for one player. */

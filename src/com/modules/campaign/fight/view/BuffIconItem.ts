@@ -1,7 +1,7 @@
 import { BuffDataVo } from '#battle/playback/BuffDataVo';
 import { buffIconOf } from '#battle/role/BloodView';
 import { BuffIconItemUI } from '#res/fight/BuffIconItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** The icon of a buff, or how many there are besides. */
 export class BuffIconItem extends BuffIconItemUI {

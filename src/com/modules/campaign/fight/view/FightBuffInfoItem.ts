@@ -3,8 +3,8 @@ import { buffIconOf } from '#battle/role/BloodView';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightBuffInfoItemUI } from '#res/fight/FightBuffInfoItemUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A buff with its name, its layers and what it does. */
 export class FightBuffInfoItem extends FightBuffInfoItemUI {

@@ -7,9 +7,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Box } from '#engine/ui/Box';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { FightBuffItemUI } from '#res/fight/FightBuffItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BuffIconItem } from './BuffIconItem.ts';
 
 /** A fighter as he can be seen now: while a blow is on its way, the record knows its end already. */

@@ -4,7 +4,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightSBItemUI } from '#res/fight/FightSBItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** The light around a weapon that is ready. */
 const readyLight = 'jinengbiankuang';

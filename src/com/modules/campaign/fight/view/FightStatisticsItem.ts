@@ -5,8 +5,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightStatisticsItemUI } from '#res/fight/FightStatisticsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { amountOf, rowOf, type StatKind } from '../statistics.ts';
 
 export interface StatLook {

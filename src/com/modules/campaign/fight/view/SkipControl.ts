@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { FightKeeper } from '../FightKeeper.ts';
 import { canSkip, countsFreeSkips, freeSkipsLeft, levelToSkip } from '../privileges.ts';

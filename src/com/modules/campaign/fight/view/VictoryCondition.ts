@@ -4,7 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { GameValues } from '#core/GameValues';
 import { Tween } from '#engine/core/Tween';
 import { FightConditionViewUI } from '#res/fight/FightConditionViewUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import type { FightScreen } from './FightScreen.ts';
 
 const Difficulty = { Normal: 2, Hard: 3 } as const;

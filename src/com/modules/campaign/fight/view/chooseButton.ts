@@ -1,5 +1,5 @@
 import type { Button } from '#engine/ui/Button';
-import { emphasize } from '#ui/emphasize';
+import { emphasize } from '#ui/controls/emphasize';
 
 /** Marks the chosen one of several buttons. Another tap on it has nothing to say. */
 export function chooseButton(buttons: readonly Button[], chosen: Button): void {

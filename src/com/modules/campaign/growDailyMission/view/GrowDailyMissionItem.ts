@@ -12,8 +12,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GrowDailyMissionItemUI } from '#res/growDailyMission/GrowDailyMissionItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightDataCenter } from '../../fight/FightDataCenter.ts';
 import { type CopyLevel, GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 

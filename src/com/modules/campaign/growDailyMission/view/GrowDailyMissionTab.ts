@@ -7,8 +7,8 @@ import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GrowDailyMissionTabViewUI } from '#res/growDailyMission/GrowDailyMissionTabViewUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GrowDailyMissionDataCenter } from '../GrowDailyMissionDataCenter.ts';
 
 const restY = 35;

@@ -4,8 +4,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { ChapterRewardDialogUI } from '#res/guaJi/ChapterRewardDialogUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { ChapterRewardItem } from '../view/ChapterRewardItem.ts';
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { GuaJiDropOutDialogUI } from '#res/guaJi/GuaJiDropOutDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { GuaJiDropOutItem } from '../view/GuaJiDropOutItem.ts';
 

@@ -9,8 +9,8 @@ import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { engine } from '#engine/Engine';
 import { GuajiAutoFightDialogUI } from '#res/guaJi/GuajiAutoFightDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { keepToEdges } from '#world/keepToEdges';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 

@@ -9,8 +9,8 @@ import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/Forev
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuajiQuickFightDialog2UI } from '#res/guaJi/GuajiQuickFightDialog2UI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIList } from '#ui/UIList';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIList } from '#ui/lists/UIList';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { quickFightPrivileges, rowOf } from '../quickFightPrivileges.ts';
 import { GuaJiQuickFightItem, gold } from '../view/GuaJiQuickFightItem.ts';

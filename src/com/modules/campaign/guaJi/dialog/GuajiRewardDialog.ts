@@ -10,8 +10,8 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GuajiRewardDialogUI } from '#res/guaJi/GuajiRewardDialogUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 
 const { FOREVER_PRIVILEG_GRAIN } = ForeverPrivilegeVo;
 

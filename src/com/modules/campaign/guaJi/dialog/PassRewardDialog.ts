@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { PassRewardPanelUI } from '#res/guaJi/PassRewardPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { PassRewardItem } from '../view/PassRewardItem.ts';
 

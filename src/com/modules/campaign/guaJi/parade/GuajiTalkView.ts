@@ -1,6 +1,6 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { GuajiTalkViewUI } from '#res/guaJiMap/GuajiTalkViewUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const order = 1000;
 

@@ -1,9 +1,9 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
-import { blinkCloseHint } from '#ui/blinkCloseHint';
-import { darkenBelow } from '#ui/darkenBelow';
-import { leaveInPeace } from '#ui/leaveInPeace';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
+import { darkenBelow } from '#ui/dialogs/darkenBelow';
+import { leaveInPeace } from '#ui/dialogs/leaveInPeace';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 
 /** The band behind defeats. When it goes, the next pop-up comes. */
 export class FightFailTopIns extends FightFailTopInsUI {

@@ -3,14 +3,14 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightSuccTopInsUI } from '#res/fightsucc/FightSuccTopInsUI';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { blinkCloseHint } from '#ui/blinkCloseHint';
-import { darkenBelow } from '#ui/darkenBelow';
-import { GameSoundManager } from '#ui/GameSoundManager';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
+import { darkenBelow } from '#ui/dialogs/darkenBelow';
+import { leaveInPeace } from '#ui/dialogs/leaveInPeace';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { GameUtil } from '#ui/GameUtil';
-import { leaveInPeace } from '#ui/leaveInPeace';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { bestFighterOf } from '../../fight/statistics.ts';
 
 /** Between the title and what the victory has brought. */

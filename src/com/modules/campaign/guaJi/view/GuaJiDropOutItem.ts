@@ -4,7 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuaJiDropOutItemUI } from '#res/guaJi/GuaJiDropOutItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Everybody earns these everywhere. */
 const usual: readonly number[] = [

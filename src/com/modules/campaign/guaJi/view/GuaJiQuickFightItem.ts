@@ -4,8 +4,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuaJiQuickFightItemUI } from '#res/guaJi/GuaJiQuickFightItemUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { isForSale, type QuickFightOffer, rowOf } from '../quickFightPrivileges.ts';
 

@@ -4,8 +4,8 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import type { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { PushingWork } from '../guaJiMessages.ts';
 

@@ -14,10 +14,10 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { MainBattleRewardViewUI } from '#res/guaJi/MainBattleRewardViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Mission, missionHint } from '../campaignMission.ts';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 

@@ -4,8 +4,8 @@ import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import type { p_recommend_lineup_info } from '#modules/heroes/lineUp/lineUpMessages';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { RecommendLineUpItemUI } from '#res/guaJi/RecommendLineUpItemUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { UIList } from '#ui/UIList';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import { UIList } from '#ui/lists/UIList';
 
 /** Somebody who has won the pass, and his heroes. */
 export class RecommendLineUpItem extends RecommendLineUpItemUI {

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TowerBattleBarItemUI } from '#res/towerBattle/TowerBattleBarItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 
 const glow = { name: 'boxEff', x: 27, y: 30 };

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { TowerBattleItemUI } from '#res/towerBattle/TowerBattleItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TowerBattleDataCenter } from '../TowerBattleDataCenter.ts';
 
 /** A level on the road. */

@@ -5,9 +5,9 @@ import { Tween } from '#engine/core/Tween';
 import { dialogs } from '#engine/ui/dialogs';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { UnlockChapterDialogUI } from '#res/guaJi/UnlockChapterDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { OpenTipsEffectView } from '#ui/OpenTipsEffectView';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { OpenTipsEffectView } from '#ui/tips/OpenTipsEffectView';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 
 const bannerY = 420;

@@ -1,5 +1,5 @@
 import { ArenaAwardDialogUI } from '#res/arena/ArenaAwardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import { ArenaAwardItem } from '../view/ArenaAwardItem.ts';
 

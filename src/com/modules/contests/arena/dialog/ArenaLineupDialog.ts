@@ -7,7 +7,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { m_role_look_lineup_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaLineupDialogUI } from '#res/arena/ArenaLineupDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const { MATCH_TYPE_ARENA } = GameConst;

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArenaLogDialogUI } from '#res/arena/ArenaLogDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import type { m_arena_logs_toc } from '../arenaMessages.ts';
 import { ArenaLogItem } from '../view/ArenaLogItem.ts';

@@ -5,7 +5,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { ArenaRankPreviewDialogUI } from '#res/arena/ArenaRankPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
 const goodsScale = 0.7;

@@ -8,8 +8,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { isCovered } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArenaTypeDialogUI } from '#res/arena/ArenaTypeDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 import { ArenaTypeItem, type Contest, cardSkin } from '../view/ArenaTypeItem.ts';
 

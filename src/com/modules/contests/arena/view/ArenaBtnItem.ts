@@ -1,6 +1,6 @@
 import { ArenaBtnItemUI } from '#res/arena/ArenaBtnItemUI';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** One of the buttons at the head of the arena. */
 export class ArenaBtnItem extends ArenaBtnItemUI {

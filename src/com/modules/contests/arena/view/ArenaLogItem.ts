@@ -5,9 +5,9 @@ import { StringUtil } from '#core/util/StringUtil';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ArenaLogItemUI } from '#res/arena/ArenaLogItemUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_arena_pvp_log } from '../arenaMessages.ts';
 import { DuelResult, isDuelWon } from '../duelResults.ts';
 

@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ArenaSweepSuccItemUI } from '#res/arena/ArenaSweepSuccItemUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { p_sweep_reward } from '../arenaMessages.ts';
 import { ArenaSweepSuccRewardItem } from './ArenaSweepSuccRewardItem.ts';
 

@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ArenaSweepSuccRewardItemUI } from '#res/arena/ArenaSweepSuccRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const countX = 40;
 

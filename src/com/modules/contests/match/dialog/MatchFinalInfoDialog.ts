@@ -3,7 +3,7 @@ import type { DataOf } from '#core/EventData';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { MatchFinalInfoDialogUI } from '#res/match/MatchFinalInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FightState, MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_finals_info_toc } from '../matchMessages.ts';
 import { MatchMyFightItem } from '../view/MatchMyFightItem.ts';

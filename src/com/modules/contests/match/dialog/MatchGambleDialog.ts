@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MatchGambleDialogUI } from '#res/match/MatchGambleDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { hourOf, MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_guess_info_toc } from '../matchMessages.ts';
 import { MatchGambleItem } from '../view/MatchGambleItem.ts';

@@ -1,6 +1,6 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { MatchRankView } from '../view/MatchRankView.ts';
 import { MatchRewardView } from '../view/MatchRewardView.ts';

@@ -4,10 +4,10 @@ import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MatchTeamDialogUI } from '#res/match/MatchTeamDialogUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
-import { askBesides } from '#ui/questions';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { Unsaved } from '#ui/unsaved';
+import { awaitAnswer } from '#ui/dialogs/awaitAnswer';
+import { askBesides } from '#ui/dialogs/questions';
+import type { Unsaved } from '#ui/dialogs/unsaved';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 
 /** A squad: troops of one, two and three heroes. */

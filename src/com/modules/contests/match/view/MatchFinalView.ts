@@ -4,7 +4,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import { MatchFinalViewUI } from '#res/match/MatchFinalViewUI';
-import { numberedParts } from '#ui/numberedParts';
+import { numberedParts } from '#ui/controls/numberedParts';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { m_arena_match_finals_toc } from '../matchMessages.ts';
 import type { MatchHeadItem } from './MatchHeadItem.ts';

@@ -4,8 +4,8 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { bandOf } from '#modules/people/rank/places';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { MatchGambleItemUI } from '#res/match/MatchGambleItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import type { p_arena_match_guess } from '../matchMessages.ts';
 

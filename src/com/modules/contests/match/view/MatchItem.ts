@@ -4,9 +4,9 @@ import { StringUtil } from '#core/util/StringUtil';
 import { medalOf } from '#modules/people/rank/places';
 import { MatchItemUI } from '#res/match/MatchItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { isTold } from '#ui/dialogs/questions';
 import { GameUtil } from '#ui/GameUtil';
-import { isTold } from '#ui/questions';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_arena_match_top_info } from '../matchMessages.ts';
 
 /** A place of the last match, with the heroes of whoever has won it. */

@@ -7,9 +7,9 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { MatchMyFightItemUI } from '#res/match/MatchMyFightItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FightState, MatchDataCenter } from '../MatchDataCenter.ts';
 import { p_arena_match_log, p_arena_match_role } from '../matchMessages.ts';
 

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { MatchMyFightViewUI } from '#res/match/MatchMyFightViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MatchDataCenter } from '../MatchDataCenter.ts';
 import { fightOf, MatchMyFightItem } from './MatchMyFightItem.ts';
 

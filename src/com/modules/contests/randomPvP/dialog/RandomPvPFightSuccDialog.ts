@@ -6,8 +6,8 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { m_random_pvp_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { addButtonsOf, leadsOn, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { RandomPvPFightSuccDialogUI } from '#res/randomPvP/RandomPvPFightSuccDialogUI';
-import { waitFor } from '#ui/comingUp';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { waitFor } from '#ui/dialogs/comingUp';
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPGradeShowDialogUI } from '#res/randomPvP/RandomPvPGradeShowDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RandomPvPGradeShowItem } from '../view/RandomPvPGradeShowItem.ts';
 
 /** The grades that duels lead through. */

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPLogsDialogUI } from '#res/randomPvP/RandomPvPLogsDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { Logs } from '../randomPvPEvents.ts';
 import { RandomPvPLogsItem } from '../view/RandomPvPLogsItem.ts';
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RandomPvPNewSeasonDialogUI } from '#res/randomPvP/RandomPvPNewSeasonDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import type { m_random_pvp_new_season_toc } from '../randomPvPMessages.ts';
 

@@ -1,11 +1,11 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPPalaceDialogUI } from '#res/randomPvP/RandomPvPPalaceDialogUI';
-import { openAsking } from '#ui/questions';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { openAsking } from '#ui/dialogs/questions';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPPalaceItem } from '../view/RandomPvPPalaceItem.ts';
 

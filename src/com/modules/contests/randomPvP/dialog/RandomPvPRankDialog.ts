@@ -1,5 +1,5 @@
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPRankView } from '../view/RandomPvPRankView.ts';
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RandomPvPScoreChangeDialogUI } from '#res/randomPvP/RandomPvPScoreChangeDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { showChange } from '../grades.ts';
 import type { ScoreChange } from '../RandomPvPDataCenter.ts';
 

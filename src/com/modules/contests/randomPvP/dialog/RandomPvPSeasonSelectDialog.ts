@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPSeasonSelectDialogUI } from '#res/randomPvP/RandomPvPSeasonSelectDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPSeasonSelectItem, type Season } from '../view/RandomPvPSeasonSelectItem.ts';
 

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { RandomPvPGradeShowItemUI } from '#res/randomPvP/RandomPvPGradeShowItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { levelGround, showGrade } from '../grades.ts';
 
 /** A grade, and the scores at which its steps begin. */

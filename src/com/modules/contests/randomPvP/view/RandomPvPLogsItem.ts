@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RandomPvPLogsItemUI } from '#res/randomPvP/RandomPvPLogsItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isDuelWon } from '../../arena/duelResults.ts';
 import type { p_random_pvp_log } from '../randomPvPMessages.ts';
 

@@ -6,7 +6,7 @@ import { medalOf, medals } from '#modules/people/rank/places';
 import { RandomPvPPalaceItemViewUI } from '#res/randomPvP/RandomPvPPalaceItemViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_random_pvp_palace } from '../randomPvPMessages.ts';
 
 /** One of the best of a season, with the heroes who fought for him. */

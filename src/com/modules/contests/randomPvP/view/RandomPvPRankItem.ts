@@ -5,7 +5,7 @@ import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { RandomPvPRankItemUI } from '#res/randomPvP/RandomPvPRankItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 

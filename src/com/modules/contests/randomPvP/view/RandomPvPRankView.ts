@@ -6,7 +6,7 @@ import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import type { AnyItemView } from '#ui/UIListItemData';
+import type { AnyItemView } from '#ui/lists/UIListItemData';
 import { showGrade } from '../grades.ts';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 import { RandomPvPRankItem } from './RandomPvPRankItem.ts';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameValues } from '#core/GameValues';
 import { RandomPvPRewardViewUI } from '#res/randomPvP/RandomPvPRewardViewUI';
-import { UIList } from '#ui/UIList';
-import type { AnyItemView } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { AnyItemView } from '#ui/lists/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 /** A list of rewards above the player's score and grade. */

@@ -1,5 +1,5 @@
 import { RandomPvpSeasonSelectItemUI } from '#res/randomPvP/RandomPvpSeasonSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
 
 export interface Season {

@@ -1,7 +1,7 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewUI } from '#res/activity/ActivityWeekPreviewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 import { ActivityWeekPreviewList } from '../view/ActivityWeekPreviewList.ts';
 

@@ -5,9 +5,9 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EightDaysDialogUI } from '#res/activity/EightDaysDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 import { EightDaysItem } from '../view/EightDaysItem.ts';
 

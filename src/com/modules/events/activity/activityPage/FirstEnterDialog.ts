@@ -2,7 +2,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { FirstEnterDialogUI } from '#res/activity/FirstEnterDialogUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 
 /** Tells players where the present of a VIP level waits. */

@@ -6,7 +6,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdWarDataCenter } from '#modules/wars/csgdWar/CsgdWarDataCenter';
 import { ActivityWeekPreviewTipUI } from '#res/activity/ActivityWeekPreviewTipUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 import type { PreviewedActivity } from '../activityEvents.ts';

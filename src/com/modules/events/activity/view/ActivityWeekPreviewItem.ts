@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ActivityWeekPreviewItemUI } from '#res/activity/ActivityWeekPreviewItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** An activity on one of its days; a tap tells about it. */
 export class ActivityWeekPreviewItem extends ActivityWeekPreviewItemUI {

@@ -1,7 +1,7 @@
 import { DateUtil } from '#core/util/DateUtil';
 import { ActivityWeekPreviewListUI } from '#res/activity/ActivityWeekPreviewListUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ActivityWeekPreviewItem } from './ActivityWeekPreviewItem.ts';
 
 /** From Monday, 1. */

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EightDaysItemUI } from '#res/activity/EightDaysItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ActivityDataCenter } from '../ActivityDataCenter.ts';
 
 /** One of the first eight days, with the best of its gift. */

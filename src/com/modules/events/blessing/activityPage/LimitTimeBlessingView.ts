@@ -2,7 +2,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DateUtil } from '#core/util/DateUtil';
 import { LimitTimeBlessingViewUI } from '#res/blessing/LimitTimeBlessingViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ActivityPage } from '../../timeActivity/ActivityPage.ts';
 import { BlessingDataCenter } from '../BlessingDataCenter.ts';
 import { LimitTimeBlessingItem } from '../view/LimitTimeBlessingItem.ts';

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LimitTimeBlessingPreviewRewardDialogUI } from '#res/blessing/LimitTimeBlessingPreviewRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BlessingDataCenter } from '../BlessingDataCenter.ts';
 import { LimitTimeBlessingRewardItem } from '../view/LimitTimeBlessingRewardItem.ts';
 

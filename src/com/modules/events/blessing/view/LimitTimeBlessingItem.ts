@@ -1,7 +1,7 @@
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeBlessingItemUI } from '#res/blessing/LimitTimeBlessingItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BlessingDataCenter } from '../BlessingDataCenter.ts';
 
 const highest = 5;

@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeBlessingRewardItemUI } from '#res/blessing/LimitTimeBlessingRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** All gifts of a level. */
 export class LimitTimeBlessingRewardItem extends LimitTimeBlessingRewardItemUI {

@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TimeLeft } from '#ui/TimeLeft';
-import { UITab } from '#ui/UITab';
+import { TimeLeft } from '#ui/controls/TimeLeft';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import { BrandDuiHuanView } from '../view/BrandDuiHuanView.ts';
 import { BrandShopView } from '../view/BrandShopView.ts';

@@ -1,6 +1,6 @@
 import { compareStatus } from '#modules/start/mission/missions';
 import { BrandMissionDialogUI } from '#res/brand/BrandMissionDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import { BrandMissionItem } from '../view/BrandMissionItem.ts';
 

@@ -5,9 +5,9 @@ import { textColor } from '#core/util/palette';
 import type { Box } from '#engine/ui/Box';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BrandReqDealDialogUI } from '#res/brand/BrandReqDealDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BrandDataCenter, characterOf, SwapOperation } from '../BrandDataCenter.ts';
 import { BrandGoodsItem, type Card } from '../view/BrandGoodsItem.ts';
 

@@ -1,6 +1,6 @@
 import { roleState } from '#core/roleState';
 import { BrandSwapDialogUI } from '#res/brand/BrandSwapDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import { BrandSwapItem } from '../view/BrandSwapItem.ts';
 

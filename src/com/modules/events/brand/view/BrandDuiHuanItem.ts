@@ -1,5 +1,5 @@
 import { BrandDuiHuanItemUI } from '#res/brand/BrandDuiHuanItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 import type { p_gather_exchange } from '../brandMessages.ts';
 

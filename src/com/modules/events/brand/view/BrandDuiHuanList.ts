@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BrandDuiHuanListUI } from '#res/brand/BrandDuiHuanListUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BrandDataCenter, characterOf } from '../BrandDataCenter.ts';
 import { BrandDuiHuanItem } from './BrandDuiHuanItem.ts';
 

@@ -1,6 +1,6 @@
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { BrandGoodsItemUI } from '#res/brand/BrandGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface Card {
   readonly typeId: number;

@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BrandNumItemUI } from '#res/brand/BrandNumItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A card, and how many of it the player has. */
 export class BrandNumItem extends BrandNumItemUI {

@@ -1,5 +1,5 @@
 import { BrandShopViewUI } from '#res/brand/BrandShopViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityShopItem } from '../../activity/ActivityShopItem.ts';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
 

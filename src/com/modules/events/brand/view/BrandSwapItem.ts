@@ -1,8 +1,8 @@
 import { roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { BrandSwapItemUI } from '#res/brand/BrandSwapItemUI';
-import { emphasize } from '#ui/emphasize';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BrandDataCenter, SwapOperation } from '../BrandDataCenter.ts';
 import type { p_gather_swap } from '../brandMessages.ts';
 

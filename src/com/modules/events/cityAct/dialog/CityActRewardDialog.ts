@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CityActRewardDialogUI } from '#res/cityAct/CityActRewardDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_city_activity_game_log } from '../cityActMessages.ts';
 import { showSpeaker } from '../showSpeaker.ts';
 

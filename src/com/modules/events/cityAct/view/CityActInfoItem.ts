@@ -6,8 +6,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CityActInfoItemUI } from '#res/cityAct/CityActInfoItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 
 const Place = { Casting: 1, Tavern: 2, Patrol: 3 } as const;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ActBigType } from '#core/constants/ActBigType';
 import { CityActInfoViewUI } from '#res/cityAct/CityActInfoViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 import { CityActInfoItem } from './CityActInfoItem.ts';

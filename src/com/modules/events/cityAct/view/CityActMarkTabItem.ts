@@ -1,6 +1,6 @@
 import { CityActMarkTabItemUI } from '#res/cityAct/CityActMarkTabItemUI';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { CityActDataCenter } from '../CityActDataCenter.ts';
 
 /** A merchant; locked until he dares to come. */

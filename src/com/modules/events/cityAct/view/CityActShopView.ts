@@ -2,7 +2,7 @@ import { OtherShopItem } from '#modules/shop/shop/OtherShopItem';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CityActShopViewUI } from '#res/cityAct/CityActShopViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 const { CITY_ACT_SHOP } = ShopVO;
 

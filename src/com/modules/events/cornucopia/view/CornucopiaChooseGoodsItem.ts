@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CornucopiaChooseGoodsItemUI } from '#res/cornucopia/CornucopiaChooseGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Something that may lie in the shown place. */
 export class CornucopiaChooseGoodsItem extends CornucopiaChooseGoodsItemUI {

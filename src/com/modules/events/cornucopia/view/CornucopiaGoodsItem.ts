@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CornucopiaGoodsItemUI } from '#res/cornucopia/CornucopiaGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CornucopiaDataCenter } from '../CornucopiaDataCenter.ts';
 import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 

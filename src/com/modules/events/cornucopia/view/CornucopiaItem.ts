@@ -5,7 +5,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { CornucopiaItemUI } from '#res/cornucopia/CornucopiaItemUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CornucopiaDataCenter, CornucopiaOperation } from '../CornucopiaDataCenter.ts';
 import type { p_option_act_shop } from '../cornucopiaMessages.ts';
 import { CornucopiaSmallGoodsItem } from './CornucopiaSmallGoodsItem.ts';

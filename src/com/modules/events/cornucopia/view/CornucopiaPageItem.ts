@@ -1,6 +1,6 @@
 import { CornucopiaPageItemUI } from '#res/cornucopia/CornucopiaPageItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 import { CornucopiaGoodsItem } from './CornucopiaGoodsItem.ts';
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CornucopiaSmallGoodsItemUI } from '#res/cornucopia/CornucopiaSmallGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { CornucopiaGoodsVo } from '../CornucopiaGoodsVo.ts';
 
 /** A place of a pack in its row. A tap leads to what may lie there. */

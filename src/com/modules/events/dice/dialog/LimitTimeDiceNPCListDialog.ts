@@ -5,7 +5,7 @@ import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { LimitTimeDiceNPCListDialogUI } from '#res/dice/LimitTimeDiceNPCListDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 import type { Opponent } from '../diceEvents.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { LimitTimeDiceTipDialogUI } from '#res/dice/LimitTimeDiceTipDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { DiceKind } from '../DiceDataCenter.ts';
 import type { Throw } from '../diceEvents.ts';
 

@@ -6,7 +6,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeDiceItemUI } from '#res/dice/LimitTimeDiceItemUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { GameUtil } from '#ui/GameUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_dice_grid } from '../../timeActivity/timeActivityMessages.ts';
 import { GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 

@@ -4,8 +4,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LimitTimeLineUpItemUI } from '#res/dice/LimitTimeLineUpItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { p_dice_hero_equip } from '../../timeActivity/timeActivityMessages.ts';
 import { equipKinds, heroOn, itemOn } from './spoils.ts';
 

@@ -11,9 +11,9 @@ import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { ExamActAnswerDialogUI } from '#res/examAct/ExamActAnswerDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { TipsUtil } from '#ui/TipsUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCenter.ts';
 import { ExamActDataCenter, ExamRequest, examTimes, isAnswered, isRight } from '../ExamActDataCenter.ts';
 

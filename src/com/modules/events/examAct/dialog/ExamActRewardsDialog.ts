@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ExamActRewardsDialogUI } from '#res/examAct/ExamActRewardsDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ExamActDataCenter } from '../ExamActDataCenter.ts';
 import { ExamActRewardsItem } from '../view/ExamActRewardsItem.ts';
 

@@ -4,7 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { screenRow } from '#modules/people/rank/PlaceRewardsView';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What a place of the quiz brings, or several places alike. */
 export class ExamActRankRewardsItem extends ExamActRewardsItemUI {

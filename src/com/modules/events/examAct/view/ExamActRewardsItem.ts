@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ExamActRewardsItemUI } from '#res/examAct/ExamActRewardsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ExamActDataCenter, ExamRequest } from '../ExamActDataCenter.ts';
 
 /** A gift for right answers. */

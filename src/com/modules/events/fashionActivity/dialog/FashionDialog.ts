@@ -7,7 +7,7 @@ import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { wear } from '#modules/people/role/looks';
 import { FashionDialogUI } from '#res/fashionActivity/FashionDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { attributesOf, type Fashion, isOwned, isWorn, powerOf, wardrobe } from '../fashions.ts';
 import { FashionItem } from '../view/FashionItem.ts';
 

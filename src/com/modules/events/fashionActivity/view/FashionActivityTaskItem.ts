@@ -5,7 +5,7 @@ import type { p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { FashionActivityTaskTextUI } from '#res/fashionActivity/FashionActivityTaskTextUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FashionActivityDataCenter, FashionFetch } from '../FashionActivityDataCenter.ts';
 
 /** A mission on the way to a fashion. */

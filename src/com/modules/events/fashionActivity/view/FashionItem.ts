@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FashioItemUI } from '#res/fashionActivity/FashioItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type Fashion, isOwned, isWorn } from '../fashions.ts';
 
 /** A fashion in the wardrobe. */

@@ -1,5 +1,5 @@
-import { TabPageWItem } from '#ui/TabPageWItem';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** An activity, or a kind of its missions; its data tells whether a reward waits there. */
 export class FashionTabItem extends TabPageWItem {

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { leaveHub } from '../../timeActivity/leaveHub.ts';
 import { FestivalActivityDataCenter } from '../FestivalActivityDataCenter.ts';
 

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { FortuneCatLookDialogUI } from '#res/fortuneCat/FortuneCatLookDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { toBargains } from '../toBargains.ts';
 import { FortuneCatLookItem } from '../view/FortuneCatLookItem.ts';
 

@@ -4,7 +4,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { FortuneCatLogItemUI } from '#res/fortuneCat/FortuneCatLogItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_hunt_log } from '../../treasure/treasureMessages.ts';
 
 /** What the cat has given to somebody. */

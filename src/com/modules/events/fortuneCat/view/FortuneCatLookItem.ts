@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { FortuneCatLookItemUI } from '#res/fortuneCat/FortuneCatLookItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** How often a VIP level may ask the cat. */
 export class FortuneCatLookItem extends FortuneCatLookItemUI {

@@ -7,8 +7,8 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { addButtonsOf, leaveFight, reviewed } from '#modules/campaign/fight/resultButtons';
 import { HeroActFightSuccDialogUI } from '#res/heroAct/HeroActFightSuccDialogUI';
-import { waitFor } from '#ui/comingUp';
-import { TipsUtil } from '#ui/TipsUtil';
+import { waitFor } from '#ui/dialogs/comingUp';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { m_hero_act_fight_result_toc } from '../heroActMessages.ts';
 

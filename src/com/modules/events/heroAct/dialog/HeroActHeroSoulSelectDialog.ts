@@ -1,5 +1,5 @@
 import { HeroActHeroSoulSelectDialogUI } from '#res/heroAct/HeroActHeroSoulSelectDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 import type { SoulHero } from '../heroActEvents.ts';
 import { HeroActHeroSoulSelectItem } from '../view/HeroActHeroSoulSelectItem.ts';

@@ -1,5 +1,5 @@
 import { HeroActHeroSoulSettingDialogUI } from '#res/heroAct/HeroActHeroSoulSettingDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { SoulLineUp } from '../heroActEvents.ts';
 import { HeroActHeroSoulSettingItem } from '../view/HeroActHeroSoulSettingItem.ts';
 

@@ -2,7 +2,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import type { RankVO } from '#modules/people/rank/RankVO';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { HeroActLotteryRankRewardView } from '../view/HeroActLotteryRankRewardView.ts';
 
 /** Who draws most, and what the places bring. */

@@ -1,5 +1,5 @@
 import { HeroActPassListDialogUI } from '#res/heroAct/HeroActPassListDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { countDown } from '../../activity/countDown.ts';
 import { fillScreen } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';

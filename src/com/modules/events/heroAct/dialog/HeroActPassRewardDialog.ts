@@ -1,6 +1,6 @@
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import type { RankVO } from '#modules/people/rank/RankVO';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { HeroActPassDailyMissionView } from '../view/HeroActPassDailyMissionView.ts';
 import { HeroActPassRankRewardView } from '../view/HeroActPassRankRewardView.ts';
 

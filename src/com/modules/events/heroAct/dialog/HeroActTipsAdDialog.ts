@@ -8,9 +8,9 @@ import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroActTipsAdDialogUI } from '#res/heroAct/HeroActTipsAdDialogUI';
 import { filesOfFigure } from '#ui/animation/filesOfFigure';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { GameUtil } from '#ui/GameUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { Toast } from '#ui/Toast';
+import { Toast } from '#ui/tips/Toast';
 
 const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act_ad/`;
 const herald = '10000070';

@@ -3,7 +3,7 @@ import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroActBoxCardItemUI } from '#res/heroAct/HeroActBoxCardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { p_hero_act_box } from '../heroActMessages.ts';
 

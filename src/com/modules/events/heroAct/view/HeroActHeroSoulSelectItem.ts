@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameValues } from '#core/GameValues';
 import { HeroActHeroSoulSelectItemUI } from '#res/heroAct/HeroActHeroSoulSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { isRecommended } from '../warSouls.ts';
 
 /** A skill to choose, marked when it suits the hero. */

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { HeroActHeroSoulSettingItemUI } from '#res/heroAct/HeroActHeroSoulSettingItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { HeroActHeroLineUpVO } from '../HeroActHeroLineUpVO.ts';
 
 /** A hero with the skill of his war soul. */

@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroActLotteryGoodsItemUI } from '#res/heroAct/HeroActLotteryGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { Chance } from '../HeroActLotteryVO.ts';
 
 /** What a draw can bring, and how often. Without a type it is the hero whom nobody has chosen yet. */

@@ -9,8 +9,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { isReady } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroActDailyMissionItemUI } from '#res/heroAct/HeroActDailyMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A reward for the damage of a day. */

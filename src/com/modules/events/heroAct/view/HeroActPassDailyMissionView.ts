@@ -1,7 +1,7 @@
 import { StringUtil } from '#core/util/StringUtil';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActDailyMissionViewUI } from '#res/heroAct/HeroActDailyMissionViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActPassDailyMissionItem } from './HeroActPassDailyMissionItem.ts';
 

@@ -6,8 +6,8 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { priceText, showCurrency } from '#modules/shop/payment/packPrice';
 import { HeroActShopItemUI } from '#res/heroAct/HeroActShopItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A pack of the activity: free ones call, others cost money or an item. */

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { HeroActSubRankItemUI } from '#res/heroAct/HeroActSubRankItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A place of the race: who holds it, or what it brings. */
 export class HeroActSubRankItem extends HeroActSubRankItemUI {

@@ -3,9 +3,9 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { HeroActSubRankViewUI } from '#res/heroAct/HeroActSubRankViewUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import { HeroActSubRankItem } from './HeroActSubRankItem.ts';
 

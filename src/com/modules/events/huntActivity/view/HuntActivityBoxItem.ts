@@ -1,7 +1,7 @@
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { HuntActivityBoxItemUI } from '#res/huntActivity/HuntActivityBoxItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 
 /** In the middle of the field. */

@@ -1,5 +1,5 @@
 import { IceCaveBuyHammerDialogUI } from '#res/iceCaveTreasure/IceCaveBuyHammerDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 import { IceCaveHammerGiftItem } from '../view/IceCaveHammerGiftItem.ts';
 

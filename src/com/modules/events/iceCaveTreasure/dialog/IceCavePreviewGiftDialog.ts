@@ -1,5 +1,5 @@
 import { IceCavePreviewGiftDialogUI } from '#res/iceCaveTreasure/IceCavePreviewGiftDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 import { IceCaveTreasureGiftItem } from '../view/IceCaveTreasureGiftItem.ts';
 

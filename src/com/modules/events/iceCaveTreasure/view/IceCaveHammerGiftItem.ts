@@ -6,7 +6,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { IceCaveHammerGiftItemUI } from '#res/iceCaveTreasure/IceCaveHammerGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 
 /** A pack with hammers. */

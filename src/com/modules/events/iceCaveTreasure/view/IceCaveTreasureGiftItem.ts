@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { IceCaveTreasureGiftItemUI } from '#res/iceCaveTreasure/IceCaveTreasureGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 
 /** A size of the gift. The one that was earned by now is marked. */

@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { GameValues } from '#core/GameValues';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { IceItemUI } from '#res/iceCaveTreasure/IceItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Ice, IceCaveTreasureDataCenter, IceTap, letterOf } from '../IceCaveTreasureDataCenter.ts';
 import { shatter } from './shatter.ts';
 

@@ -1,6 +1,6 @@
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
-import { fallApart, pieceCount } from '#ui/fallApart';
+import { fallApart, pieceCount } from '#ui/controls/fallApart';
 
 const size = 40;
 

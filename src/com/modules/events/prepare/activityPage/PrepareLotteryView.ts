@@ -7,8 +7,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PrepareLotteryViewUI } from '#res/prepare/PrepareLotteryViewUI';
-import { showPayable } from '#ui/showPayable';
-import { UIList } from '#ui/UIList';
+import { showPayable } from '#ui/controls/showPayable';
+import { UIList } from '#ui/lists/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PreparePage } from '../PreparePage.ts';
 

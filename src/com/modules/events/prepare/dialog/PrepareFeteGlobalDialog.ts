@@ -1,6 +1,6 @@
 import { MissionStatus } from '#modules/start/mission/missions';
 import { PrepareFeteGlobalDialogUI } from '#res/prepare/PrepareFeteGlobalDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PrepareFeteGlobalItem } from '../view/PrepareFeteGlobalItem.ts';
 

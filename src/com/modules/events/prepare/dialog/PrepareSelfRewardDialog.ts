@@ -1,6 +1,6 @@
 import { compareStatus } from '#modules/start/mission/missions';
 import { PrepareSelfRewardDialogUI } from '#res/prepare/PrepareSelfRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PrepareSelfRewardItem } from '../view/PrepareSelfRewardItem.ts';
 

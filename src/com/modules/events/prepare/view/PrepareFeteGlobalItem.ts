@@ -6,7 +6,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { PrepareFeteGlobalItemUI } from '#res/prepare/PrepareFeteGlobalItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 
 const { Running, Ready, Taken } = MissionStatus;

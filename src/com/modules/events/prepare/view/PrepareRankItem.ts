@@ -1,7 +1,7 @@
 import { medalOf, medals } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { PrepareRankItemUI } from '#res/prepare/PrepareRankItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** One of those who have sacrificed most. */
 export class PrepareRankItem extends PrepareRankItemUI {

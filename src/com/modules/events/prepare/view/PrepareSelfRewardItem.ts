@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { type p_kv, p_simp_mission } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { PrepareDataCenter, Sacrifice } from '../PrepareDataCenter.ts';
 
 /** What the player's own sacrifices bring. */

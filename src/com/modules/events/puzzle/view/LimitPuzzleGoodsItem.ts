@@ -1,8 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { LimitPuzzleGoodsItemUI } from '#res/puzzle/LimitPuzzleGoodsItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** What lights the pieces of a column, and how much of it the player has. */
 export class LimitPuzzleGoodsItem extends LimitPuzzleGoodsItemUI {

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_activity_exam } from '#core/net/sharedRecords';
 import { Tween } from '#engine/core/Tween';
 import { SpringShopDengItemUI } from '#res/springShop/SpringShopDengItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 
 const tilt = 4;

@@ -1,7 +1,7 @@
 import type { p_activity_exam } from '#core/net/sharedRecords';
 import { SpringShopDengMiItemUI } from '#res/springShop/SpringShopDengMiItemUI';
-import { emphasize } from '#ui/emphasize';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { riddleMarks } from './SpringShopDengItem.ts';
 

@@ -1,5 +1,5 @@
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { askFor } from '../festivalParts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { SpringShopDengItem } from './SpringShopDengItem.ts';

@@ -1,7 +1,7 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityShopDataCenter } from '../../activity/ActivityShopDataCenter.ts';
 import { ActivityShopItem } from '../../activity/ActivityShopItem.ts';
 import { SpringShops } from '../SpringShopConsts.ts';

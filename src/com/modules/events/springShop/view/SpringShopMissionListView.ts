@@ -1,6 +1,6 @@
 import { byStatus } from '#modules/start/mission/missions';
 import { SpringShopListViewUI } from '#res/springShop/SpringShopListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { SpringShopMissionItem } from './SpringShopMissionItem.ts';
 

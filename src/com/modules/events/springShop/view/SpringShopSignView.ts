@@ -1,5 +1,5 @@
 import { SpringShopSignViewUI } from '#res/springShop/SpringShopSignViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { askFor, showGifts } from '../festivalParts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { SpringShopSignViewItem } from './SpringShopSignViewItem.ts';

@@ -2,7 +2,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SpringShopSignViewItemUI } from '#res/springShop/SpringShopSignViewItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { SpringAction } from '../SpringShopConsts.ts';
 import { SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import { canSign, ESpringShopSignState, type SpringShopSignItemVo } from '../SpringShopSignItemVo.ts';

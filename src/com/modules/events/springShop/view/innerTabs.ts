@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
-import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { TabPageClass } from '#ui/tabs/UITabData';
 
 interface TabbedView extends Sprite {
   readonly tabBox: Box;

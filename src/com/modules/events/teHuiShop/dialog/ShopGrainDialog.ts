@@ -3,7 +3,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { packList, showPacks } from '#modules/shop/payment/packList';
 import type { WelfareGiftByTimeItem } from '#modules/shop/payment/WelfareGiftByTimeItem';
 import { ShopGrainDialogUI } from '#res/teHuiShop/ShopGrainDialogUI';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
 
 const { KEY_WELFARE_GRAIN } = PaymentVO;
 

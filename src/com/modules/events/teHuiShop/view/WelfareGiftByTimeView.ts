@@ -6,8 +6,8 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { packList, showPacks } from '#modules/shop/payment/packList';
 import type { WelfareGiftByTimeItem } from '#modules/shop/payment/WelfareGiftByTimeItem';
 import { WelfareGiftByTimeViewUI } from '#res/teHuiShop/WelfareGiftByTimeViewUI';
-import { TimeLeft } from '#ui/TimeLeft';
-import type { UIList } from '#ui/UIList';
+import { TimeLeft } from '#ui/controls/TimeLeft';
+import type { UIList } from '#ui/lists/UIList';
 
 /** The packs of a shop, and when they begin anew. */
 export class WelfareGiftByTimeView extends WelfareGiftByTimeViewUI {

@@ -3,7 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityPage } from '../ActivityPage.ts';
 import { showPoster } from '../showPoster.ts';
 import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';

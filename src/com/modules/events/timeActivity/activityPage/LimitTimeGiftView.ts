@@ -2,7 +2,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { LimitTimeActivityViewUI } from '#res/timeActivity/LimitTimeActivityViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityPage } from '../ActivityPage.ts';
 import { showPoster } from '../showPoster.ts';
 import { LimitTimeGiftItem } from '../view/LimitTimeGiftItem.ts';

@@ -12,7 +12,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { LimitTimeRankViewUI } from '#res/timeActivity/LimitTimeRankViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ActivityPage } from '../ActivityPage.ts';
 import { leaveHub } from '../leaveHub.ts';
 import { showPoster } from '../showPoster.ts';

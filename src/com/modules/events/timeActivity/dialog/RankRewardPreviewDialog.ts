@@ -6,7 +6,7 @@ import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { RaceReward } from '#modules/people/rank/RaceReward';
 import { type PlaceReward, RewardKind, rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { RankRewardPreviewDialogUI } from '#res/timeActivity/RankRewardPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { RankedPlace } from '../timeActivityEvents.ts';
 
 const cellScale = 0.8;

@@ -8,7 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { DailyMissionItem, type MissionText } from '#modules/rewards/dailyMission/DailyMissionItem';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { MissionStatus } from '#modules/start/mission/missions';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { leaveHub } from '../leaveHub.ts';
 import { TimeActivityDataCenter } from '../TimeActivityDataCenter.ts';
 import type { p_time_activity_info } from '../timeActivityMessages.ts';

@@ -10,7 +10,7 @@ import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { packPicture } from '#modules/shop/payment/packLook';
 import { showPackPrice } from '#modules/shop/payment/packPrice';
 import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const cellScale = 0.8;
 /** Where the contents begin, and where they end before the price. */

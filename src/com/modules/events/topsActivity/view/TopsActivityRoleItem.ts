@@ -10,8 +10,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { TopsActivityRoleItemUI } from '#res/topsActivity/TopsActivityRoleItemUI';
-import { ImageUtil } from '#ui/ImageUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { ImageUtil } from '#ui/controls/ImageUtil';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
 
 export interface RaceCard {

@@ -7,8 +7,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { TopsActivityTaskItemUI } from '#res/topsActivity/TopsActivityTaskItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RaceRequest, RaceStatus, TopsActDataCenter } from '../TopsActDataCenter.ts';
 
 type PlaceRow = ConfigManager.cfg_tops_activity_rewards;

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { TreasureDescDialogUI } from '#res/treasure/TreasureDescDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import { TreasureDescItem } from '../view/TreasureDescItem.ts';
 

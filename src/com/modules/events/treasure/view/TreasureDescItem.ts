@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { TreasureDescItemUI } from '#res/treasure/TreasureDescItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What a hunt can give, and how often. */
 export class TreasureDescItem extends TreasureDescItemUI {

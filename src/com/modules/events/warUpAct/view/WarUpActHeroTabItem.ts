@@ -1,8 +1,8 @@
 import { roleState } from '#core/roleState';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { WarUpActHeroTabItemUI } from '#res/warUpAct/WarUpActHeroTabItemUI';
-import { emphasize } from '#ui/emphasize';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A team to look at. Grey until the player's level opens it. */
 export class WarUpActHeroTabItem extends WarUpActHeroTabItemUI {

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { onceHeard } from '#core/net/onceHeard';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { wearers } from '../wearers.ts';

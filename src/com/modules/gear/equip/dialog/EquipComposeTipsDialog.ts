@@ -6,10 +6,10 @@ import { Dialog } from '#engine/ui/Dialog';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipComposeTipsDialogUI } from '#res/equip/EquipComposeTipsDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import type { GainParameter } from '../equipEvents.ts';
 
 const effectScale = 2.73;

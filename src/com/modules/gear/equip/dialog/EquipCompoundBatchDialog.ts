@@ -3,8 +3,8 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
 import { EquipCompoundBatchDialogUI } from '#res/equip/EquipCompoundBatchDialogUI';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import { TipsUtil } from '#ui/TipsUtil';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** Makes several pieces of the same fragments at once. */
 export class EquipCompoundBatchDialog extends EquipCompoundBatchDialogUI {

@@ -6,12 +6,12 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipCompoundDialogUI } from '#res/equip/EquipCompoundDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
-import { UITab } from '#ui/UITab';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 
 /** Makes equipment of its fragments. */

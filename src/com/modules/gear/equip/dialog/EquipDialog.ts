@@ -1,8 +1,8 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipDialogUI } from '#res/equip/EquipDialogUI';
-import { TabPageHItem } from '#ui/TabPageHItem';
-import { UITab } from '#ui/UITab';
+import { TabPageHItem } from '#ui/tabs/TabPageHItem';
+import { UITab } from '#ui/tabs/UITab';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipListView } from '../view/EquipListView.ts';
 

@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipJuexingListView } from '../view/EquipJuexingListView.ts';
 import { EquipDialog } from './EquipDialog.ts';

@@ -8,7 +8,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipLoadDialogUI } from '#res/equip/EquipLoadDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import { EquipLoadItem, type WearChoice } from '../view/EquipLoadItem.ts';
 import { wearers } from '../wearers.ts';

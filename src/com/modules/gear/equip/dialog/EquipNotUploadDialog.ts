@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { EquipNotUploadDialogUI } from '#res/equip/EquipNotUploadDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipLoadItem } from '../view/EquipLoadItem.ts';
 

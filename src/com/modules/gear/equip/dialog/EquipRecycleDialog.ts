@@ -1,6 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
 import { EquipDialog } from './EquipDialog.ts';

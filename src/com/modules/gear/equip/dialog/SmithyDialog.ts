@@ -5,10 +5,10 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SmithyDialogUI } from '#res/smithy/SmithyDialogUI';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { UIList } from '#ui/lists/UIList';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { SmithyItem } from '../view/SmithyItem.ts';
 

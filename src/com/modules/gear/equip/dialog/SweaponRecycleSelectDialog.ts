@@ -1,6 +1,6 @@
 import type { Handler } from '#engine/core/Handler';
 import { EquipHeroSelectDialogUI } from '#res/equip/EquipHeroSelectDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 import { SweaponRecycleSelectItem } from '../view/SweaponRecycleSelectItem.ts';

@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipBatchSelectItemUI } from '#res/equip/EquipBatchSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A selected piece in the batch dialog. */
 export class EquipBatchSelectItem extends EquipBatchSelectItemUI {

@@ -4,8 +4,8 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 
 /** A place for something to be taken apart. A tap selects, the cross takes the piece out again. */

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipListItemUI } from '#res/equip/EquipListItemUI';
-import { openScreen } from '#ui/openScreen';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { openScreen } from '#ui/dialogs/openScreen';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { gainsOfPiece, inLines, nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
 

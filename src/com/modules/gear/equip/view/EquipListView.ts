@@ -9,8 +9,8 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { EquipListViewUI } from '#res/equip/EquipListViewUI';
-import { UIList } from '#ui/UIList';
-import type { ItemView, UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemView, UIListItemData } from '#ui/lists/UIListItemData';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipListItem, type OwnedEquip } from './EquipListItem.ts';
 

@@ -1,8 +1,8 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { EquipRecyclePingZhiItemUI } from '#res/equip/EquipRecyclePingZhiItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import { qualitySelection } from '../qualitySelections.ts';
 

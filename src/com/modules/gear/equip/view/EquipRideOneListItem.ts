@@ -1,8 +1,8 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { EquipRideOneListItemUI } from '#res/equip/EquipRideOneListItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RideDataCenter } from '../../ride/RideDataCenter.ts';
 import type { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { showRide } from '../rideCard.ts';

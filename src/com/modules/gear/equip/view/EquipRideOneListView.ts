@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { EquipRideOneListViewUI } from '#res/equip/EquipRideOneListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { EquipRideItemVo } from '../EquipRideItemVo.ts';
 import { EquipRideOneListItem } from './EquipRideOneListItem.ts';
 

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectItemUI } from '#res/equip/EquipSelectItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { showPiece } from '../equipRows.ts';
 

@@ -1,8 +1,8 @@
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { SmithyItemUI } from '#res/smithy/SmithyItemUI';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** One thing that the smithy does; opens its screen once the player has got that far. */
 export class SmithyItem extends SmithyItemUI {

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { EquipHeroSelectItemUI } from '#res/equip/EquipHeroSelectItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { SweaponVo } from '../../master/SweaponVo.ts';
 
 /** The stars that a weapon can get, those lit that it has. */

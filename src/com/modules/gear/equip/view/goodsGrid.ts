@@ -1,7 +1,7 @@
 import type { Box } from '#engine/ui/Box';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
-import { UIList } from '#ui/UIList';
-import type { AnyItemView } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { AnyItemView } from '#ui/lists/UIListItemData';
 
 const gap = 12;
 

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolChanceDialogUI } from '#res/familySymbol/SymbolChanceDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { SymbolChanceItem } from '../view/SymbolChanceItem.ts';
 
 /** What may become of a weapon that is made, and how often. The last one is the best. */

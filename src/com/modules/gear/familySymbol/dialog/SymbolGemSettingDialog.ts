@@ -1,7 +1,7 @@
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SymbolGemSettingDialogUI } from '#res/familySymbol/SymbolGemSettingDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';

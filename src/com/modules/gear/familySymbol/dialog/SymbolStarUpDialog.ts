@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { SymbolStarUpDialogUI } from '#res/familySymbol/SymbolStarUpDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from '../view/WeaponPage.ts';
 

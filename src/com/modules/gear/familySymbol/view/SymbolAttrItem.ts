@@ -1,7 +1,7 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { SymbolAttrItemUI } from '#res/familySymbol/SymbolAttrItemUI';
-import { UILabel } from '#ui/UILabel';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UILabel } from '#ui/controls/UILabel';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
 import { nameFor } from './WeaponPage.ts';
 

@@ -1,7 +1,7 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { SymbolBreedAttrItemUI } from '#res/familySymbol/SymbolBreedAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBarEx } from '#ui/UIProgressBarEx';
+import { UIProgressBarEx } from '#ui/controls/UIProgressBarEx';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { SymbolInfoVo } from '../SymbolInfoVo.ts';
 
 const flashWidth = 350;

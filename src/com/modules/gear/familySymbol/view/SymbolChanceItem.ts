@@ -2,7 +2,7 @@ import type { GoodsCell } from '#core/config/cells';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolChanceItemUI } from '#res/familySymbol/SymbolChanceItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const { QUALITY_ORANGE, QUALITY_RED } = ColorUtil;
 const words: Readonly<Record<number, string>> = { [QUALITY_RED]: '传说', [QUALITY_ORANGE]: '史诗' };

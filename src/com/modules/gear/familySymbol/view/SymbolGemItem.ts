@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { SymbolGemItemUI } from '#res/familySymbol/SymbolGemItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilySymbolDataCenter, gemSlots } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from './WeaponPage.ts';
 

@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SymbolGemSettingItemUI } from '#res/familySymbol/SymbolGemSettingItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { lineFor } from './WeaponPage.ts';
 

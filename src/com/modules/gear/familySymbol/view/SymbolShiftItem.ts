@@ -1,7 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { SymbolShiftItemUI } from '#res/familySymbol/SymbolShiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type ShiftAttribute, targetOf } from '../SymbolInfoVo.ts';
 
 /** So many attributes a weapon can hold. */

@@ -1,6 +1,6 @@
 import { cellsOf } from '#core/config/cells';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
 import { SymbolShiftItem, withFreePlaces } from './SymbolShiftItem.ts';
 import { openAttributes } from './WeaponPage.ts';

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { Button } from '#engine/ui/Button';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
 /** The way from a page to everything that its weapon gives. */

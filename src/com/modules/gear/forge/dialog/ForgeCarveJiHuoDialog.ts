@@ -2,7 +2,7 @@ import { numbersFrom } from '#core/config/cells';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveJiHuoDialogUI } from '#res/forge/ForgeCarveJiHuoDialogUI';
-import { fitBand } from '#ui/fitBand';
+import { fitBand } from '#ui/controls/fitBand';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { carvedTo, carveSuitAttributes, carveSuitTitle, carvingLevels } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';

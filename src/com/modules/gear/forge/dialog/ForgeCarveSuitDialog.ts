@@ -2,8 +2,8 @@ import { numbersFrom } from '#core/config/cells';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveSuitDialogUI } from '#res/forge/ForgeCarveSuitDialogUI';
-import { rowsByText } from '#ui/rowsByText';
-import type { XListView } from '#ui/XListView';
+import { rowsByText } from '#ui/lists/rowsByText';
+import type { XListView } from '#ui/lists/XListView';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeCarveSuitItem } from '../view/ForgeCarveSuitItem.ts';
 

@@ -4,7 +4,7 @@ import type { RichText } from '#engine/ui/RichText';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeCarveTipsDialogUI } from '#res/forge/ForgeCarveTipsDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import type { m_equip_reinforce_toc } from '../../equip/equipMessages.ts';
 import { carvedTo, carvingAttributes, carvingName } from '../carvings.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';

@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { ForgeDaChengDialogUI } from '#res/forge/ForgeDaChengDialogUI';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ForgeDataCenter, type MasterRise } from '../ForgeDataCenter.ts';
 import { ForgeDaChengItem, type MasterGain } from '../view/ForgeDaChengItem.ts';
 

@@ -20,11 +20,11 @@ import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { DialogLoadingProgress } from '#ui/DialogLoadingProgress';
+import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
-import { TipsUtil } from '#ui/TipsUtil';
-import { tipsHooks } from '#ui/tipsHooks';
+import { TipsUtil } from '#ui/tips/TipsUtil';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import {
   m_equip_filter_info_toc,

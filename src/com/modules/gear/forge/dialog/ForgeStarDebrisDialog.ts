@@ -7,8 +7,8 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ForgeStarDebrisDialogUI } from '#res/forge/ForgeStarDebrisDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { gainOf, mostStacks, offeredFor, type StarMaterial } from '../starMaterial.ts';
 import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelectItem.ts';
 

@@ -2,8 +2,8 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ForgeStarSelectColorDialogUI } from '#res/forge/ForgeStarSelectColorDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 

@@ -2,7 +2,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeStarTipsDialogUI } from '#res/forge/ForgeStarTipsDialogUI';
-import { fitBand } from '#ui/fitBand';
+import { fitBand } from '#ui/controls/fitBand';
 import type { m_equip_star_op_toc } from '../../equip/equipMessages.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { reachedTalents } from '../starTalents.ts';

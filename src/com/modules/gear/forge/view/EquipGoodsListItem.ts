@@ -3,7 +3,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { Image } from '#engine/ui/Image';
 import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 
 /** A piece to be worked on. An arrow bobs on it while something can be made of it. */

@@ -1,5 +1,5 @@
 import type { Box } from '#engine/ui/Box';
-import { UIProgressBarEx } from '#ui/UIProgressBarEx';
+import { UIProgressBarEx } from '#ui/controls/UIProgressBarEx';
 
 /** A piece on its way to the next level of a kind. */
 interface Experience {

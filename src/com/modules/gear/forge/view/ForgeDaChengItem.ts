@@ -1,7 +1,7 @@
 import { Tween } from '#engine/core/Tween';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { ForgeDaChengItemUI } from '#res/forge/ForgeDaChengItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** An attribute of a master before and after he has become a greater one. */
 export interface MasterGain {

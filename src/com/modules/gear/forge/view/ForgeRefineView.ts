@@ -7,7 +7,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { ForgeRefineViewUI } from '#res/forge/ForgeRefineViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ExperienceBar } from './ExperienceBar.ts';
 import { showLevels } from './LevelForging.ts';

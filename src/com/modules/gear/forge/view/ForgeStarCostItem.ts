@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipDecomposeItemUI } from '#res/equip/EquipDecomposeItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { StarMaterial } from '../starMaterial.ts';
 
 /** A place for material. A tap on a free one lets the player choose, the cross takes the material out again. */

@@ -3,8 +3,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { EquipRecyclePingZhiItemUI } from '#res/equip/EquipRecyclePingZhiItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** Fragments of precious pieces are lost for good: the player is asked first. */
 const firstPrecious = 7;

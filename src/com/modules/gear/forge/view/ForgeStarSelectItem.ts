@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSelectItemUI } from '#res/equip/EquipSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showPiece } from '../../equip/equipRows.ts';
 import { gainOf } from '../starMaterial.ts';
 

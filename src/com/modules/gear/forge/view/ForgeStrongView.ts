@@ -7,7 +7,7 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { ForgeStrongViewUI } from '#res/forge/ForgeStrongViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { LevelForging, showLevels } from './LevelForging.ts';
 

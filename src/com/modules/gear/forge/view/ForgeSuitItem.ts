@@ -1,7 +1,7 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForgeSuitEquipItemUI } from '#res/forge/ForgeSuitEquipItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 

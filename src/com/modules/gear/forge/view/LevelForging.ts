@@ -10,9 +10,9 @@ import type { RichText } from '#engine/ui/RichText';
 import type { HeroEquipVo } from '#modules/heroes/hero/HeroEquipVo';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import type { AlertOptions } from '#ui/AlertDialog';
-import type { BaseView } from '#ui/BaseView';
-import { TipsUtil } from '#ui/TipsUtil';
+import type { AlertOptions } from '#ui/dialogs/AlertDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 

@@ -4,7 +4,7 @@ import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsBoxPreviewDialogUI } from '#res/bag/GoodsBoxPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { UIUtil } from '#ui/UIUtil';
 import { ownedText } from '../ownedText.ts';
 

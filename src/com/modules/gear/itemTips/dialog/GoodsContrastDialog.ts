@@ -3,8 +3,8 @@ import { LayerManager } from '#core/LayerManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsContrastDialogUI } from '#res/bag/GoodsContrastDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { ContrastParam } from '../itemTipsEvents.ts';
 import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
 

@@ -7,7 +7,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsJueXingDialogUI } from '#res/bag/GoodsJueXingDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { warnsOfLevel } from '../../equip/awakening.ts';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';

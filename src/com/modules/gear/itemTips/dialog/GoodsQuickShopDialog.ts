@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import type { m_quick_shop_info_toc } from '#modules/shop/shop/shopMessages';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GoodsPathBuyItem } from '../view/GoodsPathBuyItem.ts';
 import { GoodsPathDialog } from './GoodsPathDialog.ts';
 

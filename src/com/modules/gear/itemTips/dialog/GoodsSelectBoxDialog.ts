@@ -11,12 +11,12 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { m_item_use_toc } from '#modules/items/goods/goodsMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { GoodsSelectBoxDialogUI } from '#res/bag/GoodsSelectBoxDialogUI';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UITab } from '#ui/UITab';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
 import { GoodsSelectHeroItem, heroOf, isWhole } from '../view/GoodsSelectHeroItem.ts';
 

@@ -1,7 +1,7 @@
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import type { GoodsTipParam, GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import { GoodsTipInsUI } from '#res/bag/GoodsTipInsUI';
-import { blinkCloseHint } from '#ui/blinkCloseHint';
+import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
 
 const lowest = 410;
 /** Below the last part. */

@@ -6,7 +6,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { openScreen } from '#ui/openScreen';
+import { openScreen } from '#ui/dialogs/openScreen';
 import { awaken, canAwaken } from '../../equip/awakening.ts';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { awakeningConditions } from '../../forge/awakeningConditions.ts';

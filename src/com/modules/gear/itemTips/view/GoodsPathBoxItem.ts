@@ -1,5 +1,5 @@
 import { GoodsPathBoxItemUI } from '#res/base/GoodsPathBoxItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { iconOf, type ObtainPath } from '../obtainPaths.ts';
 
 /** The system behind a way to an item. */

@@ -4,7 +4,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import type { p_quick_shop } from '#modules/shop/shop/shopMessages';
 import { GoodsPathBuyItemUI } from '#res/bag/GoodsPathBuyItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 
 /** An offer of the quick shop. The list's parameter is the type of the item that is missing. */

@@ -1,7 +1,7 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsPathItemUI } from '#res/bag/GoodsPathItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { followPath, iconOf, isMereHint, isOpen, type ObtainPath } from '../obtainPaths.ts';
 
 /** One way to an item: a system that gives it, or a box in the bag. The list's parameter is the item's type. */

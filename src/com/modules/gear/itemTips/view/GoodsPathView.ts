@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsPathViewUI } from '#res/base/GoodsPathViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { followPath, isLeading, type ObtainPath, pathsOf } from '../obtainPaths.ts';
 import { GoodsPathBoxItem } from './GoodsPathBoxItem.ts';
 

@@ -6,7 +6,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { heroChipsNeeded } from '#modules/shop/shop/chipsNeeded';
 import { GoodsSelectBoxItemUI } from '#res/bag/GoodsSelectBoxItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import { MasterDataCenter } from '../../master/MasterDataCenter.ts';
 

@@ -3,7 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
 import { GoodsSelectHeroItemUI } from '#res/bag/GoodsSelectHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type BoxReward, GoodsSelectBoxItem } from './GoodsSelectBoxItem.ts';
 
 /** The hero whom an item stands for, whole or in pieces. */

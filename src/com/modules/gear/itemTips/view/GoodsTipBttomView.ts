@@ -2,8 +2,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import type { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsTipBttomViewUI } from '#res/bag/GoodsTipBttomViewUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { pressTipButton } from '../pressTipButton.ts';
 import { GoodsTipBttomItem } from './GoodsTipBttomItem.ts';
 

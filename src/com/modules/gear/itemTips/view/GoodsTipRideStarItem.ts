@@ -4,9 +4,9 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { GoodsTipRideStarUI } from '#res/bag/GoodsTipRideStarUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** The stars of a mount, and how much the player has of what the next one costs. */
 export class GoodsTipRideStarItem extends GoodsTipRideStarUI {

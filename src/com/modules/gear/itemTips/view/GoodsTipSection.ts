@@ -1,5 +1,5 @@
 import { GoodsTipSectionUI } from '#res/bag/GoodsTipSectionUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { SectionButton, TipSection } from '../tip/section.ts';
 import { GoodsListSuitItem } from './GoodsListSuitItem.ts';
 

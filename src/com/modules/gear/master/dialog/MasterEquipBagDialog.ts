@@ -2,10 +2,10 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { MasterEquipBagDialogUI } from '#res/master/MasterEquipBagDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { equipKindArr, MasterEquipManager } from '../MasterEquipManager.ts';
 import { MasterEquipGoodsItem } from '../view/equip/MasterEquipGoodsItem.ts';
 

@@ -3,7 +3,7 @@ import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterEquipComposeDialogUI } from '#res/master/MasterEquipComposeDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ComposeOperate } from '../ComposeOperate.ts';
 import type { RoleEquipComposeVo } from '../composeChains.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';

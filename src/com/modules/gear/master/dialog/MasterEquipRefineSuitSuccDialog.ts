@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterEquipRefineSuitSuccDialogUI } from '#res/master/MasterEquipRefineSuitSuccDialogUI';
-import { fitBand } from '#ui/fitBand';
+import { fitBand } from '#ui/controls/fitBand';
 import { type SuitGroup, sortingRefineSuitCfgList } from '../MasterEquipDataCenter.ts';
 
 const titleIcon = 'reward_title_133.png';

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MasterSkillSetingDialog2UI } from '#res/master/MasterSkillSetingDialog2UI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { MasterSkillSettingItem } from '../view/MasterSkillSettingItem.ts';
 

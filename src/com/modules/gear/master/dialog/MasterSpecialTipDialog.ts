@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterSpecialTipDialogUI } from '#res/master/MasterSpecialTipDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 import { MasterEquipManager } from '../MasterEquipManager.ts';
 

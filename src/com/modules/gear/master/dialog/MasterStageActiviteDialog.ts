@@ -4,9 +4,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Label } from '#engine/ui/Label';
 import { MasterWeaponStageActiviteDialogUI } from '#res/master/MasterWeaponStageActiviteDialogUI';
-import { fitBand } from '#ui/fitBand';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { fitBand } from '#ui/controls/fitBand';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import type { m_sweapon_operate_toc } from '../masterMessages.ts';
 
 /** Celebrates a new stage of a weapon, and the talent that comes with it. */

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterWeaponForgeDialogUI } from '#res/master/MasterWeaponForgeDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { forgeChoice } from '../forgeChoice.ts';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';

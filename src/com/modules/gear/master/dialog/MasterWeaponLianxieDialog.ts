@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { MasterWeaponLianXieDialogUI } from '#res/master/MasterWeaponLianXieDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WeaponLianXieItem } from '../view/WeaponLianXieItem.ts';
 
 /** The bonds of a weapon, and what each of them waits for. */

@@ -1,5 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { MasterWeaponSkillItem } from '../MasterWeaponSkillItem.ts';
 

@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterAttrItem2UI } from '#res/master/MasterAttrItem2UI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { groundOf } from './weaponFigure.ts';
 
 /** An attribute that a bond gives. The first one of each names the bond. */

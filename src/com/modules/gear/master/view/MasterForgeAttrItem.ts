@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { MasterForgeAttrItemUI } from '#res/master/MasterForgeAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** The talent of a stage: green once the weapon has reached it. */
 export class MasterForgeAttrItem extends MasterForgeAttrItemUI {

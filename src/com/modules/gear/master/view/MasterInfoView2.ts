@@ -1,7 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterInfoView2UI } from '#res/master/MasterInfoView2UI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import { showLord } from './lordFigure.ts';
 import { MasterSumAttrItem } from './MasterSumAttrItem.ts';

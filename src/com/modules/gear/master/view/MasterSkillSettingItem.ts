@@ -1,6 +1,6 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterSkillSettingItemUI } from '#res/master/MasterSkillSettingItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { colorOf, showTitle } from './weaponFigure.ts';

@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterStarAttrItem2UI } from '#res/master/MasterStarAttrItem2UI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { lit, StarRow } from './StarRow.ts';
 import { groundOf } from './weaponFigure.ts';
 

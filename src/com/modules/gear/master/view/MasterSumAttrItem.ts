@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterAttrItemUI } from '#res/master/MasterAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** An attribute of the lord, or an empty line of the sheet that lists them. */
 export class MasterSumAttrItem extends MasterAttrItemUI {

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { dialogs } from '#engine/ui/dialogs';
 import { MasterWeaponForgeViewUI } from '#res/master/MasterWeaponForgeViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { MasterWeaponForgeDialog } from '../dialog/MasterWeaponForgeDialog.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MasterWeaponItemUI } from '#res/master/MasterWeaponItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';

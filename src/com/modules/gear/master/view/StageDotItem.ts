@@ -1,5 +1,5 @@
 import { StarItemUI } from '#res/base/StarItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** One stage of a weapon, lit where it is reached. Stars would tell something else. */
 export class StageDotItem extends StarItemUI {

@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
 import { StarListItem } from '#modules/items/stars/StarListItem';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 /** As many as weapons usually have at the most. */
 const usualStars = 10;

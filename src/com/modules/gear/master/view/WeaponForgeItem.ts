@@ -3,8 +3,8 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WeaponForgeItemUI } from '#res/master/WeaponForgeItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 
 /** A stone that a weapon takes: its count is what the present stage needs. */

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterWeaponLianXieItemUI } from '#res/master/MasterWeaponLianXieItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter, membersOf } from '../MasterDataCenter.ts';
 import { SweaponOperate } from '../SweaponOperate.ts';
 

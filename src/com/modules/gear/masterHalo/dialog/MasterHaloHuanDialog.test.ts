@@ -15,7 +15,7 @@ import { lineUpDot } from '#modules/heroes/hero/lineUpDots';
 import { BagController } from '#modules/items/bag/BagController';
 import { m_bag_goods_list_toc } from '#modules/items/bag/bagMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MasterHaloController } from '../MasterHaloController.ts';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { MasterHaloHuanItem } from '../view/MasterHaloHuanItem.ts';

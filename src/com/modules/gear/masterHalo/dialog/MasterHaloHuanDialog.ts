@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import type { HaloParam } from '../masterHaloEvents.ts';
 import { MasterHaloOverview } from '../view/MasterHaloOverview.ts';

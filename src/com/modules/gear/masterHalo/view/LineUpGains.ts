@@ -7,8 +7,8 @@ import type { Sprite } from '#engine/display/Sprite';
 import { LineUpBuffUtil } from '#modules/heroes/lineUp/LineUpBuffUtil';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { LineUpGainsUI } from '#res/lineUp/LineUpGainsUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
 const { MASTER_HALO, SMITHY } = PanelEventConstants;

@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterHaloAttrItemUI } from '#res/masterHalo/MasterHaloAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What a whole line-up gains of one attribute. */
 export class MasterHaloAttr extends MasterHaloAttrItemUI {

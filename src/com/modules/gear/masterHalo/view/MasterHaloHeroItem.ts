@@ -4,7 +4,7 @@ import { p_hero } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloHeroItemUI } from '#res/masterHalo/MasterHaloHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 
 const mostAttributes = 4;

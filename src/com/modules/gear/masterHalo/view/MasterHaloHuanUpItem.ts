@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloHuanUpItemUI } from '#res/masterHalo/MasterHaloHuanUpItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { type HaloHeroes, showHalo } from './haloRow.ts';
 

@@ -1,6 +1,6 @@
 import { MasterHaloOverviewUI } from '#res/masterHalo/MasterHaloOverviewUI';
-import { rowsByText } from '#ui/rowsByText';
-import type { XListView } from '#ui/XListView';
+import { rowsByText } from '#ui/lists/rowsByText';
+import type { XListView } from '#ui/lists/XListView';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanItem } from './MasterHaloHuanItem.ts';

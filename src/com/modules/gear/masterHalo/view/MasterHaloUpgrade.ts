@@ -5,7 +5,7 @@ import { anyHeroChip, type PayingChips } from '#modules/heroes/hero/HeroDebrisDa
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterHaloUpgradeUI } from '#res/masterHalo/MasterHaloUpgradeUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideLianhuaDialogUI } from '#res/ride/RideLianhuaDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideLianhuaItem } from '../view/RideLianhuaItem.ts';
 

@@ -5,7 +5,7 @@ import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { SkillDetailTipDialog } from '#modules/heroes/skill/SkillDetailTipDialog';
 import type { SkillItemVo } from '#modules/heroes/skill/SkillItemVo';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { canPay, costOf } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';

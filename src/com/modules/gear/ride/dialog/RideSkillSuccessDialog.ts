@@ -1,6 +1,6 @@
 import type { p_kv } from '#core/net/sharedRecords';
 import { RideSkillSuccDialogUI } from '#res/ride/RideSkillSuccDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RideSkillItem } from '../RideSkillItem.ts';
 import { RideSkillItemVo } from '../RideSkillItemVo.ts';
 

@@ -7,7 +7,7 @@ import type { Component } from '#engine/ui/Component';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideStarSuccessDialogUI } from '#res/ride/RideStarSuccessDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RideStarAttrValueItem } from '../view/RideStarAttrValueItem.ts';
 import { attributesOf } from '../view/steps.ts';
 

@@ -10,9 +10,9 @@ import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { CallType, GoodsPathButtonItemVo } from '#modules/shop/shop/GoodsPathButtonItem';
 import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
-import { openScreen } from '#ui/openScreen';
-import { UIButton } from '#ui/UIButton';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIButton } from '#ui/controls/UIButton';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { openScreen } from '#ui/dialogs/openScreen';
 import { hasAll, showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 

@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { RideTuJianDialogUI } from '#res/ride/RideTuJianDialogUI';
-import { UIList } from '#ui/UIList';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
 const { TYPE_TUJIAN_LEVEL, TYPE_TUJIAN_STAR } = RideDataCenter;

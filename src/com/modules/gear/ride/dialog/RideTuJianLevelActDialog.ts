@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { numberList } from '#core/config/cells';
 import { RideTuJianActDialogUI } from '#res/ride/RideTuJianActDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RideTuJianActItem } from '../view/RideTuJianActItem.ts';
 
 /** Which mounts a bond still waits for. */

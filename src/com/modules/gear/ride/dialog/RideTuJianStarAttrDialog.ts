@@ -4,7 +4,7 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideTuJianStarAttrDialogUI } from '#res/ride/RideTuJianStarAttrDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { StarRow } from '../rideEvents.ts';
 import { attributesOf } from '../view/steps.ts';
 

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RideTuJianStarDialogUI } from '#res/ride/RideTuJianStarDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideTuJianStarHeadItem } from '../view/RideTuJianStarHeadItem.ts';
 import { RideTuJianStarItem } from '../view/RideTuJianStarItem.ts';

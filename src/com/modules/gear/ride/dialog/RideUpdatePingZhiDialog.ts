@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EquipRecyclePingZhiDialogUI } from '#res/equip/EquipRecyclePingZhiDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type RideSelectColorVo, RideUpdatePingZhiItem } from '../view/RideUpdatePingZhiItem.ts';
 
 const { QUALITY_GREEN, QUALITY_BLUE, QUALITY_PURPLE, QUALITY_ORANGE, QUALITY_RED, QUALITY_GOLD } = ColorUtil;

@@ -1,8 +1,8 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { EquipRideListItem2UI } from '#res/equip/EquipRideListItem2UI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { nameOfHero } from '../../equip/equipRows.ts';
 import { showRide } from '../../equip/rideCard.ts';
 

@@ -1,7 +1,7 @@
 import { UrlConfig } from '#core/UrlConfig';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideLianhuaItemUI } from '#res/ride/RideLianhuaItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { nameOfHero } from '../../equip/equipRows.ts';
 
 /** How the dialog has its rows ticked. */

@@ -1,7 +1,7 @@
 import { textColor } from '#core/util/palette';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { RideStarAttrItemUI } from '#res/ride/RideStarAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const gainColor = '#18d627';
 

@@ -6,8 +6,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { RideTuJianActItemUI } from '#res/ride/RideTuJianActItemUI';
-import { leadTo } from '#ui/openScreen';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { leadTo } from '#ui/dialogs/openScreen';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
 /** A mount of a bond: raised far enough, still to be trained, or still to be won. */

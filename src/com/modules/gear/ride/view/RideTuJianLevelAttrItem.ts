@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { RideTuJianLevelAttrItemUI } from '#res/ride/RideTuJianLevelAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const gap = 8;
 

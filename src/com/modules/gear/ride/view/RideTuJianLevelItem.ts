@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { RideTuJianLevelItemUI } from '#res/ride/RideTuJianLevelItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { Bond } from '../codex.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 

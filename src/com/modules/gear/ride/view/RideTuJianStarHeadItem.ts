@@ -1,6 +1,6 @@
 import { TweenUtil } from '#core/util/TweenUtil';
 import { RideTuJianStarHeadItemUI } from '#res/ride/RideTuJianStarHeadItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RideDataCenter } from '../RideDataCenter.ts';
 
 const blinkMs = 1000;

@@ -1,7 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { RideUpdatePingZhiItemUI } from '#res/ride/RideUpdatePingZhiItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface RideSelectColorVo {
   readonly color: number;

@@ -3,8 +3,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { EventType } from '#engine/core/EventType';
 import { type HeroLevelUpdateItem, listOfSteps } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { RideUpdateView3UI } from '#res/ride/RideUpdateView3UI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { attributesOf, Growth, showNeededLevel, showStep } from './steps.ts';
 

@@ -7,10 +7,10 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { type HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import type { BaseView } from '#ui/BaseView';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIList } from '#ui/UIList';
-import type { TabPage } from '#ui/UITabData';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import type { UIList } from '#ui/lists/UIList';
+import type { TabPage } from '#ui/tabs/UITabData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** A page of the mounts' training. It shows the mount that `RideDataCenter` has in training. */
 export interface RidePage extends TabPage {

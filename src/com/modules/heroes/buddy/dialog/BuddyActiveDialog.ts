@@ -3,9 +3,9 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { CommonAttrNightItem } from '#modules/items/common/CommonAttrNightItem';
 import { BuddyActiveDialogUI } from '#res/buddy/BuddyActiveDialogUI';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { BuddyShowItem } from '../view/BuddyShowItem.ts';
 

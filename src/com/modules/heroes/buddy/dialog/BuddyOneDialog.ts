@@ -1,5 +1,5 @@
 import { BuddyOneDialogUI } from '#res/buddy/BuddyOneDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BuddyDataCenter } from '../BuddyDataCenter.ts';
 import { sortFates } from '../BuddyVo.ts';
 import { BuddyItem } from '../view/BuddyItem.ts';

@@ -5,8 +5,8 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { BuddyShowItemUI } from '#res/buddy/BuddyShowItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 
 export interface FateHeadLook {

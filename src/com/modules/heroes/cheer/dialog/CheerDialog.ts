@@ -3,8 +3,8 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { Handler } from '#engine/core/Handler';
 import { CheerTypeDialogUI } from '#res/cheer/CheerTypeDialogUI';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { CheerTypeItem } from '../view/CheerTypeItem.ts';
 
 const { BUDDY, CHEER, CHEER_PREFIX, LIE_ZHUAN, XING_TU } = PanelEventConstants;

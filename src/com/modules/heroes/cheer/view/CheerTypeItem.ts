@@ -1,8 +1,8 @@
 import { SystemAccess } from '#core/SystemAccess';
 import { CheerTypeItemUI } from '#res/cheer/CheerTypeItemUI';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 
 /** A system of the hub. */
 export class CheerTypeItem extends CheerTypeItemUI {

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CheerSkillUpDialogUI } from '#res/cheerPrefix/CheerSkillUpDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { CheerPrefixSkillVo } from '../CheerPrefixSkillVo.ts';
 import { gainsOf } from '../tacticGains.ts';
 import { CheerPrefixSkillAttrItem } from '../view/CheerPrefixSkillAttrItem.ts';

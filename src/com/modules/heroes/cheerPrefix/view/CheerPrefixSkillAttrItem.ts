@@ -1,5 +1,5 @@
 import { CheerSkillAttrItemUI } from '#res/cheerPrefix/CheerSkillAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What an attribute of a tactic is now, and at the next level where there is one. */
 export interface TacticGain {

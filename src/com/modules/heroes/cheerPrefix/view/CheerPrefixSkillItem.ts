@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import { CheerSkillItemUI } from '#res/cheerPrefix/CheerSkillItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 import type { CheerPrefixSkillVo } from '../CheerPrefixSkillVo.ts';
 

@@ -1,5 +1,5 @@
-import { TabPageWItem } from '#ui/TabPageWItem';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 
 /** The title's tab, or that of a page of tactics, which is grey while the page is closed. */

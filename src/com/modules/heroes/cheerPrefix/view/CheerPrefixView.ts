@@ -13,8 +13,8 @@ import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CheerPrefixViewUI } from '#res/cheerPrefix/CheerPrefixViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
 import { titlePicture } from '../titlePicture.ts';
 

@@ -3,7 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroActListDialogUI } from '#res/hero/HeroActListDialogUI';
-import { leaveMainPlace } from '#ui/mainPlace';
+import { leaveMainPlace } from '#ui/dialogs/mainPlace';
 import { HeroActListView } from '../view/HeroActListView.ts';
 
 /** The player's heroes: a tab of the main screen, whose bars stay around it. */

@@ -6,7 +6,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HeroInheritDialogUI } from '#res/hero/HeroInheritDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroInheritDataCenter, HeroInheritSuccVo } from '../HeroInheritDataCenter.ts';

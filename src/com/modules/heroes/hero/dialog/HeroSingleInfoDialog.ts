@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../HeroDebrisDataCenter.ts';
 import { HeroFullSumView } from '../view/HeroFullSumView.ts';

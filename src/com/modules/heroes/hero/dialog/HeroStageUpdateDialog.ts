@@ -6,7 +6,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStageUpdateDialogUI } from '#res/heroInfo/HeroStageUpdateDialogUI';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { HeroStageItem, stageBalls } from '../HeroStageItem.ts';
 import type { m_hero_upgrade_toc } from '../heroMessages.ts';

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroActListViewUI } from '#res/hero/HeroActListViewUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { lineUpDot } from '../lineUpDots.ts';
 import { HeroActListItemHelper } from './galleryEntries.ts';

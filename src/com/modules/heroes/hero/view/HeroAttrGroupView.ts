@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroAttrGroupViewUI } from '#res/heroAttrTips/HeroAttrGroupViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { AttributeGroup } from '../attributeGroups.ts';
 import { HeroAttrDescTipsDialog } from '../dialog/HeroAttrDescTipsDialog.ts';
 import { HeroSumValueItem } from './HeroSumValueItem.ts';

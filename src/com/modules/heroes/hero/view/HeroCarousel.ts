@@ -1,8 +1,8 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
-import type { BaseDialog } from '#ui/BaseDialog';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { Carousel } from '../Carousel.ts';
 import { HeroInheritHeroItem } from './HeroInheritHeroItem.ts';
 

@@ -1,5 +1,5 @@
 import { HeroFightSoulEquipSlotListViewUI } from '#res/heroInfo/HeroFightSoulEquipSlotListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroFightSoulEquipItem } from '../../heroSoul/HeroFightSoulEquipItem.ts';
 import { HeroSoulDataCenter } from '../../heroSoul/HeroSoulDataCenter.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';

@@ -1,6 +1,6 @@
 import { TweenUtil } from '#core/util/TweenUtil';
 import { HeroGainItemUI } from '#res/hero/HeroGainItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface HeroGain {
   readonly name: string;

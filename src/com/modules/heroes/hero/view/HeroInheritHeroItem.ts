@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroInheritHeroItemUI } from '#res/hero/HeroInheritHeroItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import type { HeroCardData } from '../HeroItem.ts';
 import { HeroItemBig } from '../HeroItemBig.ts';

@@ -9,8 +9,8 @@ import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/a
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
-import { repeatWhileHeld } from '#ui/repeatWhileHeld';
-import type { UIList } from '#ui/UIList';
+import { repeatWhileHeld } from '#ui/controls/repeatWhileHeld';
+import type { UIList } from '#ui/lists/UIList';
 import { GrowthTaps } from '../GrowthTaps.ts';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { type Barrier, barrierOf, costOfLevels, heroesNeededFor, isAtLastLevel } from '../heroLevels.ts';

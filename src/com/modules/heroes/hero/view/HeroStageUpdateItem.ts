@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { HeroStageUpdateItemUI } from '#res/heroInfo/HeroStageUpdateItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A talent that a new stage has opened. */
 export class HeroStageUpdateItem extends HeroStageUpdateItemUI {

@@ -1,7 +1,7 @@
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroInfoAttrValueItemUI } from '#res/heroInfo/HeroInfoAttrValueItemUI';
-import { UILabel } from '#ui/UILabel';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UILabel } from '#ui/controls/UILabel';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 
 export interface AttributeLine {

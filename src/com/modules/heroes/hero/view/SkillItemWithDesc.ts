@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { SkillItemWithDescUI } from '#res/base/SkillItemWithDescUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A skill to choose, whose description stands elsewhere. */
 export class SkillItemWithDesc extends SkillItemWithDescUI {

@@ -1,4 +1,4 @@
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ESkillActiveCondition, SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { type SkillCellLook, SkillItem } from '../../skill/SkillItem.ts';
 

@@ -2,9 +2,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import type { Button } from '#engine/ui/Button';
-import type { BaseView } from '#ui/BaseView';
-import { drawReading } from '#ui/drawReading';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { drawReading } from '#ui/dialogs/drawReading';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 
 const { BUDDY } = PanelEventConstants;
 

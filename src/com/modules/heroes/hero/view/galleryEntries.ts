@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { p_hero } from '#core/net/sharedRecords';
-import type { LayoutManager } from '#ui/DefaultLayoutManager';
-import type { XListView } from '#ui/XListView';
-import { type XItemView, XViewHelper } from '#ui/XViewHelper';
+import type { LayoutManager } from '#ui/lists/DefaultLayoutManager';
+import type { XListView } from '#ui/lists/XListView';
+import { type XItemView, XViewHelper } from '#ui/lists/XViewHelper';
 import { HeroItemBig } from '../HeroItemBig.ts';
 import { HeroActListItem } from './HeroActListItem.ts';
 import { HeroListDivisionView } from './HeroListDivisionView.ts';

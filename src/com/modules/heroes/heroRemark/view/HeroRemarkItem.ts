@@ -1,5 +1,5 @@
 import { HeroRemarkItemUI } from '#res/heroRemark/HeroRemarkItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroRemarkDataCenter } from '../HeroRemarkDataCenter.ts';
 import type { p_hero_comment_info } from '../heroRemarkMessages.ts';
 

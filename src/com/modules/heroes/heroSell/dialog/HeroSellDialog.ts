@@ -12,10 +12,10 @@ import { m_item_sale_tos } from '#modules/items/goods/goodsMessages';
 import { SocketCommand } from '#modules/SocketCommand';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { EquipSellDialogUI } from '#res/equip/EquipSellDialogUI';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { HeroSellItem } from '../view/HeroSellItem.ts';
 

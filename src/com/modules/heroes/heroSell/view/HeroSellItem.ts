@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipSellItemUI } from '#res/equip/EquipSellItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 
 /** A stack of chips with what each of them brings. It is ticked while it is among those to be sold. */

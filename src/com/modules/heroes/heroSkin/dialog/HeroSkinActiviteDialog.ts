@@ -4,9 +4,9 @@ import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroSkinActiviteDialogUI } from '#res/heroSkin/HeroSkinActiviteDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { HeroFigure } from '../../hero/HeroFigure.ts';
 import type { m_hero_skin_active_toc } from '../heroSkinMessages.ts';
 

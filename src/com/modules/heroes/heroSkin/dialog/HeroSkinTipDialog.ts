@@ -6,7 +6,7 @@ import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { HeroSkinTipDialogUI } from '#res/heroSkin/HeroSkinTipDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 
 /** What there is to know about a skin as an item, and the way to buy it. */

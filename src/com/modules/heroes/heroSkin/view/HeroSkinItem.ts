@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroSkinItemUI } from '#res/heroSkin/HeroSkinItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroDebrisDataCenter } from '../../hero/HeroDebrisDataCenter.ts';
 import { HeroSkinDataCenter } from '../HeroSkinDataCenter.ts';

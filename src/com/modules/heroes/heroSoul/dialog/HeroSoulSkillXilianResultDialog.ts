@@ -3,7 +3,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { SocketCommand } from '#modules/SocketCommand';
 import { HeroSoulSkillXilianResultDialogUI } from '#res/heroSoul/HeroSoulSkillXilianResultDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import type { HeroSoulEquipVO } from '../HeroSoulEquipVO.ts';

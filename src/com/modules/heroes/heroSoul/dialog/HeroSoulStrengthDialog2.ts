@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { HeroSoulSubLvUpView } from '../view/HeroSoulSubLvUpView.ts';
 import { HeroSoulSubStarUpView } from '../view/HeroSoulSubStarUpView.ts';

@@ -4,7 +4,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import type { ShownSoul } from './soulPage.ts';
 import { showStep, soulOf } from './soulPage.ts';

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubXilianView2UI } from '#res/heroSoul/HeroSoulSubXilianView2UI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { lastingSlot } from '../HeroSoulEquipVO.ts';

@@ -1,5 +1,5 @@
 import type { p_hero } from '#core/net/sharedRecords';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { p_temple_pos } from '../heroTemple2Messages.ts';

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { HeroTemple2LoadSelectDialogUI } from '#res/heroTemple2/HeroTemple2LoadSelectDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isOfNation } from '../../hero/HeroRoster.ts';
 import { nationTabs } from '../../hero/nationTabs.ts';
 import { HeroTemple2LoadSelectItem } from '../view/HeroTemple2LoadSelectItem.ts';

@@ -1,5 +1,5 @@
 import { HeroTemple2ColumnItemUI } from '#res/heroTemple2/HeroTemple2ColumnItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroTemple2DataCenter } from '../HeroTemple2DataCenter.ts';
 import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
 import type { TempleDrag } from './TempleDrag.ts';

@@ -1,7 +1,7 @@
 import type { StageEvent } from '#engine/core/StageEvent';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
-import { followPointer } from '#ui/followPointer';
+import { followPointer } from '#ui/controls/followPointer';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import type { HeroTemple2ShareItem } from './HeroTemple2ShareItem.ts';
 

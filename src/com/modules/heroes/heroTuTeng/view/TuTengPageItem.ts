@@ -1,5 +1,5 @@
 import { TuTengPageItemUI } from '#res/heroTuTeng/TuTengPageItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroTuTengDataCenter } from '../HeroTuTengDataCenter.ts';
 import type { p_totem } from '../heroTuTengMessages.ts';
 

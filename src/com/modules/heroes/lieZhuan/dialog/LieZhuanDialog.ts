@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { LieZhuanDialogUI } from '#res/liezhuan/LieZhuanDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { backToHub } from '../../cheer/backToHub.ts';
 import { LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import { sumOfAttributes } from '../LieZhuanVo.ts';

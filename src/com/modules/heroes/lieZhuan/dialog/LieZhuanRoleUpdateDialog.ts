@@ -3,9 +3,9 @@ import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLeve
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LieZhuanRoleUpdateDialogUI } from '#res/liezhuan/LieZhuanRoleUpdateDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanRoleVo } from '../LieZhuanVo.ts';

@@ -1,5 +1,5 @@
 import { LieZhuanSkillShowDialogUI } from '#res/liezhuan/LieZhuanSkillShowDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 import { LieZhuanSkillBaseItem } from '../view/LieZhuanSkillBaseItem.ts';
 

@@ -3,7 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { LieZhuanSkillUpdateDialogUI } from '#res/liezhuan/LieZhuanSkillUpdateDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 

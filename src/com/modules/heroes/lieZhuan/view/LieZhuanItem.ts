@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { LieZhuanItemUI } from '#res/liezhuan/LieZhuanItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { LieZhuanVo } from '../LieZhuanVo.ts';
 
 /** A group of heroes, and how far their biographies have come. */

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GameValues } from '#core/GameValues';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LieZhuanSkillShowItemUI } from '#res/liezhuan/LieZhuanSkillShowItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What a star of a skill brings: green once it is reached. The list's parameter is the star that the skill has. */
 export class LieZhuanSkillBaseItem extends LieZhuanSkillShowItemUI {

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LieZhuanSkillItemUI } from '#res/liezhuan/LieZhuanSkillItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 
 /** A skill of a group, and what its next star waits for. */

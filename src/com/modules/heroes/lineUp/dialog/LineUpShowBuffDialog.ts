@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { Sprite } from '#engine/display/Sprite';
 import { LineUpShowBuffDialogUI } from '#res/lineUp/LineUpShowBuffDialogUI';
-import { rowsByText } from '#ui/rowsByText';
-import type { XListView } from '#ui/XListView';
+import { rowsByText } from '#ui/lists/rowsByText';
+import type { XListView } from '#ui/lists/XListView';
 import { LineUpBuffUtil } from '../LineUpBuffUtil.ts';
 import { LineUpShowBuffItem } from '../view/LineUpShowBuffItem.ts';
 

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LineUpTuiJianPanelUI } from '#res/lineUp/LineUpTuiJianPanelUI';
-import { emphasize } from '#ui/emphasize';
-import { TipsUtil } from '#ui/TipsUtil';
+import { emphasize } from '#ui/controls/emphasize';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { nationTabs } from '../../hero/nationTabs.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { YuanjunPanelUI } from '#res/lineUp/YuanjunPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { type Formation, formationOn } from '../view/Formation.ts';
 import { YuanjunListItem } from '../view/YuanjunListItem.ts';

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { LineUpHeroListItemUI } from '#res/lineUp/LineUpHeroListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 
 const { LINE_UP_FIGHT, LINE_UP_YUAN_JUN } = HeroDataCenter;

@@ -1,6 +1,6 @@
 import type { p_hero } from '#core/net/sharedRecords';
 import { LineUpHeroSelectItemUI } from '#res/lineUp/LineUpHeroSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { healthBar } from '../healthBar.ts';
 
 /** What a picker says about one of its heroes. */

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LineUpInfoDescInsUI } from '#res/lineUp/LineUpInfoDescInsUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { rolesIn, typesIn } from '../recommendation.ts';
 

@@ -1,7 +1,7 @@
 import { roleState } from '#core/roleState';
 import { YuanjunListItemUI } from '#res/lineUp/YuanjunListItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 
 const { LINE_UP_YUAN_JUN } = HeroDataCenter;

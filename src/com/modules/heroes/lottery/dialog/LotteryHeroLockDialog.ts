@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryHeroLockDialogUI } from '#res/lottery/LotteryHeroLockDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { getTodayLimitClientHeroIds, getTodayLimitHeroIds } from '../heroCalendar.ts';
 import { LotteryHeroHeadItem } from '../view/LotteryHeroHeadItem.ts';

@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ThousandLotteryDialogUI } from '#res/lottery/ThousandLotteryDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { ThousandLotteryItem } from '../view/ThousandLotteryItem.ts';
 

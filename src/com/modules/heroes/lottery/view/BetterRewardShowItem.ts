@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { BetterRewardShowItemUI } from '#res/lottery/BetterRewardShowItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** One thing that a draw can bring, with its chance. Heroes show as their chips. */
 export class BetterRewardShowItem extends BetterRewardShowItemUI {

@@ -3,8 +3,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { LotteryDrawsViewUI } from '#res/lottery/LotteryDrawsViewUI';
-import { showPayable } from '#ui/showPayable';
-import { TipsUtil } from '#ui/TipsUtil';
+import { showPayable } from '#ui/controls/showPayable';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { DrawTimes } from '../lotteryMessages.ts';
 

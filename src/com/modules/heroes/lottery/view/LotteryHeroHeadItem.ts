@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LotteryHeroHeadItemUI } from '#res/lottery/LotteryHeroHeadItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 

@@ -3,7 +3,7 @@ import { secondsUntil } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { LotteryHeroLockItemUI } from '#res/lottery/LotteryHeroLockItemUI';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { getTodayLimitHeroIds, getUnLockHeroTime } from '../heroCalendar.ts';
 import { LotteryHeroHeadItem } from './LotteryHeroHeadItem.ts';

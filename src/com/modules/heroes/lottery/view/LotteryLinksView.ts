@@ -4,7 +4,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { LotteryLinksViewUI } from '#res/lottery/LotteryLinksViewUI';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 const { LOTTERY_NORMAL, OTHER_SHOP } = PanelEventConstants;

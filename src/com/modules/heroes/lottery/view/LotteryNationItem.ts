@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { LotteryNationItemUI } from '#res/lottery/LotteryNationItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { daysToCamp } from '../camps.ts';
 
 /** A nation whose camp the player may choose. */

@@ -1,5 +1,5 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroItemBig } from '../../hero/HeroItemBig.ts';
 import { arrivalOf } from '../heroCalendar.ts';
 

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { LotteryScoreViewUI } from '#res/lottery/LotteryScoreViewUI';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 
 /**

@@ -4,8 +4,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { LotteryTabBarItemUI } from '#res/lottery/LotteryTabBarItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** The banner of a way of recruiting. The one in the middle glows. */
 export class LotteryTabBarItem extends LotteryTabBarItemUI {

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { LotteryWishHeroItemUI } from '#res/lottery/LotteryWishHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
 import { isHeldBack } from '../heroCalendar.ts';
 

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LotteryWishesViewUI } from '#res/lottery/LotteryWishesViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotteryWishHeroItem } from './LotteryWishHeroItem.ts';
 

@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
-import type { AnyItemView, ItemOf, UIListItemData } from '#ui/UIListItemData';
-import { UIPageView } from '#ui/UIPageView';
+import type { AnyItemView, ItemOf, UIListItemData } from '#ui/lists/UIListItemData';
+import { UIPageView } from '#ui/lists/UIPageView';
 
 interface Look {
   /** Negative where cards overlap. */

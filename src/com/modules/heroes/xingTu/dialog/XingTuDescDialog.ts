@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { XingTuDescDialogUI } from '#res/xingTu/XingTuDescDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 const ofAll = 0;

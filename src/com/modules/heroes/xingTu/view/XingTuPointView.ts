@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { XingTuPointUI } from '#res/xingTu/XingTuPointUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 import { type StarPoint, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 /** Its label hangs below it. */

@@ -1,6 +1,6 @@
 import { XingTuTabItemUI } from '#res/xingTu/XingTuTabItemUI';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { type Chart, XingTuDataCenter } from '../XingTuDataCenter.ts';
 
 /** A chart among the others, grey while it is closed. */

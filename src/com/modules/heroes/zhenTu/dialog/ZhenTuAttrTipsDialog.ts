@@ -1,6 +1,6 @@
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { ZhenTuAttrTipsDialogUI } from '#res/zhentu/ZhenTuAttrTipsDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { showAttributeSections } from '../attributeSections.ts';
 
 const edge = 30;

@@ -6,7 +6,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ZhenTuPathDialogUI } from '#res/zhentu/ZhenTuPathDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { costGoods } from '../chartCosts.ts';
 import { type ChartPath, PathState, pathsOf, whatOpens } from '../chartPaths.ts';
 import { entryRow } from '../chartRows.ts';

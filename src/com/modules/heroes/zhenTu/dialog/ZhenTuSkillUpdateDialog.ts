@@ -4,7 +4,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { HeroLevelUpdateItem, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { ZhenTuSkillUpdateDialogUI } from '#res/zhentu/ZhenTuSkillUpdateDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 

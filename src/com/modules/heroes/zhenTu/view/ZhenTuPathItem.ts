@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { ZhenTuPathItemUI } from '#res/zhentu/ZhenTuPathItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { costsOf } from '../chartCosts.ts';
 import { type ChartPath, PathState } from '../chartPaths.ts';
 

@@ -1,9 +1,9 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ZhenTuTabItemUI } from '#res/zhentu/ZhenTuTabItemUI';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import { UIProgressBar } from '#ui/UIProgressBar';
-import type { UITabData } from '#ui/UITabData';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';
 

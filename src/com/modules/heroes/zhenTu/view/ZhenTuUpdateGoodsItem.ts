@@ -5,7 +5,7 @@ import { Image } from '#engine/ui/Image';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { canCompose } from '../chartCosts.ts';
 
 interface ChartCostLook extends GoodsCellLook {

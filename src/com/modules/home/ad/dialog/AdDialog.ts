@@ -12,9 +12,9 @@ import { loader } from '#engine/io/Loader';
 import { Dialog } from '#engine/ui/Dialog';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { AdDialogUI } from '#res/ad/AdDialogUI';
-import { followPointer } from '#ui/followPointer';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { tipsHooks } from '#ui/tipsHooks';
+import { followPointer } from '#ui/controls/followPointer';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from '../adsToShow.ts';
 
 /** The poster, and the button that leads there if it has one. */

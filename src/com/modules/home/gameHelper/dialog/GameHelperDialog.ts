@@ -3,9 +3,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GameHelperDialogUI } from '#res/gameHelper/GameHelperDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UIPageView } from '#ui/UIPageView';
+import { UIList } from '#ui/lists/UIList';
+import { UIPageView } from '#ui/lists/UIPageView';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GameHelperPageItem } from '../view/GameHelperPageItem.ts';
 import { GameHelperSelectItem } from '../view/GameHelperSelectItem.ts';
 

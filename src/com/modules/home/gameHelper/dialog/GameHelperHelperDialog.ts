@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { GameHelperHelperDialogUI } from '#res/gameHelper/GameHelperHelperDialogUI';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { GameHelperHelperItem } from '../view/GameHelperHelperItem.ts';
 import { GameHelperHelperTabItem } from '../view/GameHelperHelperTabItem.ts';
 

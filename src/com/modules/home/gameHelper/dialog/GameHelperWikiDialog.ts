@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { GameHelperWikiDialogUI } from '#res/gameHelper/GameHelperWikiDialogUI';
-import { emphasize } from '#ui/emphasize';
+import { emphasize } from '#ui/controls/emphasize';
 import { GameHelperWikiHeroView } from '../view/GameHelperWikiHeroView.ts';
 import { GameHelperWikiSoulView } from '../view/GameHelperWikiSoulView.ts';
 

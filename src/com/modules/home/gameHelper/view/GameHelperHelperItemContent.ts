@@ -1,5 +1,5 @@
 import { GameHelperHelperItemContentUI } from '#res/gameHelper/GameHelperHelperItemContentUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const around = 90;
 

@@ -1,6 +1,6 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GameHelperHelperTabItemUI } from '#res/gameHelper/GameHelperHelperTabItemUI';
-import type { UITabData } from '#ui/UITabData';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** The tab of a group of articles. */
 export class GameHelperHelperTabItem extends GameHelperHelperTabItemUI {

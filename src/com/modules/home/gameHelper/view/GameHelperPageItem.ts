@@ -1,6 +1,6 @@
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GameHelperPageItemUI } from '#res/gameHelper/GameHelperPageItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A framed picture. */
 export class GameHelperPageItem extends GameHelperPageItemUI {

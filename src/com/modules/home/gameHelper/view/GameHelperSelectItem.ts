@@ -1,5 +1,5 @@
 import { GameHelperSelectItemUI } from '#res/gameHelper/GameHelperSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const faint = 0.4;
 

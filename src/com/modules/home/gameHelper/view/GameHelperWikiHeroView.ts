@@ -4,9 +4,9 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { GameHelperWikiHeroViewUI } from '#res/gameHelper/GameHelperWikiHeroViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { ItemOf } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemOf } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const everyNation = 0;
 

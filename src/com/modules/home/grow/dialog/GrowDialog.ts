@@ -4,8 +4,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GrowDialogUI } from '#res/grow/GrowDialogUI';
-import { leaveMainPlace } from '#ui/mainPlace';
-import { UIList } from '#ui/UIList';
+import { leaveMainPlace } from '#ui/dialogs/mainPlace';
+import { UIList } from '#ui/lists/UIList';
 import { GrowDataCenter } from '../GrowDataCenter.ts';
 import { GrowItem } from '../view/GrowItem.ts';
 

@@ -4,10 +4,10 @@ import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GrowItemUI } from '#res/grow/GrowItemUI';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MainCityLock } from '#ui/MainCityLock';
-import { NewTipsMgr } from '#ui/NewTipsMgr';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import type { GrowItemDataVO } from '../GrowItemDataVO.ts';
 
 const latestFillMs = 500;

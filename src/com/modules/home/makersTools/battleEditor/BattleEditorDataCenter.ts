@@ -4,7 +4,7 @@ import { cfg_client_p6_effect, cfg_client_p6_skill } from '#core/config/tables/b
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { askToTryAgain } from '#core/net/askToTryAgain';
 import { perRole } from '#core/perRole';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TableEdits } from './TableEdits.ts';
 
 const {

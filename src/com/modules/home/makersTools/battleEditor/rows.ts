@@ -4,7 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import { BattleEditorFighterItemUI } from '#res/cmdEditor/BattleEditorFighterItemUI';
 import { BattleEditorInfoItemUI } from '#res/cmdEditor/BattleEditorInfoItemUI';
 import { BattleEditorListItemUI } from '#res/cmdEditor/BattleEditorListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BattleEditorDataCenter } from './BattleEditorDataCenter.ts';
 import { type Fighter, labelOf } from './fighters.ts';
 import type { Cell } from './TableEdits.ts';

@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { storage } from '#engine/io/Storage';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { CctPanelUI } from '#res/cmd/CctPanelUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { contentSources } from '../contentSources.ts';
 import { quietGame } from '../quietGame.ts';
 import { testPackedLoading } from '../testPackedLoading.ts';

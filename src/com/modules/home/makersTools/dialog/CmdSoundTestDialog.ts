@@ -3,10 +3,10 @@ import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { LoadType, loader } from '#engine/io/Loader';
 import { CmdSoundTestDialogUI } from '#res/cmd/CmdSoundTestDialogUI';
-import { GameSoundManager } from '#ui/GameSoundManager';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CmdTabItem } from '../view/CmdTabItem.ts';
 
 const formats = ['ogg', 'wav', 'mp3'];

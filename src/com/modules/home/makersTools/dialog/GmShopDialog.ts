@@ -1,6 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import { GmShopPanelUI } from '#res/cmd/GmShopPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CmdDataCenter } from '../CmdDataCenter.ts';
 import { GmShopItem } from '../view/GmShopItem.ts';
 

@@ -2,10 +2,10 @@ import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import type { TextInput } from '#engine/ui/TextInput';
 import { TestPanelUI } from '#res/cmd/TestPanelUI';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { loadShows } from '#ui/loadShows';
 import type { Show3D } from '#ui/model3d/Show3D';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
 import { quietGame } from '../quietGame.ts';
 import { CmdTabItem } from '../view/CmdTabItem.ts';
 

@@ -4,7 +4,7 @@ import { textColor } from '#core/util/palette';
 import type { Sprite } from '#engine/display/Sprite';
 import { SkEditorActorItemUI } from '#res/cmdEditor/SkEditorActorItemUI';
 import { GSkeleton } from '#ui/animation/GSkeleton';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { applyLook, type Exhibit, exhibit, groundOf, isPortrait, look } from './exhibits.ts';
 
 const middle = 90;

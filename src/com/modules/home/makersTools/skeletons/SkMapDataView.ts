@@ -7,7 +7,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { loadTiledFile } from '#engine/map/loadTiledFile';
 import type { TiledFile } from '#engine/map/TiledFile';
 import { MapDataViewUI } from '#res/cmdEditor/MapDataViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CityMap } from '#world/CityMap';
 import { MapSurvey } from '#world/MapSurvey';
 import { mapRules } from '#world/mapRules';

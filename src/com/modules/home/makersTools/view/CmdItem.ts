@@ -3,9 +3,9 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CmdItemUI } from '#res/cmd/CmdItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIButton } from '#ui/UIButton';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIButton } from '#ui/controls/UIButton';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CmdDataCenter } from '../CmdDataCenter.ts';
 
 const { CMD_GM_SHOP, CMD_GM_REPEAT_CLICK, ACCEPT_GUIDE_MISS } = CmdDataCenter;

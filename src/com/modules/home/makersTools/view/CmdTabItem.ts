@@ -1,6 +1,6 @@
 import { textColor } from '#core/util/palette';
 import { CmdTabItemUI } from '#res/cmd/CmdTabItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A group of commands. */
 export class CmdTabItem extends CmdTabItemUI {

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { test1UI } from '#res/test/test1UI';
-import { followPointer } from '#ui/followPointer';
+import { followPointer } from '#ui/controls/followPointer';
 
 /** Half the width in which pictures can be seen: beyond it they are gone. */
 const reach = 360;

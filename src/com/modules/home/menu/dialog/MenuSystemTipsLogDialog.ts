@@ -5,8 +5,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
-import { openScreen } from '#ui/openScreen';
-import { UIList } from '#ui/UIList';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { UIList } from '#ui/lists/UIList';
 import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
 
 /** Who has challenged the player in a system, and how the player's defence did. */

@@ -4,8 +4,8 @@ import { UrlConfig } from '#core/UrlConfig';
 import { Tween } from '#engine/core/Tween';
 import { Dialog } from '#engine/ui/Dialog';
 import { SystemOpenTipsDialogUI } from '#res/mainui/SystemOpenTipsDialogUI';
-import type { NewTipsVo } from '#ui/NewTipsVo';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import type { NewTipsVo } from '#ui/tips/NewTipsVo';
 
 /** Seconds in which the player has to look. */
 const lookingTime = 2;

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { menu_icon_layerUI } from '#res/mainui/menu_icon_layerUI';
-import type { BaseView } from '#ui/BaseView';
+import type { BaseView } from '#ui/dialogs/BaseView';
 import { IconLayerTag, type IconRow } from '../iconLayers.ts';
 import { MainIconConfig } from '../MainIconConfig.ts';
 import { MenuActivityIconView } from '../MenuActivityIconView.ts';

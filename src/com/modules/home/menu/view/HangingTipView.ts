@@ -1,4 +1,4 @@
-import { MainIconQipaoTipView } from '#ui/MainIconQipaoTipView';
+import { MainIconQipaoTipView } from '#ui/tips/MainIconQipaoTipView';
 
 /** As high as the bubble's tail, which is above the words then. */
 const tail = 13;

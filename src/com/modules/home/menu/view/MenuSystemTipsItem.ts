@@ -6,10 +6,10 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { isWarOpen, type MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsItemUI } from '#res/mainui/MenuSystemTipsItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { MusicUtil } from '#ui/MusicUtil';
-import { openScreen } from '#ui/openScreen';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { openScreen } from '#ui/dialogs/openScreen';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { growOnPress } from '../growOnPress.ts';
 
 const id = PanelEventConstants;

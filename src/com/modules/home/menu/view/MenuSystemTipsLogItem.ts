@@ -4,8 +4,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { p_hint_show } from '#modules/start/icons/iconMessages';
 import { MenuSystemTipsLogItemUI } from '#res/mainui/MenuSystemTipsLogItemUI';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const { ARENA_TYPE, RANDOM_PVP } = PanelEventConstants;
 

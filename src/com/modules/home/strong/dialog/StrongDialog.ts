@@ -2,8 +2,8 @@ import type { PanelLink } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { StrongDialogUI } from '#res/strong/StrongDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { StrongGoodsView } from '../view/StrongGoodsView.ts';
 import { StrongLvView } from '../view/StrongLvView.ts';
 

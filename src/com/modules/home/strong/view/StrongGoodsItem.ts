@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { textColor } from '#core/util/palette';
 import { StrongGoodsItemUI } from '#res/strong/StrongGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A topic of growing. */
 export class StrongGoodsItem extends StrongGoodsItemUI {

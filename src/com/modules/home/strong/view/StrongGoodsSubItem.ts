@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StrongGoodsSubItemUI } from '#res/strong/StrongGoodsSubItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { Way } from '../waysOf.ts';
 
 /** Around a row's text. */

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { StrongGoodsViewUI } from '#res/strong/StrongGoodsViewUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { waysOf } from '../waysOf.ts';
 import { StrongGoodsItem } from './StrongGoodsItem.ts';
 import { StrongGoodsSubItem } from './StrongGoodsSubItem.ts';

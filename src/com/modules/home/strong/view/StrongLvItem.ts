@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { StrongLvItemUI } from '#res/strong/StrongLvItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A system: when it opens, or the way to it. */
 export class StrongLvItem extends StrongLvItemUI {

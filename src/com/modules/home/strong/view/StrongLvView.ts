@@ -3,7 +3,7 @@ import { never } from '#core/config/cells';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { StrongLvViewUI } from '#res/strong/StrongLvViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { StrongLvItem } from './StrongLvItem.ts';
 
 type Notice = ConfigManager.cfg_sys_open_notice;

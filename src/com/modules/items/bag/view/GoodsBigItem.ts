@@ -1,4 +1,4 @@
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type GoodsCellLook, GoodsItem } from '../../goods/GoodsItem.ts';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
 import { GoodsManager } from '../GoodsManager.ts';

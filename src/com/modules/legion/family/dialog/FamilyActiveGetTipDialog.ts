@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyActiveGetTipDialogUI } from '#res/family/FamilyActiveGetTipDialogUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const page = 78;
 const margin = 40;

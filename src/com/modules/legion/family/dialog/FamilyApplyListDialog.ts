@@ -1,8 +1,8 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyApplyListPanelUI } from '#res/family/FamilyApplyListPanelUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyMemberItem } from '../view/FamilyMemberItem.ts';
 

@@ -6,7 +6,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import type { Point } from '#engine/geom/Point';
 import { TodayTipSetting } from '#modules/start/setting/TodayTipSetting';
 import { FamilyMemberPanelUI } from '#res/family/FamilyMemberPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 import { FamilyManagerView } from '../view/FamilyManagerView.ts';

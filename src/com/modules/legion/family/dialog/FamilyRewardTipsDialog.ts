@@ -4,7 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyRewardTipsDialogUI } from '#res/family/FamilyRewardTipsDialogUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import type { m_family_task_do_toc } from '../../familyTask/familyTaskMessages.ts';
 
 const paleRose = '#ffdbc2';

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LetterlSendPanelUI } from '#res/letter/LetterlSendPanelUI';
-import { awaitAnswer } from '#ui/awaitAnswer';
-import { keepText } from '#ui/keepText';
-import { TipsUtil } from '#ui/TipsUtil';
+import { awaitAnswer } from '#ui/dialogs/awaitAnswer';
+import { keepText } from '#ui/dialogs/keepText';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 

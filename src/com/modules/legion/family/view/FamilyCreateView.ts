@@ -5,7 +5,7 @@ import { roleState } from '#core/roleState';
 import { VipPrivileges } from '#modules/shop/payment/VipPrivileges';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCreateViewUI } from '#res/family/FamilyCreateViewUI';
-import { keepText } from '#ui/keepText';
+import { keepText } from '#ui/dialogs/keepText';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import { FamilyEtcConst } from '../FamilyEtcConst.ts';
 import { keepFlagInput } from './flagInput.ts';

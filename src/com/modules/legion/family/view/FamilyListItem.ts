@@ -1,7 +1,7 @@
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyListItemUI } from '#res/family/FamilyListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
 import { askToMove } from './askToMove.ts';

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
 import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyListViewUI } from '#res/family/FamilyListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
 import { FamilyListItem, type FamilyListParam } from './FamilyListItem.ts';

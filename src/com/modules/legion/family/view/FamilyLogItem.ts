@@ -3,8 +3,8 @@ import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { StringReplaceUtil } from '#modules/people/chat/StringReplaceUtil';
 import { FamilyLogItemUI } from '#res/family/FamilyLogItemUI';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_family_log } from '../familyMessages.ts';
 
 /** When something happened, and what. Every second line has a ground, also where nothing stands. */

@@ -2,7 +2,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import type { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
 import { FamilyManagerViewUI } from '#res/family/FamilyManagerViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 

@@ -9,9 +9,9 @@ import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { presenceOf } from '#modules/people/role/presence';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
 import { FamilyMemberItemUI } from '#res/family/FamilyMemberItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../FamilyMemberItemVO.ts';
 

@@ -7,7 +7,7 @@ import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyRankItemUI } from '#res/family/FamilyRankItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 import type { p_family_summary } from '../familyMessages.ts';
 import { askToMove } from './askToMove.ts';

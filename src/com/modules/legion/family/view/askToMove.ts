@@ -1,7 +1,7 @@
 import { MiscConst } from '#core/constants/MiscConst';
 import { legionHooks } from '#modules/people/role/legionHooks';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 /** Whoever goes straight to another legion leaves his own, and his title there: he is asked first. */

@@ -1,6 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import type { TextInput } from '#engine/ui/TextInput';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyRequests } from '../FamilyRequests.ts';
 
 /** Keeps what can't stand on a flag out of an input, once the player has written. */

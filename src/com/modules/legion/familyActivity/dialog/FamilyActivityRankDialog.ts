@@ -1,7 +1,7 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { RankContentView } from '#modules/people/rank/RankContentView';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { FamilyActivityRankRewardView } from '../view/FamilyActivityRankRewardView.ts';
 
 /** The members by what they have gathered, and what their places bring. */

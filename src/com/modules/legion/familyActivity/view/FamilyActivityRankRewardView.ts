@@ -6,7 +6,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { FamilyActivityRankRewardViewUI } from '#res/familyActivity/FamilyActivityRankRewardViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyActivityDataCenter } from '../FamilyActivityDataCenter.ts';
 
 /** What the places bring, and the player's own. */

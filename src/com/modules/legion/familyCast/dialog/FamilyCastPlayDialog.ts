@@ -6,8 +6,8 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyCastPlayDialogUI } from '#res/familyCast/FamilyCastPlayDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { addWayToStones, showStones } from '../view/castScreen.ts';
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyCastPreViewRewardDialogUI } from '#res/familyCast/FamilyCastPreViewRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { FamilyCastPreViewRewardItem } from '../view/FamilyCastPreViewRewardItem.ts';
 

@@ -1,6 +1,6 @@
 import { RankKeys } from '#core/constants/RankKeys';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { MemberCastRankView } from '../view/MemberCastRankView.ts';
 import { StatueRankView } from '../view/StatueRankView.ts';
 

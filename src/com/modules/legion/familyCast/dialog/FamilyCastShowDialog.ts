@@ -1,6 +1,6 @@
 import { FamilyCastShowDialogUI } from '#res/familyCast/FamilyCastShowDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { addWays, fillScreen, phaseText, showStones } from '../view/castScreen.ts';
 import { FamilyCastShowRewardItem } from '../view/FamilyCastShowRewardItem.ts';

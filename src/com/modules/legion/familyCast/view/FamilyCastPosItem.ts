@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyCastPosItemUI } from '#res/familyCast/FamilyCastPosItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyCastDataCenter, PosState } from '../FamilyCastDataCenter.ts';
 
 const names = ['头盔', '战甲', '基座', '兵器', '战靴', '玉带'];

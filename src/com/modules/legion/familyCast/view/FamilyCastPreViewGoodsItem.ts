@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyCastPreViewGoodsItemUI } from '#res/familyCast/FamilyCastPreViewGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** What a box may hold, and how many of them do. */
 export class FamilyCastPreViewGoodsItem extends FamilyCastPreViewGoodsItemUI {

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyCastPreViewRewardItemUI } from '#res/familyCast/FamilyCastPreViewRewardItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 import { FamilyCastPreViewGoodsItem } from './FamilyCastPreViewGoodsItem.ts';
 

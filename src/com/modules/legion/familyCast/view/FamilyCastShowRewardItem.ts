@@ -1,6 +1,6 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyCastShowRewardItemUI } from '#res/familyCast/FamilyCastShowRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyCastDataCenter, opened } from '../FamilyCastDataCenter.ts';
 import type { p_family_cast_box } from '../familyCastMessages.ts';
 

@@ -7,8 +7,8 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { TipsUtil } from '#ui/TipsUtil';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyCastDataCenter } from '../FamilyCastDataCenter.ts';
 
 interface StonesView extends BaseDialog {

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyRankActivityScoreDialogUI } from '#res/familyRankActivity/FamilyRankActivityScoreDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem.ts';
 
 const perRow = 5;

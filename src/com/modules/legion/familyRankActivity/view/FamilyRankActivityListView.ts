@@ -7,7 +7,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { rewardsOfPlace } from '#modules/people/rank/raceRewards';
 import { FamilyRankActivityListViewUI } from '#res/familyRankActivity/FamilyRankActivityListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 const key = RankKeys.RANK_KEY_FAMILY_RANK_ACTIVITY;
 const raceType = 10601;

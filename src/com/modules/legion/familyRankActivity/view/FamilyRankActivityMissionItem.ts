@@ -4,7 +4,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyRankActivityMissionListItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 import type { FamilyRankActivityMissionVo } from '../FamilyRankActivityMissionVo.ts';
 

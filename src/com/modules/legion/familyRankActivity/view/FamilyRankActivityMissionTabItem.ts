@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyRankActivityMissionTabItemUI } from '#res/familyRankActivity/FamilyRankActivityMissionTabItemUI';
-import { emphasize } from '#ui/emphasize';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 
 export class FamilyRankActivityMissionTabItem extends FamilyRankActivityMissionTabItemUI {

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FamilyRankActivityMissionViewUI } from '#res/familyRankActivity/FamilyRankActivityMissionViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyRankActivityDataCenter } from '../FamilyRankActivityDataCenter.ts';
 import { FamilyRankActivityMissionItem } from './FamilyRankActivityMissionItem.ts';
 import { FamilyRankActivityMissionTabItem } from './FamilyRankActivityMissionTabItem.ts';

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyRankActivityScoreItemUI } from '#res/familyRankActivity/FamilyRankActivityScoreItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export class FamilyRankActivityScoreItem extends FamilyRankActivityScoreItemUI {
   UpdateItem({ data: { item_id, score } }: UIListItemData<ConfigManager.cfg_family_buildup_act_shop>): void {

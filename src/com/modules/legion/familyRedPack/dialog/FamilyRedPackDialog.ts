@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRedPackDialogUI } from '#res/familyRedPack/FamilyRedPackDialogUI';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackListView } from '../view/FamilyRedPackListView.ts';
 import { FamilyRedPackSendView } from '../view/FamilyRedPackSendView.ts';

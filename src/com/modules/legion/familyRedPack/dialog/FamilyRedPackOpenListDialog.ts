@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { FamilyRedPackOpenListPanelUI } from '#res/familyRedPack/FamilyRedPackOpenListPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import type { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 import { FamilyRedPackOpenListItem } from '../view/FamilyRedPackOpenListItem.ts';

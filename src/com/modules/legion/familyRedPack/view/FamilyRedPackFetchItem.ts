@@ -6,7 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackFetchVo } from '../FamilyRedPackFetchVo.ts';
 

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyRedPackItemUI } from '#res/familyRedPack/FamilyRedPackItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { blessingsOf, textOf } from '../blessings.ts';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 

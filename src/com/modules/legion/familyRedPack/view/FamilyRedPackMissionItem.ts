@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyRedPackMissionItemUI } from '#res/familyRedPack/FamilyRedPackMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 /** A packet that the player was given. A tap sends it. */

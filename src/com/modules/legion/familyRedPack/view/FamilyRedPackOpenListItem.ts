@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FamilyRedPackOpenListItemUI } from '#res/familyRedPack/FamilyRedPackOpenListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_family_hongbao_role } from '../familyRedPackMessages.ts';
 
 interface Packet {

@@ -1,5 +1,5 @@
 import { FamilyRedPackMissionListViewUI } from '#res/familyRedPack/FamilyRedPackMissionListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 import { FamilyRedPackMissionItem } from './FamilyRedPackMissionItem.ts';
 

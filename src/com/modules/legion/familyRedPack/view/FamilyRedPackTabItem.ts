@@ -1,6 +1,6 @@
 import { textColor } from '#core/util/palette';
 import { FamilyRedPackTabItemUI } from '#res/familyRedPack/FamilyRedPackTabItemUI';
-import type { UITabData } from '#ui/UITabData';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const { GET, SYS_REWARD } = FamilyRedPackDataCenter;

@@ -8,8 +8,8 @@ import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { Image } from '#engine/ui/Image';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { letReach } from '#ui/comingUp';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { letReach } from '#ui/dialogs/comingUp';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;

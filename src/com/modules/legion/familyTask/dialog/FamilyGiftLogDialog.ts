@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyLogDialogUI } from '#res/family/FamilyLogDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyGiftLogItem } from '../view/FamilyGiftLogItem.ts';
 
 /** The members who have sent the player gifts. */

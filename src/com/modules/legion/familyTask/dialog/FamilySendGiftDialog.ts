@@ -5,7 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilySendGiftPanelUI } from '#res/familyTask/FamilySendGiftPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyDataCenter } from '../../family/FamilyDataCenter.ts';
 import type { FamilyMemberItemVO } from '../../family/FamilyMemberItemVO.ts';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';

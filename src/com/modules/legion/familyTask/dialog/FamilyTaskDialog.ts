@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyTaskPanelUI } from '#res/familyTask/FamilyTaskPanelUI';
-import { fillFromBelow } from '#ui/fillFromBelow';
-import { UIList } from '#ui/UIList';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { fillFromBelow } from '#ui/controls/fillFromBelow';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 import { FamilyTaskBoxItem } from '../view/FamilyTaskBoxItem.ts';
 import { FamilyTaskItem } from '../view/FamilyTaskItem.ts';

@@ -2,7 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyLogItemUI } from '#res/family/FamilyLogItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Who has sent the player a gift today. */
 export class FamilyGiftLogItem extends FamilyLogItemUI {

@@ -1,7 +1,7 @@
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { FamilySendGiftItemUI } from '#res/familyTask/FamilySendGiftItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { FamilyMemberItemVO } from '../../family/FamilyMemberItemVO.ts';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 

@@ -5,8 +5,8 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyTaskItemUI } from '#res/familyTask/FamilyTaskItemUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyTaskDataCenter } from '../FamilyTaskDataCenter.ts';
 import type { p_family_task } from '../familyTaskMessages.ts';
 

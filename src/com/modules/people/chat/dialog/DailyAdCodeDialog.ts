@@ -13,10 +13,10 @@ import {
 } from '#modules/shop/payment/paymentMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
+import { keepText } from '#ui/dialogs/keepText';
 import { GameUtil } from '#ui/GameUtil';
-import { keepText } from '#ui/keepText';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const activated = 1;
 /** Who presents the group. */

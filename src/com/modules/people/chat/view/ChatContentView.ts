@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
-import { XListView } from '#ui/XListView';
-import { XViewHelper } from '#ui/XViewHelper';
+import { XListView } from '#ui/lists/XListView';
+import { XViewHelper } from '#ui/lists/XViewHelper';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 import { ChatItem } from './ChatItem.ts';
 import { ChatSystemItem } from './ChatSystemItem.ts';

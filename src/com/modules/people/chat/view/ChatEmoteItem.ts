@@ -1,5 +1,5 @@
 import { ChatEmoteItemUI } from '#res/chat/ChatEmoteItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { emoteSkin } from '../emotes.ts';
 
 /** An emote to put into a line. */

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { ChatPrivateItemUI } from '#res/chat/ChatPrivateItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { PrivateChatVO } from '../PrivateChatVO.ts';
 

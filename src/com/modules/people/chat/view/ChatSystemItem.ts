@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { ChatSystemItemUI } from '#res/chat/ChatSystemItemUI';
-import { HtmlLinkHandler } from '#ui/HtmlLinkHandler';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { ChatDataCenter } from '../ChatDataCenter.ts';
 import type { ChatItemDataVO } from '../ChatItemDataVO.ts';
 

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { FriendPanelUI } from '#res/friend/FriendPanelUI';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { FriendAddView } from '../view/FriendAddView.ts';
 import { FriendApplyView } from '../view/FriendApplyView.ts';
 import { FriendBlackView } from '../view/FriendBlackView.ts';

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { EventType } from '#engine/core/EventType';
 import { FriendAddViewUI } from '#res/friend/FriendAddViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendItemVO } from '../FriendItemVO.ts';
 import { FriendManager } from '../FriendManager.ts';

@@ -1,6 +1,6 @@
 import { FriendApplyViewUI } from '#res/friend/FriendApplyViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import type { FriendListItem } from './FriendListItem.ts';
 import { friendCount, friendRows } from './friendRows.ts';

@@ -1,5 +1,5 @@
 import { FriendBlackViewUI } from '#res/friend/FriendBlackViewUI';
-import type { UIList } from '#ui/UIList';
+import type { UIList } from '#ui/lists/UIList';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import type { FriendListItem } from './FriendListItem.ts';
 import { friendRows } from './friendRows.ts';

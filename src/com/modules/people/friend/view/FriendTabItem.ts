@@ -1,5 +1,5 @@
-import { TabPageWItem } from '#ui/TabPageWItem';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 
 /** A tab of the friends. That of the requests has its red point also while there is no room for more friends. */

@@ -1,5 +1,5 @@
 import type { Box } from '#engine/ui/Box';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FriendDataCenter } from '../FriendDataCenter.ts';
 import { FriendListItem } from './FriendListItem.ts';
 

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ComServerPanelUI } from '#res/letter/ComServerPanelUI';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const rulesPage = 175;
 /** Below the text. */

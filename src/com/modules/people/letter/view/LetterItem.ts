@@ -1,7 +1,7 @@
 import { DateUtil } from '#core/util/DateUtil';
 import { EventType } from '#engine/core/EventType';
 import { LetterItemUI } from '#res/letter/LetterItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { LetterDataCenter } from '../LetterDataCenter.ts';
 import type { p_letter_simp } from '../letterMessages.ts';
 

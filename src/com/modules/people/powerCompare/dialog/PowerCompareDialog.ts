@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { PowerCompareDialogUI } from '#res/powerCompare/PowerCompareDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import type { m_role_compare_toc, m_role_look_profile_toc } from '../../role/roleMessages.ts';
 import { PowerComapreDataCenter } from '../PowerComapreDataCenter.ts';
 import { comparisons } from '../PowerCompareType.ts';

@@ -13,7 +13,7 @@ import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter'
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PowerCompareHeroItemUI } from '#res/powerCompare/PowerCompareHeroItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { OtherHeroEquipGoodsItem } from '../../role/OtherHeroEquipGoodsItem.ts';
 import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
 import { PowerCompareType } from '../PowerCompareType.ts';

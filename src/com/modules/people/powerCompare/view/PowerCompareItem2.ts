@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { PowerCompareItemUI } from '#res/powerCompare/PowerCompareItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 interface Powers {
   readonly type: number;

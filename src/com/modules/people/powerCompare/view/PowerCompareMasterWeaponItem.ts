@@ -4,7 +4,7 @@ import type { Label } from '#engine/ui/Label';
 import type { SweaponVo } from '#modules/gear/master/SweaponVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { PowerCompareMasterWeaponItemUI } from '#res/powerCompare/PowerCompareMasterWeaponItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface WeaponPair {
   readonly typeId: number;

@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { PowerCompareRuideTuJianItemUI } from '#res/powerCompare/PowerCompareRuideTuJianItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 type Row = ConfigManager.cfg_ride_tujian_level;
 

@@ -6,7 +6,7 @@ import type { SymbolItem } from '#modules/gear/familySymbol/SymbolItem';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PowerCompareSymbolItemUI } from '#res/powerCompare/PowerCompareSymbolItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface SymbolPair {
   readonly mine: SymbolInfoVo | undefined;

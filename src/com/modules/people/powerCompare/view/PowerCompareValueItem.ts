@@ -1,5 +1,5 @@
 import { PowerCompareValueItemUI } from '#res/powerCompare/PowerCompareValueItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export interface ValuePair {
   readonly name: string;

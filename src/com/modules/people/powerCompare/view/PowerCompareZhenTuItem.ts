@@ -1,8 +1,8 @@
 import type { Box } from '#engine/ui/Box';
 import type { ZhenTuVo } from '#modules/heroes/zhenTu/ZhenTuVo';
 import { PowerCompareZhenTuItemUI } from '#res/powerCompare/PowerCompareZhenTuItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ZhenTuPowerCompareItem } from './ZhenTuPowerCompareItem.ts';
 
 export interface ChartPair {

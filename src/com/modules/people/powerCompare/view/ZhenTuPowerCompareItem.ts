@@ -3,8 +3,8 @@ import { p_kv } from '#core/net/sharedRecords';
 import { skillRow } from '#modules/heroes/zhenTu/chartRows';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { ZhenTuPowerCompareItemUI } from '#res/powerCompare/ZhenTuPowerCompareItemUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A skill of a chart with its level. A tap tells what it does. */
 export class ZhenTuPowerCompareItem extends ZhenTuPowerCompareItemUI {

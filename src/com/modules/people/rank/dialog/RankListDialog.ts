@@ -1,5 +1,5 @@
 import { RankKeys } from '#core/constants/RankKeys';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { RankContentView } from '../RankContentView.ts';
 import { RankTabsDialog } from '../RankTabsDialog.ts';
 import { OtherRankRewardView } from '../view/OtherRankRewardView.ts';

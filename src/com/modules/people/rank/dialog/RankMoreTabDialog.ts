@@ -1,4 +1,4 @@
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { RankContentView } from '../RankContentView.ts';
 import { RankTabsDialog } from '../RankTabsDialog.ts';
 

@@ -1,5 +1,5 @@
 import { RankKeys } from '#core/constants/RankKeys';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { RankTabsDialog } from '../RankTabsDialog.ts';
 import { WorldBossRankRewardView } from '../view/WorldBossRankRewardView.ts';
 

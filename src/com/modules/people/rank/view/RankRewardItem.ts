@@ -2,7 +2,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import { textColor } from '#core/util/palette';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankRewardItemUI } from '#res/rank/RankRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A reward as small as it gets: icon and count. */
 export class RankRewardItem extends RankRewardItemUI {

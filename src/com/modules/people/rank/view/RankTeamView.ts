@@ -3,7 +3,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RankTeamViewUI } from '#res/rank/RankTeamViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RankDataCenter } from '../RankDataCenter.ts';
 import { RankItemVO } from '../RankItemVO.ts';
 import type { RankVO } from '../RankVO.ts';

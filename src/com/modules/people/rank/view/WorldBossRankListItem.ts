@@ -1,5 +1,5 @@
 import { StringUtil } from '#core/util/StringUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CommonPrefixItem } from '../../title/CommonPrefixItem.ts';
 import type { RankItemVO } from '../RankItemVO.ts';
 import { RankListItem } from './RankListItem.ts';

@@ -4,7 +4,7 @@ import { CommonRewardList } from '#modules/items/common/CommonRewardList';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { LevelUpRewardDialogUI } from '#res/role/LevelUpRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { LevelUpTrailerItem } from '../view/LevelUpTrailerItem.ts';
 

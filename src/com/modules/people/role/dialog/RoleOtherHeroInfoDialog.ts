@@ -7,9 +7,9 @@ import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEq
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RoleOtherHeroInfoDialogUI } from '#res/roleOtherInfo/RoleOtherHeroInfoDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { ItemOf } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemOf } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { OtherHeroEquipGoodsItem } from '../OtherHeroEquipGoodsItem.ts';
 import { type HeroToShow, type ShownHero, shownHeroOf } from '../shownHero.ts';
 

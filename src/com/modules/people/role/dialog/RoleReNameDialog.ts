@@ -6,9 +6,9 @@ import { textColor } from '#core/util/palette';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChangeNameDialogUI } from '#res/role/RoleChangeNameDialogUI';
-import { keepText } from '#ui/keepText';
-import { showPayable } from '#ui/showPayable';
-import { TipsUtil } from '#ui/TipsUtil';
+import { showPayable } from '#ui/controls/showPayable';
+import { keepText } from '#ui/dialogs/keepText';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 
 /** Another name for the role: free the first time. The server says whether the name will do. */

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { LevelUpTrailerItemUI } from '#res/role/LevelUpTrailerItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A system that has just opened, or will soon. */
 export class LevelUpTrailerItem extends LevelUpTrailerItemUI {

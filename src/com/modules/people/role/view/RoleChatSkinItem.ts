@@ -1,6 +1,6 @@
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChatSkinItemUI } from '#res/role/RoleChatSkinItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, type Look } from '../looks.ts';
 
 /** A ground for what the player says in the chat. */

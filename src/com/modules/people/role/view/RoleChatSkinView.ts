@@ -4,9 +4,9 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
-import { openScreen } from '#ui/openScreen';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, isWorn, type Look, looksOf, placeOf, wear } from '../looks.ts';
 import { RoleChatSkinItem } from './RoleChatSkinItem.ts';
 

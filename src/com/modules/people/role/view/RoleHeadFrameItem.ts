@@ -1,7 +1,7 @@
 import { roleState } from '#core/roleState';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameItemUI } from '#res/role/RoleHeadFrameItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, type Look } from '../looks.ts';
 
 /** A frame to put around the head. */

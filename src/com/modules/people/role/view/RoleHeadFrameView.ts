@@ -6,9 +6,9 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
-import { openScreen } from '#ui/openScreen';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleHeadFrameItem } from './RoleHeadFrameItem.ts';
 

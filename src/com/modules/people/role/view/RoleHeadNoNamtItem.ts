@@ -1,4 +1,4 @@
-import { RoleHeadItem } from '#ui/RoleHeadItem';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 
 /** A head to choose, without the name of its hero. */
 export class RoleHeadNoNamtItem extends RoleHeadItem {

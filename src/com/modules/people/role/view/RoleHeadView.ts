@@ -1,8 +1,8 @@
 import { LookType } from '#core/constants/LookType';
 import { roleState } from '#core/roleState';
 import { RoleHeadViewUI } from '#res/role/RoleHeadViewUI';
-import { UIList } from '#ui/UIList';
-import type { ItemOf } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemOf } from '#ui/lists/UIListItemData';
 import { fitsSex, isWorn, type Look, looksOf, ownedFirst, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 import { RoleHeadNoNamtItem } from './RoleHeadNoNamtItem.ts';

@@ -1,8 +1,8 @@
 import type { Box } from '#engine/ui/Box';
 import { HeroItem } from '#modules/heroes/hero/HeroItem';
-import type { BaseDialog } from '#ui/BaseDialog';
-import { UIList } from '#ui/UIList';
-import type { ItemOf } from '#ui/UIListItemData';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { UIList } from '#ui/lists/UIList';
+import type { ItemOf } from '#ui/lists/UIListItemData';
 
 /** The card of a hero on a player's page: nothing on it asks to be done. */
 export class RoleInfoHeroItem extends HeroItem {

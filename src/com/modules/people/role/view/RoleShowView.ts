@@ -7,9 +7,9 @@ import { textColor } from '#core/util/palette';
 import type { Label } from '#engine/ui/Label';
 import { RoleShowViewUI } from '#res/role/RoleShowViewUI';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import { GameUtil } from '#ui/GameUtil';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { fitsSex, hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
 import { RoleDataCenter } from '../RoleDataCenter.ts';
 

@@ -5,7 +5,7 @@ import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleTitleItemUI } from '#res/role/RoleTitleItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { p_title } from '../titleMessages.ts';
 
 export const wornTitleId = () => DataCenter.title?.key ?? 0;

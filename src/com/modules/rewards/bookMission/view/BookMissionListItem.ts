@@ -2,8 +2,8 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { BookMissionListItemUI } from '#res/bookmission/BookMissionListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
 
 /** A mission of a chapter. */

@@ -3,7 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { BookMissionTabItemUI } from '#res/bookmission/BookMissionTabItemUI';
-import type { UITabData } from '#ui/UITabData';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { BookMissionDataCenter } from '../BookMissionDataCenter.ts';
 import { systemOf } from '../chapterSystem.ts';
 

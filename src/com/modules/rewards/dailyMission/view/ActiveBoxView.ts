@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { BoxState } from '#modules/start/mission/ScoredMissions';
 import { ActiveBoxViewUI } from '#res/dailyMission/ActiveBoxViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { DailyMissionDataCenter } from '../DailyMissionDataCenter.ts';
 
 export interface ScoreBox {

@@ -1,6 +1,6 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { LevelGiftViewUI } from '#res/levelGift/LevelGiftViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 import { LevelGiftItem } from '../view/LevelGiftItem.ts';
 

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { LevelGiftItemUI } from '#res/levelGift/LevelGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { LevelGiftDataCenter } from '../LevelGiftDataCenter.ts';
 
 /** A gift for a level: the one that the server offers, or one that comes later. */

@@ -1,7 +1,7 @@
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { OnlineRewardPanelUI } from '#res/onlineReward/OnlineRewardPanelUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 import { OnlineRewardItem } from '../view/OnlineRewardItem.ts';
 

@@ -3,8 +3,8 @@ import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { OnlineRewardItemUI } from '#res/onlineReward/OnlineRewardItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { OnlineRewardDataCenter } from '../OnlineRewardDataCenter.ts';
 
 /** A gift for staying: a tap takes it when its time has come. */

@@ -1,9 +1,9 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
-import type { TabPageClass } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { TabPageClass } from '#ui/tabs/UITabData';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 import { QQGameBlueIntroView } from '../view/QQGameBlueIntroView.ts';

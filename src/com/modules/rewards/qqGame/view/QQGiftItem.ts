@@ -5,7 +5,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { QQGiftItemUI } from '#res/qqGame/QQGiftItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { compareStatus } from '#modules/start/mission/missions';
 import { QQGiftListViewUI } from '#res/qqGame/QQGiftListViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { QQConst } from '../QQConst.ts';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 import { QQGiftItem } from './QQGiftItem.ts';

@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { QQGiftViewUI } from '#res/qqGame/QQGiftViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { QQGameDataCenter } from '../QQGameDataCenter.ts';
 
 /** Which gifts a page is about. */

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { SevenGoalTabItemUI } from '#res/sevenGoal/SevenGoalTabItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** One of the seven days. */

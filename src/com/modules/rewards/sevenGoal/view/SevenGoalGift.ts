@@ -7,8 +7,8 @@ import { showClaimable } from '#modules/items/goods/claimableLight';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarLevelItem, litStars } from '#modules/items/stars/HeroStarLevelItem';
-import type { BaseView } from '#ui/BaseView';
-import { UIList } from '#ui/UIList';
+import type { BaseView } from '#ui/dialogs/BaseView';
+import { UIList } from '#ui/lists/UIList';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** What the boxes of all seven gifts have. */

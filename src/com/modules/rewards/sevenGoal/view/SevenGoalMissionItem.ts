@@ -7,7 +7,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SevenGoalMissionItemUI } from '#res/sevenGoal/SevenGoalMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 import type { p_seven_goal_info } from '../sevenGoalMessages.ts';
 

@@ -1,5 +1,5 @@
-import { TabPageWItem } from '#ui/TabPageWItem';
-import type { UITabData } from '#ui/UITabData';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { SevenGoalDataCenter } from '../SevenGoalDataCenter.ts';
 
 /** A theme of the chosen day. */

@@ -6,8 +6,8 @@ import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
-import { openScreen } from '#ui/openScreen';
-import { UIList } from '#ui/UIList';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { UIList } from '#ui/lists/UIList';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
 

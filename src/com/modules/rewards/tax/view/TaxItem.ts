@@ -5,8 +5,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TaxItemUI } from '#res/tax/TaxItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import type { p_tax_forage, p_tax_silver } from '../taxMessages.ts';
 

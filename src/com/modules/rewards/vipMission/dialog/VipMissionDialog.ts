@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { DailyMissionDialog } from '../../dailyMission/DailyMissionDialog.ts';
 import { VipMissionView } from '../../dailyMission/VipMissionView.ts';
 import { VipMissionDataCenter } from '../VipMissionDataCenter.ts';

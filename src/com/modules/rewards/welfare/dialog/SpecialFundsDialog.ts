@@ -3,10 +3,10 @@ import { WelfareConst } from '#core/constants/WelfareConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { SpecialFundsDialogUI } from '#res/specialFunds/SpecialFundsDialogUI';
-import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/ImageTabItem';
-import { placeToOpen } from '#ui/placeToOpen';
-import type { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { placeToOpen } from '#ui/dialogs/placeToOpen';
+import { type ImageTabItem, pictureTab, pictureTabs } from '#ui/tabs/ImageTabItem';
+import type { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { type MakesPage, WelfareWarMakesView } from '../view/WelfareWarMakesView.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 

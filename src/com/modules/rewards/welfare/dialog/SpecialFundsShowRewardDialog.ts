@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { SpecialFundsShowRewardDialogUI } from '#res/specialFunds/SpecialFundsShowRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { SpecialFundsRewardItem } from '../view/SpecialFundsRewardItem.ts';
 
 /** What a fund pays, day by day. */

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareRewardInfoDialogUI } from '#res/welfare/WelfareRewardInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 const perLine = 5;
 const lineHeight = 106;

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { compareStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesAllDialogUI } from '#res/welfare/WelfareWarMakesAllDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { type SharedReward, WelfareWarMakesAllItem } from '../view/WelfareWarMakesAllItem.ts';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 

@@ -6,8 +6,8 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesBuyDialogUI } from '#res/welfare/WelfareWarMakesBuyDialogUI';
-import { closeWhenDone } from '#ui/awaitAnswer';
-import { TipsUtil } from '#ui/TipsUtil';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { editionOf, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 export interface MakesTier {

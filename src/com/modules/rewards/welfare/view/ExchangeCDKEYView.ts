@@ -1,5 +1,5 @@
 import { ExchangeCDKEYViewUI } from '#res/welfare/ExchangeCDKEYViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 /** Takes the codes that players find elsewhere. The server answers with the gift, or says why there is none. */

@@ -1,8 +1,8 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SpecialFundsGoodsItemUI } from '#res/specialFunds/SpecialFundsGoodsItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const tags: Readonly<Record<number, string>> = { 0: '', 1: 'common/img_tag.png' };
 const otherTag = 'common/img_tag1.png';

@@ -7,7 +7,7 @@ import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { SpecialFundsViewUI } from '#res/specialFunds/SpecialFundsViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { SpecialFundsGoodsItem } from './SpecialFundsGoodsItem.ts';
 
 /** All funds begin anew on the same days, counted from the opening of the server. */

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { WelfareCardViewUI } from '#res/welfare/WelfareCardViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareVipCardItem } from './WelfareVipCardItem.ts';
 

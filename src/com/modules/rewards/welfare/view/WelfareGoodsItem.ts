@@ -2,8 +2,8 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareGoodsItemUI } from '#res/welfare/WelfareGoodsItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SignState, WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 /** A day of the sign-in. Some can be taken once more from a VIP level on. */

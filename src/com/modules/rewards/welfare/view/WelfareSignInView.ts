@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { WelfareSignInViewUI } from '#res/welfare/WelfareSignInViewUI';
-import { UIList } from '#ui/UIList';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import { UIList } from '#ui/lists/UIList';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 import { WelfareContinueSignItem } from './WelfareContinueSignItem.ts';
 import { WelfareGoodsItem } from './WelfareGoodsItem.ts';

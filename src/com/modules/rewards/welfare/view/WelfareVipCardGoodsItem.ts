@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfwareVipCardGoodsItemUI } from '#res/welfare/WelfwareVipCardGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const captions = ['立即获得', '每日获得', '总计获得'];
 

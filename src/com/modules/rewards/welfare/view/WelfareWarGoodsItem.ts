@@ -1,6 +1,6 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WelfareWarGoodsItemUI } from '#res/welfare/WelfareWarGoodsItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A reward of a war order, which may be fetched already, or wait for the deluxe edition. */
 export class WelfareWarGoodsItem extends WelfareWarGoodsItemUI {

@@ -4,7 +4,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesAllItemUI } from '#res/welfare/WelfareWarMakesAllItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 
 export interface SharedReward {

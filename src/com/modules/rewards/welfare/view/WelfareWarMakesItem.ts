@@ -4,9 +4,9 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesItemUI } from '#res/welfare/WelfareWarMakesItemUI';
-import { emphasize } from '#ui/emphasize';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { editionOf, isDone, isReady, type MakesReward, WarMakesDataCenter } from '../WarMakesDataCenter.ts';
 import { WelfareWarGoodsItem } from './WelfareWarGoodsItem.ts';
 

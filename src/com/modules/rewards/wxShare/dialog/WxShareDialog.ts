@@ -5,7 +5,7 @@ import { Handler } from '#engine/core/Handler';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareDialogUI } from '#res/wxShare/WxShareDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 const { SINGLE_BUY, SINGLE_GET_REWARD } = WxShareDataCenter;

@@ -1,7 +1,7 @@
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { Image } from '#engine/ui/Image';
-import { RoleHeadItem } from '#ui/RoleHeadItem';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** An invited friend, or the place of the next one. */
 export class WxShareLevelItem extends RoleHeadItem {

@@ -4,7 +4,7 @@ import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WxShareRewardItemUI } from '#res/wxShare/WxShareRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 export interface ShareReward {

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { showClaimable } from '#modules/items/goods/claimableLight';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { AllBuyDayItemUI } from '#res/allBuy/AllBuyDayItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
 
 /** A gift for so many offers: a tap takes it, or shows what it is. */

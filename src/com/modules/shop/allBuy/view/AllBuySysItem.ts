@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { textColor } from '#core/util/palette';
 import { AllBuySystemIconUI } from '#res/allBuy/AllBuySystemIconUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { AllBuyDataCenter } from '../AllBuyDataCenter.ts';
 
 /** An offer that counts: a tap leads to where it is sold. */

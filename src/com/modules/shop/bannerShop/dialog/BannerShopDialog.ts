@@ -15,10 +15,10 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { BannerShopDialogUI } from '#res/bannerShop/BannerShopDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UITab } from '#ui/UITab';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
 

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FailedShopDialogUI } from '#res/failedShop/FailedShopDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_buy_toc, m_failed_shop_info_toc, p_failed_shop_item } from '../failedShopMessages.ts';

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FailedShopTipsUI } from '#res/failedShop/FailedShopTipsUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { countDownTo } from '../departure.ts';
 import { FailedShopDataCenter } from '../FailedShopDataCenter.ts';
 import type { m_failed_shop_info_toc } from '../failedShopMessages.ts';

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { ForeverPrivilegeBoxDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeBoxDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { progressText } from '../progressText.ts';
 import { ForeverPrivilegeBoxItem } from '../view/ForeverPrivilegeBoxItem.ts';
 

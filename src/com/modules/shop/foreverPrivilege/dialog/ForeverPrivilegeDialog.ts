@@ -4,7 +4,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { ForeverPrivilegeDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ForeverPrivilegeDataCenter, PrivilegeAction } from '../ForeverPrivilegeDataCenter.ts';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 import { progressText } from '../progressText.ts';

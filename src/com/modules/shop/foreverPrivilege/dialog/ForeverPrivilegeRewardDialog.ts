@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ForeverPrivilegeRewardDialogUI } from '#res/foreverPrivilege/ForeverPrivilegeRewardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
 import type { m_forever_privilege_op_toc } from '../foreverPrivilegeMessages.ts';
 import { ForeverPrivilegeBallItem } from '../view/ForeverPrivilegeBallItem.ts';

@@ -1,4 +1,4 @@
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 import { ForeverPrivilegeItem } from './ForeverPrivilegeItem.ts';
 

@@ -1,9 +1,9 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ForeverPrivilegeBoxItemUI } from '#res/foreverPrivilege/ForeverPrivilegeBoxItemUI';
-import { emphasize } from '#ui/emphasize';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { emphasize } from '#ui/controls/emphasize';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForeverPrivilegeDataCenter } from '../ForeverPrivilegeDataCenter.ts';
 
 /** A chest with a hero, for who has all privileges. */

@@ -4,7 +4,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { ForeverPrivilegeGridItemUI } from '#res/foreverPrivilege/ForeverPrivilegeGridItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { UIUtil } from '#ui/UIUtil';
 import type { ForeverPrivilegeVo } from '../ForeverPrivilegeVo.ts';
 

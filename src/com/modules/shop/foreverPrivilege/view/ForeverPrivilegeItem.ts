@@ -1,6 +1,6 @@
 import type { RewardPrivilege } from '#modules/items/common/rewardHooks';
 import { ForeverPrivilegeItemUI } from '#res/foreverPrivilege/ForeverPrivilegeItemUI';
-import { fillFromBelow } from '#ui/fillFromBelow';
+import { fillFromBelow } from '#ui/controls/fillFromBelow';
 
 /** A glass ball that fills with what a privilege puts aside. */
 export class ForeverPrivilegeItem extends ForeverPrivilegeItemUI {

@@ -6,7 +6,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionShopPageItemUI } from '#res/missionShop/MissionShopPageItemUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MissionShopDataCenter } from '../MissionShopDataCenter.ts';
 
 const digitWidth = 28;

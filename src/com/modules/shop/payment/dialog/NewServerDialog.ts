@@ -1,8 +1,8 @@
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { NewServerDialogUI } from '#res/payment/NewServerDialogUI';
-import { TimeLeft } from '#ui/TimeLeft';
-import { UIList } from '#ui/UIList';
+import { TimeLeft } from '#ui/controls/TimeLeft';
+import { UIList } from '#ui/lists/UIList';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import { PaymentVO } from '../PaymentVO.ts';
 import { NewServerGiftItem } from '../view/NewServerGiftItem.ts';

@@ -8,7 +8,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { PaymentTipsDialogUI } from '#res/payment/PaymentTipsDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 import type { PaymentItemVO } from '../PaymentItemVO.ts';
 import { PaymentVO } from '../PaymentVO.ts';

@@ -1,5 +1,5 @@
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 import { GoodsLittleItem } from './GoodsLittleItem.ts';
 
 /** The lights that an item has in one place only; empty for none. */

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ItemShopViewUI } from '#res/payment/ItemShopViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { OtherShopItem, showGoods } from '../../shop/OtherShopItem.ts';
 import { ShopDataCenter } from '../../shop/ShopDataCenter.ts';
 import { ShopVO } from '../../shop/ShopVO.ts';

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { PaymentShopLinkItemUI } from '#res/payment/PaymentShopLinkItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 
 /** An offer that leads to the next VIP level, by its row of `cfg_payment_shop_link`. */

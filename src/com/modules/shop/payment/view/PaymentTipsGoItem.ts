@@ -7,8 +7,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { activityHooks } from '#modules/start/mission/activityHooks';
 import { PaymentTipsGoItemUI } from '#res/payment/PaymentTipsGoItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** The entry for skipping fights. It goes the way of the VIP levels. */
 const skipping = 100;

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { RechargeItemUI } from '#res/payment/RechargeItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { RechargeVO } from '../../recharge/RechargeDataCenter.ts';
 import type { p_payment_goods } from '../paymentMessages.ts';
 

@@ -1,5 +1,5 @@
 import { RechargeSubViewUI } from '#res/payment/RechargeSubViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { RechargeDataCenter } from '../../recharge/RechargeDataCenter.ts';
 import { shopHooks } from '../../shop/shopHooks.ts';
 import { RechargeItem } from './RechargeItem.ts';

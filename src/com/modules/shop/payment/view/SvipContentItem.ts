@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { SvipContentItemUI } from '#res/payment/SvipContentItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** How wide the text may be. */
 const [alone, besideMark] = [430, 376];

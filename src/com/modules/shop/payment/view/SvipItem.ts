@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { textColor } from '#core/util/palette';
 import { SvipItemUI } from '#res/payment/SvipItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
 
 /** A VIP level in the column of all; red while its gift waits. */

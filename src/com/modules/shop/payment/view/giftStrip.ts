@@ -1,5 +1,5 @@
 import type { Box } from '#engine/ui/Box';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { GoodsLittleItem } from './GoodsLittleItem.ts';
 
 /** A strip of small items in a box of the scene. */

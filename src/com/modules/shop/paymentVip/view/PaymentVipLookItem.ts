@@ -3,7 +3,7 @@ import { LookType } from '#core/constants/LookType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { PaymentVipLookItemUI } from '#res/paymentVip/PaymentVipLookItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A look that a VIP level unlocks: a tap leads to all looks of its kind. */
 export class PaymentVipLookItem extends PaymentVipLookItemUI {

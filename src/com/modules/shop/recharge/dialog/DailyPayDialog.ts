@@ -7,7 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyPayDialogUI } from '#res/recharge/DailyPayDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 

@@ -2,7 +2,7 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { FireFoldPayItemUI } from '#res/recharge/FireFoldPayItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RechargeDataCenter } from '../RechargeDataCenter.ts';
 
 type Amount = ConfigManager.cfg_choice_pay_shop;

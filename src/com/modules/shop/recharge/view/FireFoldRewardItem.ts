@@ -1,6 +1,6 @@
 import { type GoodsCellLook, GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 
 interface Highlight extends GoodsCellLook {
   readonly isLit?: boolean;

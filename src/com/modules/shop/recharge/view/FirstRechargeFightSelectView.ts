@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { FirstRechargeFightSelectViewUI } from '#res/recharge/FirstRechargeFightSelectViewUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FirstRechargeSelectItem } from './FirstRechargeSelectItem.ts';
 
 type Demonstration = ConfigManager.cfg_fight_show;

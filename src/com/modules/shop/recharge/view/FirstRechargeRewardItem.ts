@@ -1,7 +1,7 @@
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FirstRechargeRewardItemUI } from '#res/recharge/FirstRechargeRewardItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** More gifts stand in two columns: whoever decides whether to pay sees all of them. */
 const oneColumn = { width: 80, itemScale: 80 / 96, columns: 1, lines: 2 };

@@ -1,7 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { StringUtil } from '#core/util/StringUtil';
 import { FirstRechargeSelectItemUI } from '#res/recharge/FirstRechargeSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A demonstration fight to choose. */
 export class FirstRechargeSelectItem extends FirstRechargeSelectItemUI {

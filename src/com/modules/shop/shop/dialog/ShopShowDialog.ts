@@ -5,8 +5,8 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { OtherShopPanelUI } from '#res/shop/OtherShopPanelUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ShopDataCenter } from '../ShopDataCenter.ts';
 
 const tabIcon = 'shop/tab_{0}.png';

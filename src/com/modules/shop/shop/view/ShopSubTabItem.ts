@@ -1,7 +1,7 @@
 import { ShopSubTabItemUI } from '#res/shop/ShopSubTabItemUI';
-import { emphasize } from '#ui/emphasize';
-import { TabRedPoint } from '#ui/TabRedPoint';
-import type { UITabData } from '#ui/UITabData';
+import { emphasize } from '#ui/controls/emphasize';
+import { TabRedPoint } from '#ui/tabs/TabRedPoint';
+import type { UITabData } from '#ui/tabs/UITabData';
 
 /** A tab for one of the shops that stand together. */
 export class ShopSubTabItem extends ShopSubTabItemUI {

@@ -8,7 +8,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { VipKefuDialogUI } from '#res/vipKefu/VipKefuDialogUI';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { PaymentDataCenter } from '../../payment/PaymentDataCenter.ts';
 import { PaymentVO } from '../../payment/PaymentVO.ts';
 import { VipKefuDataCenter } from '../VipKefuDataCenter.ts';

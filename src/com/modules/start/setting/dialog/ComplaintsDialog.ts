@@ -3,9 +3,9 @@ import { engine } from '#engine/Engine';
 import { RichText } from '#engine/ui/RichText';
 import { SocketCommand } from '#modules/SocketCommand';
 import { ComplaintsDialogUI } from '#res/setting/ComplaintsDialogUI';
-import { keepText } from '#ui/keepText';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIHTMLDiv } from '#ui/UIHTMLDiv';
+import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { keepText } from '#ui/dialogs/keepText';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SettingDataCenter } from '../SettingDataCenter.ts';
 
 const welcomePage = 74;

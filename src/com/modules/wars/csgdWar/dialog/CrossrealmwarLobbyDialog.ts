@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { CrossrealmwarLobbyDialogUI } from '#res/csgdwar/CrossrealmwarLobbyDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { bannerOf, CrossrealmwarLobbyItem } from '../view/CrossrealmwarLobbyItem.ts';
 

@@ -1,5 +1,5 @@
 import { CsgdWarAtkDialogUI } from '#res/csgdwar/CsgdWarAtkDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarAtkItem } from '../view/CsgdWarAtkItem.ts';

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
 import { RankRewardsButtonUI } from '#res/csgdwar/RankRewardsButtonUI';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import type { RankParam } from '../CsgdWarController.ts';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 import { CsgdWarRankView } from '../view/CsgdWarRankView.ts';

@@ -1,5 +1,5 @@
 import { RankTabsDialog } from '#modules/people/rank/RankTabsDialog';
-import { UITab } from '#ui/UITab';
+import { UITab } from '#ui/tabs/UITab';
 import { WarState } from '../../wars/WarState.ts';
 import { CsgdWarRankRewardShowView } from '../view/CsgdWarRankRewardShowView.ts';
 

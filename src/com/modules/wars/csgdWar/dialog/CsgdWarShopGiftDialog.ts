@@ -3,7 +3,7 @@ import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { showPacks } from '#modules/shop/payment/packList';
 import { TeHuiGiftItem } from '#modules/shop/payment/TeHuiGiftItem';
 import { CsgdWarShopGiftDialogUI } from '#res/csgdwar/CsgdWarShopGiftDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarDataCenter } from '../CsgdWarDataCenter.ts';
 
 const { CSGD_WAR_GIFT } = PaymentVO;

@@ -3,7 +3,7 @@ import type { p_kv3 } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { CsgdWarAtkItemUI } from '#res/csgdwar/CsgdWarAtkItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdWarManorInsUI } from '#res/csgdwar/CsgdWarManorInsUI';
-import { openScreen } from '#ui/openScreen';
-import { isTold } from '#ui/questions';
-import { RedPointMgr } from '#ui/RedPointMgr';
+import { openScreen } from '#ui/dialogs/openScreen';
+import { isTold } from '#ui/dialogs/questions';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { collectYield, showGrown } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarLandView } from '../../war/WarLandView.ts';

@@ -1,7 +1,7 @@
 import type { p_rank_row } from '#core/net/sharedRecords';
 import { medalOf } from '#modules/people/rank/places';
 import { WarPlaceItemUI } from '#res/csgdwar/WarPlaceItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A legion among the first of a war. */
 export class WarPlaceItem extends WarPlaceItemUI {

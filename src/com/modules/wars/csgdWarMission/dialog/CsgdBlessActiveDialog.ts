@@ -1,7 +1,7 @@
 import type { cfg_csfjj_war_bless } from '#core/config/tables/crossServerWar';
 import { UrlConfig } from '#core/UrlConfig';
 import { CsgdBlessActiveDialogUI } from '#res/csgdwar/CsgdBlessActiveDialogUI';
-import { PopUpWindows } from '#ui/PopUpWindows';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 
 const belowText = 76;
 

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { CsgdMissionConditionDialogUI } from '#res/csgdwar/CsgdMissionConditionDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
 import { CsgdMissionConditionItem } from '../view/CsgdMissionConditionItem.ts';

@@ -1,6 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { CsgdWarBlessInfoDialogUI } from '#res/csgdwar/CsgdWarBlessInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarMissionDataCenter } from '../CsgdWarMissionDataCenter.ts';
 import { CsgdWarBlessInfoItem } from '../view/CsgdWarBlessInfoItem.ts';
 

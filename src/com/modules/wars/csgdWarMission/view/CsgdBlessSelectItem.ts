@@ -3,7 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { Tween } from '#engine/core/Tween';
 import { CsgdBlessSelectItemUI } from '#res/csgdwar/CsgdBlessSelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const chosenScale = 1.1;
 const bobHeight = 12;

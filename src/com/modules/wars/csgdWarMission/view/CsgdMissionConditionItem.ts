@@ -4,7 +4,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { CsgdMissionConditionItemUI } from '#res/csgdwar/CsgdMissionConditionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A star of a war: grey as long as it isn't reached. */
 export class CsgdMissionConditionItem extends CsgdMissionConditionItemUI {

@@ -5,7 +5,7 @@ import { textColor } from '#core/util/palette';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { fetchMission, isReady, MissionStatus } from '#modules/start/mission/missions';
 import { CsgdMissionItemUI } from '#res/csgdwar/CsgdMissionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';

@@ -1,8 +1,8 @@
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import type { FamilyMemberItemVO } from '#modules/legion/family/FamilyMemberItemVO';
 import { WarRenMianDialogUI } from '#res/war/WarRenMianDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import type { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceRenMianItem } from '../view/FamilyPalaceRenMianItem.ts';

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyPalaceSpecialityPreviewDialogUI } from '#res/familypalace/FamilyPalaceSpecialityPreviewDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { p_war_city_speciality } from '../../war/warMessages.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyPalaceMoneyViewUI } from '#res/familypalace/FamilyPalaceMoneyViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceMoneyItem } from './FamilyPalaceMoneyItem.ts';
 import { showOffice } from './showOffice.ts';

@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FamilyPalaceSpecialityItemUI } from '#res/familypalace/FamilyPalaceSpecialityItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_city_speciality } from '../../war/warMessages.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';

@@ -1,5 +1,5 @@
 import { FamilyPalaceSpecialityItemUI } from '#res/familypalace/FamilyPalaceSpecialityItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_city_speciality } from '../../war/warMessages.ts';
 import { FamilyPalaceDataCenter } from '../FamilyPalaceDataCenter.ts';
 import { showSpeciality } from './FamilyPalaceSpecialityItem.ts';

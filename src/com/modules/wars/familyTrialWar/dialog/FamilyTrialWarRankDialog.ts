@@ -6,10 +6,10 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FamilyRankDataCenter } from '#modules/legion/familyRankActivity/FamilyRankDataCenter';
 import { bandOf } from '#modules/people/rank/places';
 import { FamilyTrialWarRankDialogUI } from '#res/familytrialwar/FamilyTrialWarRankDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
-import type { UITabData } from '#ui/UITabData';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import type { UITabData } from '#ui/tabs/UITabData';
 import { FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';
 import { FamilyTrialWarRankItem } from '../view/FamilyTrialWarRankItem.ts';
 

@@ -1,5 +1,5 @@
 import { FamilyTrialWarScoreDialogUI } from '#res/familytrialwar/FamilyTrialWarScoreDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { Claim, FamilyTrialWarDataCenter, RewardState } from '../FamilyTrialWarDataCenter.ts';
 import { FamilyTrialWarScoreItem } from '../view/FamilyTrialWarScoreItem.ts';
 

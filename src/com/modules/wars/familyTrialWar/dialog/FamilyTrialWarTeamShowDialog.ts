@@ -5,8 +5,8 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { HeroItemBig } from '#modules/heroes/hero/HeroItemBig';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { FamilyTrialWarTeamShowDialogUI } from '#res/familytrialwar/FamilyTrialWarTeamShowDialogUI';
-import { numberedParts } from '#ui/numberedParts';
-import { TipsUtil } from '#ui/TipsUtil';
+import { numberedParts } from '#ui/controls/numberedParts';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 

@@ -7,7 +7,7 @@ import { bandOf, showPlace } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { FamilyTrialWarRankItemUI } from '#res/familytrialwar/FamilyTrialWarRankItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const goodsScale = 0.7;
 

@@ -3,7 +3,7 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { FamilyTrialWarScoreItemUI } from '#res/familytrialwar/FamilyTrialWarScoreItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { Claim, FamilyTrialWarDataCenter, RewardState } from '../FamilyTrialWarDataCenter.ts';
 
 const goodsScale = 0.86;

@@ -1,4 +1,4 @@
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarCityItem } from '../../wars/WarCityItem.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';
 import { FamilyTrialWarDataCenter } from '../FamilyTrialWarDataCenter.ts';

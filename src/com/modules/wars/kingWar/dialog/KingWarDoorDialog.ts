@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { UrlConfig } from '#core/UrlConfig';
 import { KingWarDoorDialogUI } from '#res/kingWar/KingWarDoorDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UITab } from '#ui/UITab';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import { FamilyCampIns } from '../../war/FamilyCampIns.ts';
 import { KingWarDoorIns } from '../view/KingWarDoorIns.ts';
 

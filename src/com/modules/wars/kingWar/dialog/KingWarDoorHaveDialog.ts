@@ -1,5 +1,5 @@
 import { KingWarDoorHaveDialogUI } from '#res/kingWar/KingWarDoorHaveDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { heldGates } from '../gates.ts';
 import { KingWarDoorHaveItem } from '../view/KingWarDoorHaveItem.ts';
 

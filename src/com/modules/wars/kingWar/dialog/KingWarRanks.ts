@@ -5,9 +5,9 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import type { RankVO } from '#modules/people/rank/RankVO';
 import { KingWarRankDialogUI } from '#res/kingWar/KingWarRankDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
 import type { RankedLine } from '../rankedLines.ts';
 import { KingWarRankItem } from '../view/KingWarRankItem.ts';
 

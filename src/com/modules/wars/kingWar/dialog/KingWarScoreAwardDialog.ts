@@ -1,10 +1,10 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { KingWarScoreAwardDialogUI } from '#res/kingWar/KingWarScoreAwardDialogUI';
-import { TabPageWItem } from '#ui/TabPageWItem';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import { UITab } from '#ui/UITab';
+import { UIList } from '#ui/lists/UIList';
+import { TabPageWItem } from '#ui/tabs/TabPageWItem';
+import { UITab } from '#ui/tabs/UITab';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { AwardType, KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
 import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';

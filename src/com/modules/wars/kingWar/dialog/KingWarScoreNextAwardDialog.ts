@@ -1,5 +1,5 @@
 import { KingWarPreviewDialogUI } from '#res/kingWar/KingWarPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { KingWarData } from '../KingWarData.ts';
 import { AwardType, KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
 import { KingWarScoreAwardItem } from '../view/KingWarScoreAwardItem.ts';

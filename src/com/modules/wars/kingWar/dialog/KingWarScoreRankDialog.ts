@@ -2,7 +2,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { KingWarPreviewDialogUI } from '#res/kingWar/KingWarPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { bandsOf } from '../rankedLines.ts';
 
 /** What the places of the legions bring after the preliminaries. */

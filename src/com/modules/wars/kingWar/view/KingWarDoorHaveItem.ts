@@ -1,7 +1,7 @@
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { KingWarDoorHaveItemUI } from '#res/kingWar/KingWarDoorHaveItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import type { WarCityVO } from '../../wars/WarCityVO.ts';

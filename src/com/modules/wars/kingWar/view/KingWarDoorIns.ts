@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { KingWarDoorInsUI } from '#res/kingWar/KingWarDoorInsUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { WarLandView } from '../../war/WarLandView.ts';
 import { gateQuota, gateStandings, gateType, heldGates } from '../gates.ts';

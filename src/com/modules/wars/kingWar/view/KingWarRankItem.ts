@@ -3,8 +3,8 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { showPlace } from '#modules/people/rank/places';
 import { KingWarRankItemUI } from '#res/kingWar/KingWarRankItemUI';
-import type { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { RankedLine } from '../rankedLines.ts';
 
 const goodsScale = 0.76;

@@ -2,11 +2,11 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { KingWarScoreAwardItemUI } from '#res/kingWar/KingWarScoreAwardItemUI';
-import { emphasize } from '#ui/emphasize';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { emphasize } from '#ui/controls/emphasize';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarData } from '../KingWarData.ts';
 import { AwardState, type KingWarScoreAwardVo } from '../KingWarScoreAwardVo.ts';
 

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { FamilyCampDialogUI } from '#res/family/FamilyCampDialogUI';
-import { openView } from '#ui/drawReading';
+import { openView } from '#ui/dialogs/drawReading';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
 
 /** The rallies of the legion, from its hall. */

@@ -5,7 +5,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyCampLockInfoDialogUI } from '#res/family/FamilyCampLockInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_role_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';

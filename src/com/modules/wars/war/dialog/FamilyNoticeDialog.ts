@@ -1,7 +1,7 @@
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
-import { awaitAnswer, isAwaiting } from '#ui/awaitAnswer';
-import { keepText } from '#ui/keepText';
-import { TipsUtil } from '#ui/TipsUtil';
+import { awaitAnswer, isAwaiting } from '#ui/dialogs/awaitAnswer';
+import { keepText } from '#ui/dialogs/keepText';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { m_wars_city_info_toc } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';

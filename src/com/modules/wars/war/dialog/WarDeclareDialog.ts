@@ -5,7 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarDeclareDialogUI } from '#res/war/WarDeclareDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { byHand, WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { cityPicture, showCityYield } from '../cityRewards.ts';

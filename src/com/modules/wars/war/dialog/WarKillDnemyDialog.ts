@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarKillDnemyDialogUI } from '#res/war/WarKillDnemyDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { killGoals } from '../killGoals.ts';
 import { WarKillDnemyItem } from '../view/WarKillDnemyItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';

@@ -1,5 +1,5 @@
 import { WarKillPreviewDialogUI } from '#res/war/WarKillPreviewDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { killGoalRows } from '../killGoals.ts';
 import { WarKillPreviewItem } from '../view/WarKillPreviewItem.ts';
 

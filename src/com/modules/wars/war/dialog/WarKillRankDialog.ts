@@ -9,7 +9,7 @@ import { bandOf } from '#modules/people/rank/places';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarKillRankDialogUI } from '#res/war/WarKillRankDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { chestOf, WarKillRankItem } from '../view/WarKillRankItem.ts';
 
 const { RANK_KEY_WAR_KILL } = RankKeys;

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { WarManorDialogUI } from '#res/war/WarManorDialogUI';
-import { openView } from '#ui/drawReading';
+import { openView } from '#ui/dialogs/drawReading';
 import { WarManorIns } from '../view/WarManorIns.ts';
 
 /** The legion's land, from its hall and from the map of the war. */

@@ -1,6 +1,6 @@
 import { UrlConfig } from '#core/UrlConfig';
 import { WarPositionDialogUI } from '#res/war/WarPositionDialogUI';
-import { openView } from '#ui/drawReading';
+import { openView } from '#ui/dialogs/drawReading';
 import { WarPositionIns } from '../view/WarPositionIns.ts';
 
 /** The legion's posts in the war. */

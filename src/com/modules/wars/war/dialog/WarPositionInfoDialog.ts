@@ -6,7 +6,7 @@ import { roleState } from '#core/roleState';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { getPosColor } from '#modules/legion/family/getPosColor';
 import { WarPositionInfoDialogUI } from '#res/war/WarPositionInfoDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { showPost } from '../view/showPost.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';

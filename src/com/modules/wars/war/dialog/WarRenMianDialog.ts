@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarRenMianDialogUI } from '#res/war/WarRenMianDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarRenMianItem } from '../view/WarRenMianItem.ts';
 import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 

@@ -3,7 +3,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { UrlConfig } from '#core/UrlConfig';
 import { OtherRankRewardItem } from '#modules/people/rank/OtherRankRewardItem';
 import { WarUnifyAwardDialogUI } from '#res/war/WarUnifyAwardDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 
 /** What the land of a legion brings its members. */
 export class WarUnifyAwardDialog extends WarUnifyAwardDialogUI {

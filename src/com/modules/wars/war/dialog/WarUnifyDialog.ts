@@ -5,7 +5,7 @@ import { roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { WarUnifyDialogUI } from '#res/war/WarUnifyDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarUnifyItem } from '../view/WarUnifyItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 

@@ -16,10 +16,10 @@ import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivil
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarSceneDialogUI } from '#res/worldScene/WarSceneDialogUI';
-import { AlertDialog } from '#ui/AlertDialog';
-import { returnToTab } from '#ui/mainPlace';
-import { RedPointMgr } from '#ui/RedPointMgr';
-import { TipsUtil } from '#ui/TipsUtil';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
+import { returnToTab } from '#ui/dialogs/mainPlace';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';

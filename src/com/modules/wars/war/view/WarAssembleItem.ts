@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { WarAssembleItemUI } from '#res/war/WarAssembleItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
 import type { p_assemble } from '../../wars/warsMessages.ts';

@@ -1,8 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarAssembleTeamItemUI } from '#res/war/WarAssembleTeamItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { noTeam } from '../../wars/WarTeams.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';

@@ -2,7 +2,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { WarDiaoBingItemUI } from '#res/war/WarDiaoBingItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_family_team } from '../../wars/warsMessages.ts';
 import { type CampArmies, nameOfArmy } from '../campArmies.ts';
 

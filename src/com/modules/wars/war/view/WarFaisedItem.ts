@@ -2,7 +2,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarFaisedItemUI } from '#res/war/WarFaisedItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** Boxes of one level, and how many are left; below 0 they don't run out. */
 export class WarFaisedItem extends WarFaisedItemUI {

@@ -5,9 +5,9 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { WarKillDnemyItemUI } from '#res/war/WarKillDnemyItemUI';
-import { emphasize } from '#ui/emphasize';
-import type { UIListItemData } from '#ui/UIListItemData';
-import { UIProgressBar } from '#ui/UIProgressBar';
+import { emphasize } from '#ui/controls/emphasize';
+import { UIProgressBar } from '#ui/controls/UIProgressBar';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type KillGoal, KillGoalState } from '../killGoals.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 

@@ -3,7 +3,7 @@ import { roleState } from '#core/roleState';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { WarKillPreviewItemUI } from '#res/war/WarKillPreviewItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 export class WarKillPreviewItem extends WarKillPreviewItemUI {
   private goods!: UIGoodsListViewH;

@@ -4,8 +4,8 @@ import { roleState } from '#core/roleState';
 import { bandOf } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarKillRankItemUI } from '#res/war/WarKillRankItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 
 type Bands = readonly ConfigManager.cfg_rank_rewards[];
 

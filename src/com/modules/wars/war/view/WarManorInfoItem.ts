@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { WarManorInfoItemUI } from '#res/war/WarManorInfoItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { ripeHours, WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';

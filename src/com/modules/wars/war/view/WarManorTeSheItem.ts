@@ -3,7 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarManorTeSheItemUI } from '#res/war/WarManorTeSheItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_city_speciality } from '../warMessages.ts';
 

@@ -1,5 +1,5 @@
 import { WarManorWaiveItemUI } from '#res/war/WarManorWaiveItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
 import type { p_war_family_city } from '../../wars/warsMessages.ts';
 import { cityPicture } from '../cityRewards.ts';

@@ -1,6 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarPositionItemUI } from '#res/war/WarPositionItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 import { showPost } from './showPost.ts';
 

@@ -1,5 +1,5 @@
 import { WarPositionTitleItemUI } from '#res/war/WarPositionTitleItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** An affairs level to look at. */
 export class WarPositionTitleItem extends WarPositionTitleItemUI {

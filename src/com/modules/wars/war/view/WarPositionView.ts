@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarPositionViewUI } from '#res/war/WarPositionViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarFamilyTitleVO } from '../WarFamilyTitleVO.ts';
 import { showPost } from './showPost.ts';
 import { WarPositionItem } from './WarPositionItem.ts';

@@ -1,7 +1,7 @@
 import { StringUtil } from '#core/util/StringUtil';
 import type { FamilyMemberItemVO } from '#modules/legion/family/FamilyMemberItemVO';
 import { WarRenMianItemUI } from '#res/war/WarRenMianItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showCandidate } from '../showCandidate.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 

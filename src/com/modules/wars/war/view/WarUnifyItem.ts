@@ -1,6 +1,6 @@
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarUnifyItemUI } from '#res/war/WarUnifyItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A legion and the points of its cities. */
 export class WarUnifyItem extends WarUnifyItemUI {

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarAutoFamilyDialogUI } from '#res/warAuto/WarAutoFamilyDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';

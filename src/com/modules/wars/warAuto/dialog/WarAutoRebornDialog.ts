@@ -3,7 +3,7 @@ import { EventType } from '#engine/core/EventType';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { WarAutoRebornDialogUI } from '#res/warAuto/WarAutoRebornDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { revivalCost } from '../../wars/revivalCost.ts';
 
 /** How often a team is revived by itself, as far as the player's pills go. */

@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarCitySelectDialogUI } from '#res/warAuto/WarCitySelectDialogUI';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarState } from '../../wars/WarState.ts';
 import { WarAutoCityItem } from '../view/WarAutoCityItem.ts';
 import { EWarAutoSetCityItemType, WarAutoDataCenter } from '../WarAutoDataCenter.ts';

@@ -1,6 +1,6 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { WarAutoCityItemUI } from '#res/warAuto/WarAutoCityItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { WarState } from '../../wars/WarState.ts';
 

@@ -1,5 +1,5 @@
 import { WarAutoCitySelectItemUI } from '#res/warAuto/WarAutoCitySelectItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { WarState } from '../../wars/WarState.ts';
 

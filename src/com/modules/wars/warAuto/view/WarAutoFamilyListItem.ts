@@ -1,6 +1,6 @@
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { WarAutoFamilyListItemUI } from '#res/warAuto/WarAutoFamilyListItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** A legion with what it holds in a war. */
 export interface TargetLegion extends Pick<p_war_family_info, 'family_id' | 'family_name' | 'flag_name'> {

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { WarAutoTeamItem2UI } from '#res/warAuto/WarAutoTeamItem2UI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIListItemData } from '#ui/UIListItemData';
+import { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';

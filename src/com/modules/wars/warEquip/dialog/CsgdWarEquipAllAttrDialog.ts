@@ -1,6 +1,6 @@
 import { gainsOf, isForAll, sumOf } from '#modules/gear/equip/commanderGains';
 import { CsgdWarEquipAllAttrDialogUI } from '#res/warEquip/CsgdWarEquipAllAttrDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { CsgdWarEquipAttrItem, lineOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 

@@ -1,7 +1,7 @@
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipUpDialogUI } from '#res/warEquip/CsgdWarEquipUpDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarEquipAttrItem, growthOf } from '../view/CsgdWarEquipAttrItem.ts';
 import { Step, WarEquipDataCenter } from '../WarEquipDataCenter.ts';

@@ -1,6 +1,6 @@
 import { type Gain, gainsOf } from '#modules/gear/equip/commanderGains';
 import { CsgdWarEquipAttrItemUI } from '#res/warEquip/CsgdWarEquipAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 
 /** A gain as it is, and as it will be; without a next value it is the best that there is. */

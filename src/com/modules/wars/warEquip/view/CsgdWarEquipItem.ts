@@ -2,7 +2,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipItemUI } from '#res/warEquip/CsgdWarEquipItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_equip } from '../../csgdWar/csgdWarMessages.ts';
 import { WarEquipDataCenter } from '../WarEquipDataCenter.ts';
 

@@ -1,6 +1,6 @@
 import type { Box } from '#engine/ui/Box';
 import { WarCityFightInfoDialogUI } from '#res/war/WarCityFightInfoDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarCityFightInfoItem } from '../view/WarCityFightInfoItem.ts';
 import type { m_wars_city_troop_toc, p_war_troop_sm } from '../warsMessages.ts';
 

@@ -1,5 +1,5 @@
 import { WorldSceneFightLogDialogUI } from '#res/war/WorldSceneFightLogDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WorldSceneFightLogItem } from '../view/WorldSceneFightLogItem.ts';
 import { LogType, WarLog } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';

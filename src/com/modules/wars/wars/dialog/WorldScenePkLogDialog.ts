@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { WorldScenePkLogDialogUI } from '#res/worldScene/WorldScenePkLogDialogUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { isAmongPlayers, WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
 import { WarLog } from '../WarCodes.ts';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';

@@ -1,7 +1,7 @@
 import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { WorldSceneSinglePkLogDialogUI } from '#res/worldScene/WorldSceneSinglePkLogDialogUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WorldScenePkLogItem } from '../view/WorldScenePkLogItem.ts';
 import type { m_wars_logs_share_toc } from '../warsMessages.ts';
 

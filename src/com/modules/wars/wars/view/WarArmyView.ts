@@ -2,7 +2,7 @@ import { p_hero, type p_hero_sm } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { WarArmyViewUI } from '#res/war/WarArmyViewUI';
-import { UIList } from '#ui/UIList';
+import { UIList } from '#ui/lists/UIList';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { WarCodes } from '../WarCodes.ts';
 import { warCityRow } from '../WarTypeVO.ts';

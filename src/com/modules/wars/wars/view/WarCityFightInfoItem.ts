@@ -2,7 +2,7 @@ import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { WarCityFightInfoItemUI } from '#res/war/WarCityFightInfoItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { p_war_troop_sm } from '../warsMessages.ts';
 
 const states: Readonly<Record<number, string>> = { 2: '战斗中', 3: '驻守中' };

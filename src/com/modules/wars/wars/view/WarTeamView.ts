@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import { UIList } from '#ui/UIList';
-import type { UIListItemData } from '#ui/UIListItemData';
+import { UIList } from '#ui/lists/UIList';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { cityOfTeam } from '../cityOfTeam.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';

@@ -1,5 +1,5 @@
 import { WarTroopsCityItemUI } from '#res/war/WarTroopsCityItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { cityPicture } from '../../war/cityRewards.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 

@@ -2,7 +2,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { WorldSceneFightLogItemUI } from '#res/war/WorldSceneFightLogItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { LogType } from '../WarCodes.ts';
 import { warCityRow } from '../WarTypeVO.ts';
 import type { p_wars_txt_log } from '../warsMessages.ts';

@@ -11,8 +11,8 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { CommonPrefixItem } from '#modules/people/title/CommonPrefixItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldScenePkLogItemUI } from '#res/worldScene/WorldScenePkLogItemUI';
-import { TipsUtil } from '#ui/TipsUtil';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WorldSceneDataCenter } from '../WorldSceneDataCenter.ts';
 import type { p_wars_pk_log } from '../warsMessages.ts';
 

@@ -1,7 +1,7 @@
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { WorldSmallFamilyItemUI } from '#res/worldScene/WorldSmallFamilyItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarState } from '../WarState.ts';
 
 /** Tells which colour on the small map is whose. */

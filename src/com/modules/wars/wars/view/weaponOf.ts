@@ -5,7 +5,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import type { Sprite } from '#engine/display/Sprite';
 import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { SkeletonManager } from '#ui/animation/SkeletonManager';
-import { MusicUtil } from '#ui/MusicUtil';
+import { MusicUtil } from '#ui/sound/MusicUtil';
 
 /** What is heard and seen of somebody's blows: the same as in his other fights. */
 export interface Weapon {

@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Handler } from '#engine/core/Handler';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ComposeOperate } from '../../ComposeOperate.ts';
 import { MasterEquipManager } from '../../MasterEquipManager.ts';
 

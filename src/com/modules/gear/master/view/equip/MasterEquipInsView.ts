@@ -7,7 +7,7 @@ import { CommonAttrBaseView } from '#modules/items/common/CommonAttrBaseView';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterEquipInsViewUI } from '#res/master/MasterEquipInsViewUI';
-import { TipsUtil } from '#ui/TipsUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ComposeOperate } from '../../ComposeOperate.ts';
 import { MasterEquipDataCenter } from '../../MasterEquipDataCenter.ts';
 import { equipKindArr, MasterEquipManager } from '../../MasterEquipManager.ts';

@@ -1,5 +1,5 @@
 import { MasterEquipStrengthAttrItemUI } from '#res/master/MasterEquipStrengthAttrItemUI';
-import type { UIListItemData } from '#ui/UIListItemData';
+import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { groundOf } from '../weaponFigure.ts';
 
 /** An attribute at the level of a place, and at the next one if there is any. */
