@@ -204,7 +204,10 @@ function standing(player: Player, roleId: number): p_arena_role {
 
 // ---- challenges ----
 
-const foesOf = (player: Player, roleId: number): Combatant[] => sideOf(player, mainLineUp, rivalOf(player, roleId)!);
+/** Players read both sides' power before they begin: who has a little more of it wins against nearly all line-ups. */
+const weightOfPower = 4;
+const foesOf = (player: Player, roleId: number): Combatant[] =>
+  sideOf(player, mainLineUp, rivalOf(player, roleId)!, weightOfPower);
 
 /** With whom the player challenges others. The line-up of the arena itself only defends his place. */
 const ownOf = (player: Player, sent?: readonly number[]) => ownSide(player, mainLineUp, sent);

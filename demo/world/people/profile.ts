@@ -130,11 +130,14 @@ function lookAt({ role_id, way, match_type }: m_role_look_profile_tos, player: P
   return new m_role_look_profile_toc({ ...lookOf(found), profile: withLegion(player, found), way, match_type });
 }
 
-/** They fight as well as their lord's power says: who has half as much again as the player is far ahead. */
-export function foesOf(player: Player, matchType: number, rival: p_role_profile): Combatant[] {
+/**
+ * They fight as well as their lord's power says: who has half as much again as the player is far ahead. The more `weight`
+ * it has, the less can a line-up make up for it.
+ */
+export function foesOf(player: Player, matchType: number, rival: p_role_profile, weight = 2): Combatant[] {
   const ratio = rival.power / roleOf(player).attr.power;
   const heroes = heroesOf(rival).map(({ hero_info }) => hero_info);
-  return rivalSide(player, ownSide(player, matchType), rival, heroes, ratio ** 2);
+  return rivalSide(player, ownSide(player, matchType), rival, heroes, ratio ** weight);
 }
 
 /** Friendly fights against the heroes whom a player shows. They cost nothing and bring nothing. */

@@ -9,8 +9,9 @@ import { p_hero, p_item } from '#core/net/sharedRecords';
 import { people } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { blows } from '#demo/world/blows';
+import { Battle } from '#demo/world/campaign/battle';
 import { fights } from '#demo/world/campaign/fights';
-import { arena as arenaWorld, challenges, ladderOf, showLogs } from '#demo/world/contests/arena';
+import { arena as arenaWorld, challenges, ladderOf, rivalOf, showLogs } from '#demo/world/contests/arena';
 import { match } from '#demo/world/contests/match';
 import { endings, settle } from '#demo/world/endings';
 import { fighters } from '#demo/world/fighters';
@@ -21,6 +22,7 @@ import { bagOf } from '#demo/world/items/items';
 import { neighbours } from '#demo/world/others';
 import { newLetters } from '#demo/world/people/letter';
 import { profile } from '#demo/world/people/profile';
+import { roleOf } from '#demo/world/role';
 import { payment } from '#demo/world/shop/payment';
 import type { Handler } from '#engine/core/Handler';
 import { Point } from '#engine/geom/Point';
@@ -201,6 +203,18 @@ test('the line-up for the defence stays out of the player’s own challenges', (
   lineUpsOf(game.player).set(MATCH_TYPE_ARENA, [0, 0, 9, 0, 0, 0]);
   const sides = [[], [0, 2, 0, 0, 0, 0]].map((sent) => challenges.own!(game.player, [], sent));
   expect(sides.map((side) => side.length)).toEqual([6, 1]);
+});
+
+test('a little more power than the others have wins against nearly all of them', () => {
+  const { player } = open();
+  const { attr } = roleOf(player);
+  const rivals = ladderOf(player).places.filter((roleId) => roleId !== player.id);
+  const own = challenges.own!(player, [], []);
+  const victories = rivals.filter((roleId) => {
+    attr.power = 1.05 * rivalOf(player, roleId)!.power;
+    return new Battle(own, challenges.foes(player, roleId, []), `against ${roleId}`).isWon;
+  });
+  expect(victories.length / rivals.length).toBeGreaterThan(0.85);
 });
 
 test('whoever marches with weaker heroes has as strong a defence as before', () => {
