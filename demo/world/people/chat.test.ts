@@ -123,6 +123,22 @@ test('who asks whether a city will hold isn’t told to attack it', () => {
   expect(answers.flatMap((answer) => answer!.words).filter((words) => /攻|打趁早|拿下/.test(words))).toEqual([]);
 });
 
+test('who asks for company against a boss isn’t asked for a city', () => {
+  expect(repliesTo('谁要一起打首领？', true)?.words.every((words) => words.includes('首领'))).toBe(true);
+});
+
+test('nobody begins to talk about something else right after the player has spoken', () => {
+  const { say, wait } = visit('maker1');
+  const { role_name, role_id: spokenTo } = others[3]!;
+  const heard = Array.from({ length: 40 }, () => {
+    say(FAMILY, `多谢${role_name}援手！`);
+    return wait(25);
+  }).flat();
+  const isOther = ({ channel_type, from_role }: m_chat_channel_toc) =>
+    channel_type === FAMILY && from_role.role_id !== spokenTo;
+  expect(heard.filter(isOther)).toEqual([]);
+});
+
 test('a friend who has asked the player along sets out at his yes, and tells how it went', () => {
   const { ask, wait } = visit('maker1');
   const to_role_id = others[1]!.role_id;

@@ -128,6 +128,8 @@ const pauses: Readonly<Record<number, readonly [number, number]>> = {
   [FAMILY]: [200, 420],
   [CROSS]: [400, 800],
 };
+/** So long nobody begins to talk about something else once the player has spoken: it would seem to be the answer. */
+const hearingSeconds = 30;
 /** Before the player came, each channel had heard so many talks. */
 const talksBefore = 2;
 const secondAnswerShare = 0.25;
@@ -336,6 +338,8 @@ function say(player: Player, request: m_chat_channel_tos): Message {
   if (channel_type === PRIVATE && partner) said.to_roles = [speakerOf(partner)];
   const isHeard = channel_type !== PRIVATE || (partner && isOnline(player, to_role_id));
   if (isHeard && !is_shield) answer(player, request, channel_type === PRIVATE ? partner : undefined);
+  const { nextTalks } = talkOf(player);
+  nextTalks.set(channel_type, Math.max(nextTalks.get(channel_type) ?? 0, now() + hearingSeconds));
   return keep(player, said);
 }
 
