@@ -139,14 +139,12 @@ test('the advice stays the same until it has been followed', () => {
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
 });
 
-test('whoever has made room for a fight is called back when it is won', () => {
+test('whoever has won with the line-up that he was told isn’t told to take it apart', () => {
   field(usual);
   campaignOf(player).pass = 143;
   follow(heardBy(player, warnOfNext(player)));
   expect(lineUpOf(player)).not.toEqual(lineUpOf(player, GameConst.MATCH_TYPE_ARENA));
   campaignOf(player).pass = 144;
-  follow(heardBy(player, warnOfNext(player)));
-  expect([...lineUpOf(player)].sort()).toEqual([...lineUpOf(player, GameConst.MATCH_TYPE_ARENA)].sort());
   expect(warnOfNext(player)).toEqual([]);
 });
 

@@ -21,7 +21,7 @@ import { rescue } from './chapterOne.ts';
 import { passesPerChapter } from './chapters.ts';
 import { guardLevelOf, restingFor } from './garrisons.ts';
 import { hasFreeQuickFight } from './idleRewards.ts';
-import { adviceAgainst, callBack, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
+import { adviceAgainst, growth, isMatchFor, warningOf } from './lineUpAdvice.ts';
 import { campaignOf, isAtChapterEnd } from './progress.ts';
 import { resistanceAt } from './resistance.ts';
 import { reports } from './scouts.ts';
@@ -100,7 +100,7 @@ export function showLesson(player: Player, pass: number): Message[] {
 
 /**
  * After a victory: who comes next, if he resists, and what to do about him; or who will have to stay in camp; or whom the
- * line-up is no match for, even if it is trained; or who may come back into it.
+ * line-up is no match for, even if it is trained.
  */
 export function warnOfNext(player: Player): Message[] {
   const next = campaignOf(player).pass + 1;
@@ -109,8 +109,7 @@ export function warnOfNext(player: Player): Message[] {
   const staying = resting ? [stayingOf(resting.id)] : [];
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
-  const warning = [...rumour, ...staying];
-  const guides = warning.length > 0 ? warning : callBack(player);
+  const guides = [...rumour, ...staying];
   return guides.length > 0 ? leadThrough(guides, player) : [];
 }
 

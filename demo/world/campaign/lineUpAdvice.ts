@@ -148,7 +148,7 @@ function newPlan(player: Player, pass: number, present: Plan): Plan {
 }
 
 /** The words for each change. */
-function wordsFor(player: Player, { exchanges }: Pick<Plan, 'exchanges'>): number[] {
+function wordsFor(player: Player, { exchanges }: Plan): number[] {
   return exchanges.map(({ leaving, coming }) => {
     const typeOf = (heroId: number) => heroOf(player, heroId)!.type_id;
     return guideToExchange(typeOf(leaving), typeOf(coming), !lineUpOf(player).includes(coming));
@@ -193,17 +193,6 @@ export function warningOf(player: Player, pass: number): readonly number[] {
   const words = wordsFor(player, plan);
   if (plan.prospect < victory) return [rumourBefore(pass), ...(words.length > 0 ? words : [trainingHelps]), trainFirst];
   return [rumourBefore(pass), ...toFight(words)];
-}
-
-/** Whoever has made room for a weaker one in the fight that is won may take his place again. */
-export function callBack(player: Player): readonly number[] {
-  const lineUp = lineUpOf(player);
-  const powerOf = (id: number) => heroOf(player, id)?.power ?? 0;
-  const exchanges = (lastPlans(player).get(campaignOf(player).pass) ?? [])
-    .map(({ leaving, coming }): Exchange => ({ leaving: coming, coming: leaving }))
-    .filter(({ leaving, coming }) => !lineUp.includes(coming) && powerOf(coming) > powerOf(leaving))
-    .filter((exchange) => exchanged(player, lineUp, exchange));
-  return wordsFor(player, { exchanges });
 }
 
 /** Whoever goes on to line up as he was told reads it there once more. */
