@@ -214,7 +214,7 @@ test('a little more power than the others have wins against nearly all of them',
     attr.power = 1.05 * rivalOf(player, roleId)!.power;
     return new Battle(own, challenges.foes(player, roleId, []), `against ${roleId}`).isWon;
   });
-  expect(victories.length / rivals.length).toBeGreaterThan(0.85);
+  expect(victories.length / rivals.length).toBeGreaterThan(0.9);
 });
 
 test('whoever marches with weaker heroes has as strong a defence as before', () => {
