@@ -6,7 +6,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { isActivityOpen } from '#modules/start/mission/isActivityOpen';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { showGains } from './showGains.ts';
+import { tellGains } from './showGains.ts';
 import { TreasureDataCenter } from './TreasureDataCenter.ts';
 import type {
   m_hunt_gift_toc,
@@ -47,7 +47,7 @@ export class TreasureController extends BaseController {
   private onDrawn(answer: m_hunt_run_toc): void {
     TreasureDataCenter.instance.updateHuntInfo(answer.big_type, answer.items, answer.lucky_score);
     if (this.openedDialog(TreasureDialog)) this.dispatchEvent(ModuleCommand.TREASURE_HUNT_RUN, answer);
-    else showGains(answer);
+    else tellGains(answer);
   }
 
   private onRefreshed({ big_type, items, next_free_time, cost_gold }: m_hunt_refresh_toc): void {

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_item } from '#core/net/sharedRecords';
 import { bagOf } from '#demo/world/items/items';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { m_role_attr_change_toc, p_attr_kv } from '#modules/people/role/roleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -57,17 +58,21 @@ test('a draw runs round the board, shows what it has won, and can be repeated', 
   expect(game.texts).toContain('寻宝10次');
 });
 
-test.each([700, 1800])('whoever leaves %i ms after his draw learns what he has won', (waitedMs) => {
+test.each([700, 1800])('whoever leaves %i ms after his draw learns what he has won once he is free', (waitedMs) => {
   const game = demo.enter();
   game.server.delayMs = 500;
   const hunt = openHunt(game);
   game.stage.wait(1000);
   game.tapOn('寻宝1次');
   game.stage.wait(waitedMs);
-  expect(game.texts).not.toContain('再寻宝1次');
-  hunt.close();
+  const rewards = () => game.findAll(CommonRewardDialog).length;
+  game.tap(hunt.topIns.closeBtn);
   game.stage.wait(1000);
-  expect(game.texts).toContain('再寻宝1次');
+  const atOnce = rewards();
+  game.stage.wait(4000);
+  expect([atOnce, rewards()]).toEqual([0, 1]);
+  // He is no longer at the board.
+  expect(game.texts).not.toContain('再寻宝1次');
 });
 
 test.each([

@@ -27,7 +27,7 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { tipsHooks } from '#ui/tips/tipsHooks';
-import { showGains } from '../showGains.ts';
+import { showGains, tellGains } from '../showGains.ts';
 import { TreasureDataCenter } from '../TreasureDataCenter.ts';
 import type { m_hunt_run_toc, p_hunt_log } from '../treasureMessages.ts';
 import { Marquee } from '../view/Marquee.ts';
@@ -286,9 +286,9 @@ export class TreasureDialog extends TreasureDialogUI {
     this.drawn = null;
   }
 
-  /** Whoever doesn't wait for the light learns at once what he has won. */
+  /** Whoever doesn't wait for the light learns all the same what he has won. */
   protected override onClose(): void {
-    this.showDrawn();
+    if (this.drawn) tellGains(this.drawn);
   }
 }
 
