@@ -60,7 +60,10 @@ import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
+import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
+import { p_title } from '#modules/people/title/titleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { DataCenter } from '../login/DataCenter.ts';
@@ -588,6 +591,22 @@ test('advice on the campaign waits for whoever looks after something else first'
   dialogs.topDialog()!.close();
   game.stage.wait(1000);
   expect(isTold()).toBe(true);
+});
+
+test('advice on the campaign waits until a new title has floated by', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  GuideMgr.ins.isStartGuide = true;
+  TitleDataCenter.instance.updateTitle(TitleDataCenter.UPDATE_TYPE_ADD, new p_title({ id: 5, level: 1 }));
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0]!.pass) }));
+  const isTold = () => game.findAll(GuideGirlDialog).length > 0;
+  const seen = new Set<string>();
+  for (let tenths = 0; tenths < 50; tenths++) {
+    game.stage.wait(100);
+    if (game.findAll(FlyAttributeChangeDialog).length > 0) seen.add(isTold() ? 'both' : 'title');
+    else if (isTold()) seen.add('words');
+  }
+  expect([...seen]).toEqual(['title', 'words']);
 });
 
 test('whoever has rested in the town finds the hint gone as he drags the map', () => {
