@@ -135,7 +135,6 @@ export abstract class TalkDialog extends GuideGirlDialogUI {
     this.tiileBox.visible = npc_name !== '';
     this.npcNameTxt.text = npc_name;
     this.tiileBox.x = isLeft ? margin : this.width - margin - this.tiileBox.width;
-    this.closeBtn.x = isLeft ? this.width - margin - this.closeBtn.width : margin;
 
     const hasPicture = isNamed(pic);
     this.roleicon.visible = hasPicture;

@@ -54,8 +54,8 @@ export const GuideGirlDialog = (
         <Label name="npcNameTxt" style="name" color="onNightStrong" centerX={-8} centerY={0} />
       </Box>
       <Image name="guideNext" skin="common/guide_next.png" right={44} y={118} />
-      <TextButton name="closeBtn" label="跳 过" size="small" y={-66} />
     </Box>
+    <TextButton name="closeBtn" label="跳 过" size="small" right={20} top={96} />
   </Screen>
 );
 
