@@ -27,8 +27,9 @@ type VictoryScreen = ResultScreen & { readonly fightSuccTopIns: Box };
 
 /** The buttons below every result: statistics, and the fight once more. */
 export function addResultButtons(screen: ResultScreen, matchTypeOf: () => number): void {
-  // A tap closes the result, but not one that was still meant for the fight.
+  // A tap closes the result, but not one that was still meant for the fight, or for what lay over it.
   if (isTapping()) engine.pointer.ignoreLateTaps(calmMs);
+  else screen.isUnexpected = true;
   screen.addOnClick(screen, screen.tongji, () => openStatistics(matchTypeOf()));
   screen.addOnClick(screen, screen.huifang, () => {
     const matchType = matchTypeOf();

@@ -82,6 +82,16 @@ test('a fight that is watched again ends with its own result, though another one
   expect(game.texts).toContain('777');
 });
 
+test('a tap that is on its way as a fight ends by itself doesn’t close the result unseen', () => {
+  const game = enter();
+  game.answer(won(chaos));
+  for (const isShown of [true, true, false]) {
+    game.stage.wait(isShown ? 350 : 1000);
+    game.stage.tapAt(360, 1200);
+    expect(game.findAll(FightSuccCommon)).toHaveLength(Number(isShown));
+  }
+});
+
 test('whoever taps on as his fight ends sees the result until he has paused', () => {
   const game = enter();
   const tapOn = (times: number) => {
