@@ -36,6 +36,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { loader } from '#engine/io/Loader';
+import { Box } from '#engine/ui/Box';
 import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
@@ -84,6 +85,7 @@ import {
 import { bestFighterOf } from './statistics.ts';
 import { BuffIconItem } from './view/BuffIconItem.ts';
 import { FightBuffItem } from './view/FightBuffItem.ts';
+import { FightCounters } from './view/FightCounters.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
 const demo = useDemoWorld(
@@ -162,6 +164,18 @@ function letFightsEnd({ stage }: ReturnType<typeof enter>['game']): void {
 }
 
 const result = '点击空白处关闭';
+
+test('hits in a row are counted beside what they come to, whichever side strikes next', () => {
+  demo.enter();
+  const screen = new Box();
+  const counters = screen.addChild(new FightCounters(screen));
+  for (const isMine of [false, true, false]) {
+    DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, [isMine, 3, -2665]);
+    const shown = counters.children.filter(({ visible }) => visible) as HurtItem[];
+    expect(shown.map(({ anchorX }) => anchorX)).toEqual(isMine ? [1, 1] : [0, 0]);
+  }
+  screen.destroy();
+});
 
 test('what a victory shows has been loaded before the fight ends', async () => {
   for (const channel of ['warn', 'error'] as const) vi.spyOn(console, channel).mockImplementation(() => {});

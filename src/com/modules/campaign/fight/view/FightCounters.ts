@@ -49,10 +49,13 @@ export class FightCounters extends Box {
   private showCombo(isMine: boolean, count: number, sum: number): void {
     const isHealing = sum > 0;
     const isLeft = isMine === isHealing;
-    const combo = isLeft ? this.combos.left : this.combos.right;
+    const { left, right } = this.combos;
+    const [combo, other] = isLeft ? [left, right] : [right, left];
+    const total = isHealing ? this.healing : this.damage;
+    // The total leaves the other side: its hits would stand there alone.
+    if (total.visible && total.anchorX !== anchorOf(isLeft)) hide(other);
     combo.update(String(count), '', Word.Combo);
     this.pop(combo, isLeft, rows.combo);
-    const total = isHealing ? this.healing : this.damage;
     total.update(...shorten(Math.abs(sum), tenThousand, isHealing ? Word.TotalHeal : Word.TotalHurt));
     this.pop(total, isLeft, rows.total);
   }
@@ -69,7 +72,7 @@ export class FightCounters extends Box {
   }
 
   private pop(item: HurtItem, isLeft: boolean, bottom: number): void {
-    item.anchor(isLeft ? 0 : 1, 0.5);
+    item.anchor(anchorOf(isLeft), 0.5);
     item.pos(isLeft ? edge : this.width - edge, this.height - bottom);
     pop(item);
   }
@@ -79,6 +82,9 @@ export class FightCounters extends Box {
     super.destroy(destroyChild);
   }
 }
+
+/** Counters grow towards the middle. */
+const anchorOf = (isLeft: boolean) => (isLeft ? 0 : 1);
 
 /** Large numbers count in ten thousands. */
 function shorten(value: number, above: number, word: string): [string, string, string] {
