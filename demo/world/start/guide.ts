@@ -192,7 +192,7 @@ const [afterDecision, firstTraining] = [101004, 101007];
  */
 export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   101002: [
-    { type: TYPE_BLAK, dialogue: '初平二年 春', skip: 1 },
+    { type: TYPE_BLAK, dialogue: '初平二年 春' },
     yueYingSays('主公，三位名将愿随您讨贼。军粮不多，只能先请一位，您来定夺。'),
   ],
   101003: [
