@@ -226,8 +226,8 @@ export class DemoGame {
       forget(Peace);
       this.stage.wait(5000);
     } while (dialogs.topDialog((dialog) => dialog instanceof BaseDialog));
-    // Others wait for him in the city, where he may not come any more.
-    drop(({ kind }) => kind === 'offer' || kind === 'greeting');
+    // Others wait for him in the city, where he may not come any more, and so does old news.
+    drop(({ kind, isReady }) => kind === 'offer' || kind === 'greeting' || (kind === 'news' && !isReady()));
     // A comrade's red packet takes its time.
     if (this.isMore('timers')) this.stage.wait(1000);
     // Some count red points every minute, which may be now.

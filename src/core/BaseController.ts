@@ -18,6 +18,7 @@ import { isLedByLink, opensAnew } from './leading.ts';
 import { Connection } from './net/Connection.ts';
 import type { CommandId, Message } from './net/codec.ts';
 import { isCovered } from './sight.ts';
+import { openFrom, takeWayBack } from './wayBack.ts';
 
 /** One that opens, and comes back to the screen, with such a parameter. */
 type DialogFor<Param> = new (
@@ -201,11 +202,18 @@ export class BaseController {
   private openNewDialog(type: AnyDialog, isModal: boolean, values: unknown[], param: unknown): void {
     const Dialog = type instanceof LateDialog ? type.type : type;
     if (!Dialog) {
-      (type as LateDialog).openLater(() => this.baseOpenDialog(type, isModal, ...values));
+      const from = takeWayBack();
+      (type as LateDialog).openLater(() => openFrom(from, () => this.baseOpenDialog(type, isModal, ...values)));
       return;
     }
     const dialog = new Dialog(...values);
     this.openDialogs.set(type, dialog);
+    dialog.wayBack = takeWayBack();
+    dialog.wayHere = () => {
+      const { wayBack: from, pageParam } = dialog;
+      const page = pageParam === undefined ? values : [pageParam];
+      return () => openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
+    };
     dialog.on(EventType.CLOSE, this, () => this.forget(type, dialog));
     dialog.open(false, param, isModal);
   }

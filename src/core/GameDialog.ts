@@ -34,6 +34,10 @@ export interface GameDialog extends Dialog {
   readonly isWatched?: boolean;
   /** A light or digits still run there for what the player has just won. */
   readonly isInSuspense?: boolean;
+  /** Answers what opens it anew at the page that it shows now. */
+  wayHere?: () => () => void;
+  /** What it would have to be opened with to show the page that the player sees, if not the same as it was. */
+  readonly pageParam?: unknown;
   open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;

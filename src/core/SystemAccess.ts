@@ -13,6 +13,7 @@ import { roleState } from './roleState.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
+import { openFrom, wayBackHere } from './wayBack.ts';
 
 const NOT_YET = '暂未开放';
 
@@ -161,7 +162,9 @@ export class SystemAccess {
     }
     if (!hooks.menu.mayEnter(sysId, childId)) return false;
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
-    DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters });
+    openFrom(closePanelEvent === null ? null : wayBackHere(), () =>
+      DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters }),
+    );
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);
     return true;
   }

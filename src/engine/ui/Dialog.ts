@@ -32,6 +32,8 @@ export class Dialog extends View {
   /** It comes by itself: taps that the player has aimed before he could see it are for what lies below. */
   isUnexpected = false;
   private _isHeldBack = false;
+  /** Where the player has come from, if that has closed. */
+  wayBack: (() => void) | null = null;
 
   constructor() {
     super(false);
@@ -117,7 +119,7 @@ export class Dialog extends View {
     dialogs.checkMask();
     if (this.wasOpened) {
       this.onClosed(type);
-      if (type === Dialog.CLOSE) this.leadBack();
+      if (type === Dialog.CLOSE) (this.wayBack ?? this.leadBack).call(this);
     }
     if (this.autoDestroyAtClosed) this.destroy();
   }

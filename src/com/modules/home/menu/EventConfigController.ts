@@ -12,6 +12,7 @@ import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { leadByLink } from '#core/leading';
 import { SystemAccess } from '#core/SystemAccess';
+import { openFrom, takeWayBack, type WayBack } from '#core/wayBack';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { EVipBossType } from '#modules/adventures/vipBoss/VipBossDataCenter';
@@ -68,12 +69,12 @@ export class EventConfigController extends BaseController {
     this.addEventListener(ModuleCommand.DO_CONFIG_EVENT, this, this.follow);
   }
 
-  private follow(request: PanelRequest): void {
+  private follow(request: PanelRequest, from = takeWayBack()): void {
     const { sysId, childId = 0, otherParam } = request;
     if (!sysId) return;
     // What was asked for before, such as the way back from a fight, would come up over the player's choice.
     if (dialogs.isLoading) {
-      engine.timer.frameOnce(1, this, this.follow, [request], false);
+      engine.timer.frameOnce(1, this, this.follow, [request, from], false);
       return;
     }
     const tab = tabOf(sysId);
@@ -83,7 +84,7 @@ export class EventConfigController extends BaseController {
     // There the screens of tabs stand below all others, whatever the tab.
     if (GlobalConfig.isYeGame && tab > 0) leadByLink(LayerManager.makeRoomForPlace);
     if (!screensOfTabs.includes(tab))
-      engine.timer.frameOnce(1, this, this.open, [sysId, childId, otherParam ?? {}], false);
+      engine.timer.frameOnce(1, this, this.open, [sysId, childId, otherParam ?? {}, from], false);
   }
 
   private switchTab(sysId: number, childId: number): void {
@@ -94,15 +95,14 @@ export class EventConfigController extends BaseController {
   }
 
   /** The one that the link stood in has closed by now. The tab's own dialog has to be open, or it would cover the panel. */
-  private open(sysId: number, childId: number, parameters: PanelParameters): void {
+  private open(sysId: number, childId: number, parameters: PanelParameters, from: WayBack | null): void {
     // It may itself be the panel, and then turns to the page.
     if (dialogs.isLoading) {
-      engine.timer.frameOnce(1, this, this.open, [sysId, childId, parameters], false);
+      engine.timer.frameOnce(1, this, this.open, [sysId, childId, parameters, from], false);
       return;
     }
-    const road = this.roads[sysId];
-    if (road) road.call(this, childId, parameters);
-    else this.dealOpenPanelBySysId(sysId, childId, parameters);
+    const road = this.roads[sysId] ?? ((...page) => this.dealOpenPanelBySysId(sysId, ...page));
+    openFrom(from, () => road.call(this, childId, parameters));
   }
 
   // ---- the usual road ----

@@ -6,11 +6,13 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { SystemAccess } from '#core/SystemAccess';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { nodeAt } from '#engine/input/hitTest';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
@@ -18,6 +20,7 @@ import { leaveHub } from '#modules/events/timeActivity/leaveHub';
 import { isLeading, isMereHint, isOpen } from '#modules/gear/itemTips/obtainPaths';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
+import { DailyMissionDialog } from '#modules/rewards/dailyMission/DailyMissionDialog';
 import { BannerShopDataCenter } from '#modules/shop/bannerShop/BannerShopDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
 import { HandEff } from '#modules/start/guide/HandEff';
@@ -187,6 +190,25 @@ test('the way back from houses and trials leads to where the link was followed',
     game.stage.wait(200);
     expect(seenDialogs().at(-1)!.name).toBe('GuaJiDialog');
   }
+});
+
+test('whoever leaves what a task has led him to is back at the page of his tasks', () => {
+  const { LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL } = PanelEventConstants;
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  game.tapOn('成就');
+  for (const place of [LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL]) {
+    SystemAccess.gotoSystemPanelById(place, 0, ModuleCommand.CLOSE_DAILY_MISSION_DIALOG);
+    game.stage.wait(800);
+    expect(game.findAll(DailyMissionDialog)).toHaveLength(0);
+    seenDialogs().at(-1)!.close(Dialog.CLOSE);
+    game.stage.wait(800);
+    const [tasks] = game.findAll(DailyMissionDialog);
+    expect([place, tasks?.topIns.title, hooks.menu.selectedTab()]).toEqual([place, '成 就', MainIconConst.TAB_GUAJI]);
+  }
+  seenDialogs().at(-1)!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(seenDialogs().at(-1)!.name).toBe('GuaJiDialog');
 });
 
 test("a link to a page of a tab's own screen leads there, however long that loads", () => {

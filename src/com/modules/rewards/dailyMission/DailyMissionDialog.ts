@@ -50,6 +50,10 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
     if (param?.child_id) this.callLater(this.ApplyChangeTab, [param.child_id]);
   }
 
+  get pageParam(): MissionParam {
+    return { child_id: this.lastTabIndex };
+  }
+
   ApplyChangeTab(index: number): void {
     this.tabs.selectedIndex = index;
   }

@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { SystemAccess } from '#core/SystemAccess';
 import { StringUtil } from '#core/util/StringUtil';
+import { openFrom, wayBackHere } from '#core/wayBack';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
@@ -65,8 +66,10 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
   const [system, page = 0] = skip_link.split('|').map(Number);
   if (system === HERO_INFO && hero_skip_link) {
     const hero = HeroDataCenter.instance.getHeroByTypeId(hero_skip_link);
-    if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero_skip_link, page);
-    else TipsUtil.OpenHeroSingleInfoDialog(hero_skip_link);
+    openFrom(closing && wayBackHere(), () => {
+      if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero_skip_link, page);
+      else TipsUtil.OpenHeroSingleInfoDialog(hero_skip_link);
+    });
     if (closing) DispatchManager.dispatchEvent(closing);
   } else if (system === RIDE_FORGE) {
     const goods = mountOf(ext_type);

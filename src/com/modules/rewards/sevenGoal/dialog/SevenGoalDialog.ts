@@ -73,6 +73,10 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.chooseDay(Math.min(wished, create_days, lastDay));
   }
 
+  get pageParam(): SevenGoalParam {
+    return { ...this.wishes, child_id: this.tags.selectData.childId };
+  }
+
   protected override Refresh(): void {
     this.showScore();
     this.showTasks();

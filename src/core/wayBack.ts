@@ -1,0 +1,41 @@
+import { engine } from '#engine/Engine';
+import { dialogs } from '#engine/ui/dialogs';
+import { ModuleCommand } from './constants/ModuleCommand.ts';
+import { DispatchManager } from './DispatchManager.ts';
+import type { GameDialog } from './GameDialog.ts';
+import { hooks } from './hooks.ts';
+
+/** Opens a screen once more that has closed as the player followed a link in it. */
+export type WayBack = () => void;
+
+let current: WayBack | null = null;
+
+/** The screen that `open` opens leads whoever leaves it back to where he has come from. */
+export function openFrom(wayBack: WayBack | null, open: () => void): void {
+  const outer = current;
+  current = wayBack;
+  try {
+    open();
+  } finally {
+    current = outer;
+  }
+}
+
+/** Only the first screen has it: others that open with it lie above. */
+export function takeWayBack(): WayBack | null {
+  const taken = current;
+  current = null;
+  return taken;
+}
+
+/** To the screen in front and the tab below it. That of a tab itself stays open. */
+export function wayBackHere(): WayBack | null {
+  const screen = dialogs.topDialog(({ visible, mouseEnabled, zOrder }) => visible && mouseEnabled && zOrder >= 0);
+  const openAgain = (screen as GameDialog | null)?.wayHere?.();
+  if (!openAgain) return null;
+  const tab = hooks.menu.selectedTab();
+  return () => {
+    if (tab !== hooks.menu.selectedTab()) DispatchManager.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
+    engine.timer.frameOnce(1, null, openAgain);
+  };
+}
