@@ -49,6 +49,7 @@ export class Session {
     }
     if (request instanceof m_system_heartbeat_tos) {
       this.push(new m_system_heartbeat_toc({ time: request.time, server_time: now() }));
+      if (this.player) this.player.heardAt = now();
       return;
     }
     if (request instanceof m_login_auth_tos) this.player = this.world.playerOf(request.account_name);

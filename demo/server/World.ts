@@ -31,6 +31,8 @@ export class Player {
   readonly id: number;
   /** How often he has spent or drawn something, or begun a fight. */
   deeds = 0;
+  /** When his client last told that he is there; 0 before. */
+  heardAt = 0;
 
   constructor(account: string, id: number) {
     this.account = account;

@@ -63,7 +63,10 @@ export const login = feature()
   )
   .answer(m_login_auth_tos, (_, player, session) => {
     if (isBanned(player.account)) return new m_login_auth_toc({ err_code: 1, reason: '该账号已被封停' });
-    const { role_id, role_name, sex } = roleOf(player).base;
+    const { base, login: visit } = roleOf(player);
+    const { role_id, role_name, sex } = base;
+    // What others have written before he left is no news to him.
+    if (player.heardAt > 0) visit.last_offline_time = player.heardAt;
     const hasRole = isNamed(player).value;
     const answer = new m_login_auth_toc({
       agent_name: 'demo',
