@@ -1,4 +1,5 @@
 import { engine } from '#engine/Engine';
+import type { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
@@ -28,10 +29,10 @@ export function takeWayBack(): WayBack | null {
   return taken;
 }
 
-/** To the screen in front and the tab below it. That of a tab itself stays open. */
+/** To the page in front and the tab below it. The screens of tabs stay open, and pop-ups on a page don't come again. */
 export function wayBackHere(): WayBack | null {
-  const screen = dialogs.topDialog(({ visible, mouseEnabled, zOrder }) => visible && mouseEnabled && zOrder >= 0);
-  const openAgain = (screen as GameDialog | null)?.wayHere?.();
+  const isPage = (one: Dialog) => one.visible && one.zOrder >= 0 && (one as GameDialog).isFullScreen;
+  const openAgain = (dialogs.topDialog(isPage) as GameDialog | null)?.wayHere?.();
   if (!openAgain) return null;
   const tab = hooks.menu.selectedTab();
   return () => {

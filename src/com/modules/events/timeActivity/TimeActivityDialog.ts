@@ -64,6 +64,10 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.showTabs(subType);
   }
 
+  get pageParam(): HubPage {
+    return { bigType: this.bigType, subType: this.tabs.selectData.childId };
+  }
+
   /** Some activities run, but have their page elsewhere. */
   private isOver(subType: number): boolean {
     const tabs = hubTabs(this.bigType);

@@ -17,6 +17,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
 import { leaveHub } from '#modules/events/timeActivity/leaveHub';
+import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
 import { isLeading, isMereHint, isOpen } from '#modules/gear/itemTips/obtainPaths';
 import { RideDataCenter } from '#modules/gear/ride/RideDataCenter';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -29,6 +30,7 @@ import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
+import type { UITab } from '#ui/tabs/UITab';
 
 const demo = useDemoWorld();
 const { panelIdEventDic, FAMILY_NOT_JOIN, LIMIT_TIME_ACT, JI_SHI_SHOP, MENU_TAB_1 } = PanelEventConstants;
@@ -230,6 +232,20 @@ test('a link out of the hub may lead back into it', () => {
   game.stage.wait(200);
   const hub = seenDialogs().at(-1);
   expect([hub?.name, hub === former]).toEqual(['TimeActivityDialog', false]);
+});
+
+test('whoever follows a link in the hub, or in a pop-up on it, is back at the same activity afterwards', () => {
+  const tabs = () => (game.findAll(TimeActivityDialog)[0] as unknown as { tabs: UITab }).tabs;
+  follow(`${LIMIT_TIME_ACT}|0`);
+  tabs().selectedIndex = 2;
+  game.raise(ModuleCommand.OPEN_HELP_DIALOG, 44);
+  leaveHub(String(PanelEventConstants.FRIEND));
+  game.raise(ModuleCommand.CLOSE_HELP_DIALOG);
+  game.stage.wait(800);
+  expect(game.findAll(TimeActivityDialog)).toHaveLength(0);
+  seenDialogs().at(-1)!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect([seenDialogs().at(-1)!.name, tabs().selectedIndex]).toEqual(['TimeActivityDialog', 2]);
 });
 
 test('in wide windows, where the screens of tabs stand below all others, a link clears the way to them', () => {

@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { screenInFront } from '#core/sight';
+import { isGainFloatingBy, screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
@@ -11,7 +11,6 @@ import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { DataCenter } from '../login/DataCenter.ts';
 import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
@@ -38,14 +37,9 @@ const lastWarStop = 4;
 /** What `WAR_START_GUIDE` takes for each of the three tutorials; the first one is 0. */
 const warStarts: Readonly<Record<number, number>> = { 109100: 1, 109200: 2 };
 
-/** A new title floats by with all that it brings, where somebody would speak. */
-const isTitleFloatingBy = () => dialogs.hasOrAwaits((one) => one instanceof FlyAttributeChangeDialog);
-
 /** Words that come unasked may be for one screen: whoever has gone elsewhere meanwhile hears them when he is back there. */
 const isForLater = ({ is_branch, ui_name }: cfg_guide_helper) =>
-  is_branch === 1 &&
-  isNamed(ui_name) &&
-  (dialogs.isLoading || isTitleFloatingBy() || screenInFront()?.name !== ui_name);
+  is_branch === 1 && isNamed(ui_name) && (dialogs.isLoading || isGainFloatingBy() || screenInFront()?.name !== ui_name);
 
 /** Where the guide meets the server and the panels: it finds the targets of steps and opens the guide's dialogs. */
 export class GuideController extends BaseController {
