@@ -2,7 +2,7 @@ import path from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer, type TestSpecification } from 'vitest/node';
-import { randomFrom } from './test/randomFrom.ts';
+import { randomFrom } from './test/fakes/randomFrom.ts';
 import { clientForTests } from './tools/clientForTests.ts';
 import { writeRegistries } from './tools/registries.ts';
 

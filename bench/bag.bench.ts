@@ -9,9 +9,9 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { servePictures } from '#test/fakeContent';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { servePictures } from '#test/fakes/fakeContent';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { judge, measure } from './compare.ts';
 

@@ -7,8 +7,8 @@ import { PoolUtil } from '#core/util/PoolUtil';
 import { List } from '#engine/ui/List';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { UIList } from '#ui/lists/UIList';
 import { judge, measure } from './compare.ts';
 

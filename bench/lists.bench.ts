@@ -3,7 +3,7 @@ import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { List } from '#engine/ui/List';
 import { VScrollBar } from '#engine/ui/ScrollBar';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { BaseView } from '#ui/dialogs/BaseView';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';

@@ -9,10 +9,10 @@ import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { pathAt, pathOf } from './answering.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { openDialogs, playersPages } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { pathAt, pathOf } from './screens/answering.ts';
+import { openDialogs, playersPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 

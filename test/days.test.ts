@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { allDialogs } from './registeredDialogs.ts';
-import { type Gifts, VisitedWorld } from './VisitedWorld.ts';
+import { type Gifts, VisitedWorld } from './players/VisitedWorld.ts';
+import { allDialogs } from './screens/registeredDialogs.ts';
 
 const dayMs = 86_400_000;
 const dialogs = allDialogs();

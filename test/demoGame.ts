@@ -46,12 +46,12 @@ import { BaseView } from '#ui/dialogs/BaseView';
 import { drop, Peace } from '#ui/dialogs/comingUp';
 import { screenAround } from '#ui/dialogs/questions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { copyOf } from './changed.ts';
-import { arrive } from './fakeContent.ts';
-import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakeServer.ts';
-import { startStage, type TestStage } from './harness.ts';
-import { useScenes } from './scenes.ts';
-import { textsIn, visibleIn } from './visible.ts';
+import { copyOf } from './fakes/changedMessages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakes/fakeServer.ts';
+import { useScenes } from './screens/scenes.ts';
+import { textsIn, visibleIn } from './screens/visible.ts';
+import { startStage, type TestStage } from './testStage.ts';
 
 /**
  * Gives the tests of a file the demo world. Each of them enters it anew:

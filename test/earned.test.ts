@@ -29,7 +29,7 @@ import {
 } from '#modules/people/letter/letterMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { VisitedWorld } from './VisitedWorld.ts';
+import { VisitedWorld } from './players/VisitedWorld.ts';
 
 const minute = 60_000;
 

@@ -4,8 +4,8 @@ import { features } from '#demo/world/features';
 import { pressEscape } from '#engine/ui/escapeKey';
 import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { dialogPages, openDialogs, PageOpener } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { dialogPages, openDialogs, PageOpener } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const pages = dialogPages();

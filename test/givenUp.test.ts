@@ -6,7 +6,7 @@ import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { isResultOpen } from '#ui/dialogs/comingUp';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { useDemoWorld } from './demoGame.ts';
-import { PageOpener, playersPages } from './openPages.ts';
+import { PageOpener, playersPages } from './screens/openPages.ts';
 
 const pages = playersPages();
 const demo = useDemoWorld(features, featureControllers());

@@ -4,10 +4,10 @@ import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
 import { featureControllers } from '#modules/controllers';
-import { type Change, changed } from './changed.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { allDialogs } from './registeredDialogs.ts';
+import { type Change, changed } from './fakes/changedMessages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { allDialogs } from './screens/registeredDialogs.ts';
 
 const longName = '长'.repeat(200);
 const day = 86_400;

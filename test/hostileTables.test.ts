@@ -9,8 +9,8 @@ import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
 import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { allDialogs } from './registeredDialogs.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { allDialogs } from './screens/registeredDialogs.ts';
 
 /** A table as a pack brings it that was made for another client. */
 interface Sheet {

@@ -9,12 +9,12 @@ import { UILabel } from '#ui/controls/UILabel';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { UiListBase } from '#ui/lists/UiListBase';
 import { UITab } from '#ui/tabs/UITab';
-import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { openDialogs, type Page, PageOpener, playersPages, textsOf } from './openPages.ts';
-import { pageTurner } from './pages.ts';
-import { barsIn, screenBefore, Whereabouts } from './Whereabouts.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { barsIn, screenBefore, Whereabouts } from './players/Whereabouts.ts';
+import { type Control, controlsOf } from './screens/controls.ts';
+import { openDialogs, type Page, PageOpener, playersPages, textsOf } from './screens/openPages.ts';
+import { pageTurner } from './screens/tabPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 

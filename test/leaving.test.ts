@@ -13,11 +13,11 @@ import { pressEscape, wayOutOf } from '#engine/ui/escapeKey';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { pathAt } from './answering.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { type Page, playersPages, todaysPages } from './openPages.ts';
-import { byClick, click, question, Worker } from './Worker.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { byClick, click, question, Worker } from './players/Worker.ts';
+import { pathAt } from './screens/answering.ts';
+import { type Page, playersPages, todaysPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const [dialogPages, searched] = [playersPages(), todaysPages(0.1)];

@@ -7,8 +7,8 @@ import { roleOf } from '#demo/world/role';
 import { featureControllers } from '#modules/controllers';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { dialogPages } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { dialogPages } from './screens/openPages.ts';
 import { Onlooker } from './walk/Onlooker.ts';
 
 const demo = useDemoWorld(features, featureControllers());

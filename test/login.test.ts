@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import { allDialogs } from './registeredDialogs.ts';
-import { VisitedWorld } from './VisitedWorld.ts';
+import { VisitedWorld } from './players/VisitedWorld.ts';
+import { allDialogs } from './screens/registeredDialogs.ts';
 
 const screens = allDialogs();
 

@@ -8,11 +8,11 @@ import { LoginController } from '#modules/start/login/LoginController';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { openQuestions } from '#ui/dialogs/questions';
 import { Toast } from '#ui/tips/Toast';
-import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { lackOf, lookOf } from './looks.ts';
-import { openDialogs, type Page, PageOpener, todaysPages } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { type Control, controlsOf } from './screens/controls.ts';
+import { lackOf, lookOf } from './screens/looks.ts';
+import { openDialogs, type Page, PageOpener, todaysPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const pages = todaysPages(0.1);

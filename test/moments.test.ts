@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { differences, VisitedWorld } from './VisitedWorld.ts';
+import { differences, VisitedWorld } from './players/VisitedWorld.ts';
 
 const minute = 60_000;
 const hoursOfYear = 365 * 24;

@@ -3,8 +3,8 @@ import { cfg_activity_icon, cfg_game_desc, cfg_sys_openlv } from '#core/config/a
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
-import { registeredDialogs } from './registeredDialogs.ts';
-import { sourceTexts } from './sourceTexts.ts';
+import { sourceTexts } from './client/sourceTexts.ts';
+import { registeredDialogs } from './screens/registeredDialogs.ts';
 
 /** Dialogs that nothing else leads to, and why. */
 const withoutWay: Readonly<Record<string, string>> = {

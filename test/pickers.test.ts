@@ -11,12 +11,12 @@ import { CheckBox } from '#engine/ui/CheckBox';
 import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { answeringIn, pathAt } from './answering.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { lackOf, lookOf } from './looks.ts';
-import { openDialogs, PageOpener, todaysPages } from './openPages.ts';
-import { visibleIn } from './visible.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { answeringIn, pathAt } from './screens/answering.ts';
+import { lackOf, lookOf } from './screens/looks.ts';
+import { openDialogs, PageOpener, todaysPages } from './screens/openPages.ts';
+import { visibleIn } from './screens/visible.ts';
 import type { Change } from './walk/Onlooker.ts';
 
 const demo = useDemoWorld(features, featureControllers());

@@ -13,11 +13,11 @@ import { GoodsPathDialog } from '#modules/gear/itemTips/dialog/GoodsPathDialog';
 import { GoodsQuickShopDialog } from '#modules/gear/itemTips/dialog/GoodsQuickShopDialog';
 import { GoodsPathItem } from '#modules/gear/itemTips/view/GoodsPathItem';
 import { Toast } from '#ui/tips/Toast';
-import { type Control, controlsOf } from './controls.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { type Page, PageOpener, todaysPages } from './openPages.ts';
-import { textsIn } from './visible.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { type Control, controlsOf } from './screens/controls.ts';
+import { type Page, PageOpener, todaysPages } from './screens/openPages.ts';
+import { textsIn } from './screens/visible.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 

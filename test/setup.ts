@@ -32,10 +32,10 @@ import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { UIUtil } from '#ui/UIUtil';
 import { TiledMapVo } from '#world/TiledMapVo';
-import { clientFiles } from './client.ts';
-import { startStage } from './harness.ts';
-import { hookFiles, keepHooks } from './hookFiles.ts';
-import { randomFrom } from './randomFrom.ts';
+import { clientFiles } from './client/clientFiles.ts';
+import { hookFiles, keepHooks } from './client/hookFiles.ts';
+import { randomFrom } from './fakes/randomFrom.ts';
+import { startStage } from './testStage.ts';
 
 /** Most of what features know ends with the role; the rest lies in fields of their classes. */
 const featureFiles = await clientFiles(/^src\/com\/modules\/.*(DataCenter|Controller)\.ts$/);

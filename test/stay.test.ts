@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { differences, VisitedWorld } from './VisitedWorld.ts';
+import { differences, VisitedWorld } from './players/VisitedWorld.ts';
 
 const hour = 3_600_000;
 

@@ -15,11 +15,11 @@ import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/br
 import { MarqueeUtil } from '#modules/people/broadcast/MarqueeUtil';
 import { p_letter_info } from '#modules/people/letter/letterMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { type Change, changed } from './changed.ts';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { pageTurner } from './pages.ts';
-import { allDialogs } from './registeredDialogs.ts';
+import { type Change, changed } from './fakes/changedMessages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { allDialogs } from './screens/registeredDialogs.ts';
+import { pageTurner } from './screens/tabPages.ts';
 
 const trap =
   `陌<img src='common/trap.png' width=900 height=2000><a href='event:trap'>路</a>` +

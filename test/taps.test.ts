@@ -4,11 +4,11 @@ import { engine } from '#engine/Engine';
 import { featureControllers } from '#modules/controllers';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Toast } from '#ui/tips/Toast';
-import { type Control, controlsOf } from './controls.ts';
 import { useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { Interruptions } from './interruptions.ts';
-import { openDialogs, type Page, PageOpener, playersPages } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { Interruptions } from './players/Interruptions.ts';
+import { type Control, controlsOf } from './screens/controls.ts';
+import { openDialogs, type Page, PageOpener, playersPages } from './screens/openPages.ts';
 import { allObservers } from './walk/allObservers.ts';
 
 const demo = useDemoWorld(features, featureControllers());

@@ -7,8 +7,8 @@ import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { featureControllers } from '#modules/controllers';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
-import { arrive } from './fakeContent.ts';
-import { dialogPages, PageOpener } from './openPages.ts';
+import { arrive } from './fakes/fakeContent.ts';
+import { dialogPages, PageOpener } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
 const pages = dialogPages();

@@ -27,7 +27,9 @@ export async function clientForTests(): Promise<Plugin> {
     load(id) {
       const file = names.get(path.normalize(id));
       // What `export *` becomes, which would need a file to export from.
-      return file && `import { client } from '#test/client';\n__vite_ssr_exportAll__(await client['${file}']());`;
+      return (
+        file && `import { client } from '#test/client/clientFiles';\n__vite_ssr_exportAll__(await client['${file}']());`
+      );
     },
   };
 }

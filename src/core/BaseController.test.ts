@@ -4,7 +4,7 @@ import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { BaseController } from './BaseController.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { hooks } from './hooks.ts';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { GameConst } from './constants/GameConst.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { type BattleHolder, type FightRecord, hooks } from './hooks.ts';

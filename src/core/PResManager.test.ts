@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
 import type { Atlas } from '#engine/resource/atlases';
-import { fakeBootShell } from '#test/fakeBootShell';
-import { arrive, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { fakeBootShell } from '#test/fakes/fakeBootShell';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { PResManager } from './PResManager.ts';
 import { PUrlConfig } from './PUrlConfig.ts';
 

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { hooks } from './hooks.ts';
 import { SceneManager } from './SceneManager.ts';
 

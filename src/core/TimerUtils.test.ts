@@ -3,7 +3,7 @@ import { Clock } from '#engine/core/Clock';
 import { faults } from '#engine/core/faults';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { TimerUtils } from './TimerUtils.ts';
 
 test.each([

@@ -1,6 +1,6 @@
 import { afterEach, expect, test } from 'vitest';
 import { urls } from '#engine/io/urls';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { ConfigManager } from './config/ConfigManager.ts';
 import { fillTable, forgetRows, type Table } from './config/table.ts';
 import { ESkeletonType } from './constants/ESkeletonType.ts';

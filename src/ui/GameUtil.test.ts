@@ -3,7 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { T8AnimGrpManager } from './animation/T8AnimGrpManager.ts';
 import { GameUtil } from './GameUtil.ts';
 import { tipsHooks } from './tips/tipsHooks.ts';

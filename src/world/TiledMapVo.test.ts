@@ -6,7 +6,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { MapTouch } from './MapTouch.ts';
 import { TiledMapVo } from './TiledMapVo.ts';
 import '#modules/campaign/worldMap/campaignMap';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import { LayerManager } from '#core/LayerManager';
 import { Sprite } from '#engine/display/Sprite';
-import { servePictures } from '#test/fakeContent';
-import { startStage } from '#test/harness';
+import { servePictures } from '#test/fakes/fakeContent';
+import { startStage } from '#test/testStage';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { fillWithMap } from './fillWithMap.ts';

@@ -5,7 +5,7 @@ import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
-import { visibleIn } from '../visible.ts';
+import { visibleIn } from '../screens/visible.ts';
 
 const dotName = 'redPoint';
 const town = 'CityDialog';

@@ -4,9 +4,9 @@ import { UILabel } from '#ui/controls/UILabel';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import type { DemoGame, useDemoWorld } from '../demoGame.ts';
-import { arrive } from '../fakeContent.ts';
-import { type Page, PageOpener, textsOf } from '../openPages.ts';
-import { signsIn } from '../visible.ts';
+import { arrive } from '../fakes/fakeContent.ts';
+import { type Page, PageOpener, textsOf } from '../screens/openPages.ts';
+import { signsIn } from '../screens/visible.ts';
 
 /** What happens while the player has a screen open. */
 export type Change = (game: DemoGame) => void;

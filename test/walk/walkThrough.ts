@@ -13,11 +13,11 @@ import { featureControllers } from '#modules/controllers';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { type DemoGame, useDemoWorld } from '../demoGame.ts';
-import { arrive } from '../fakeContent.ts';
-import { fullMessage, fullTables } from '../fullWorld.ts';
-import { dialogPages, openDialogs, type Page } from '../openPages.ts';
-import { pageTurner } from '../pages.ts';
+import { arrive } from '../fakes/fakeContent.ts';
+import { dialogPages, openDialogs, type Page } from '../screens/openPages.ts';
+import { pageTurner } from '../screens/tabPages.ts';
 import { allObservers } from './allObservers.ts';
+import { fullMessage, fullTables } from './fullWorld.ts';
 import type { Faults, Observer } from './Observer.ts';
 import { type Change, Onlooker } from './Onlooker.ts';
 

@@ -25,8 +25,8 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { registerScreens } from '#res/screens';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { Claimer, dots } from '../evening/Claimer.ts';
-import { fakeBootShell } from '../fakeBootShell.ts';
-import { FakeContent, picture } from '../fakeContent.ts';
+import { fakeBootShell } from '../fakes/fakeBootShell.ts';
+import { FakeContent, picture } from '../fakes/fakeContent.ts';
 import { describe, type Knowledge } from './knowledge.ts';
 import { ScriptedPlayer } from './ScriptedPlayer.ts';
 

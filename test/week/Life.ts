@@ -7,7 +7,7 @@ import { readTables } from '#demo/server/readTables';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
 import { packFile } from '../../tools/scenes.ts';
-import { plainMap } from '../plainMap.ts';
+import { plainMap } from '../fakes/plainMap.ts';
 import type { Device, GameClient } from './GameClient.ts';
 import { differencesFrom } from './knowledge.ts';
 import { Line } from './Line.ts';

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { randomFrom } from '#test/randomFrom';
+import { randomFrom } from '#test/fakes/randomFrom';
 
 /** `npm run week` lives through a whole one, with as many failures of the line; here it is the minutes around a midnight. */
 const { WEEK_DAYS = '0', WEEK_CUTS = '1', WEEK_SEED = '1' } = process.env;

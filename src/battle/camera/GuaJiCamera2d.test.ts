@@ -3,7 +3,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { Sprite } from '#engine/display/Sprite';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { GuaJiCamera2d } from './GuaJiCamera2d.ts';
 
 function cameraOver() {

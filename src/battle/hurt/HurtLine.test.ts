@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Image } from '#engine/ui/Image';
-import { startStage } from '#test/harness';
-import { visibleIn } from '#test/visible';
+import { visibleIn } from '#test/screens/visible';
+import { startStage } from '#test/testStage';
 import { NumberFont, Word } from './fonts.ts';
 import { HurtLine } from './HurtLine.ts';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Image } from '#engine/ui/Image';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { SoulRow } from './SoulRow.ts';
 
 test('fight souls stand side by side over their fighter', () => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Panel } from '#engine/ui/Panel';
 import { RichText } from '#engine/ui/RichText';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { ScrolledText } from './ScrolledText.ts';
 
 test('of a long agreement only the parts in sight are drawn', () => {

@@ -1,7 +1,7 @@
 import { afterEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { host } from '#engine/platform/host';
-import { fakeBootShell } from '#test/fakeBootShell';
+import { fakeBootShell } from '#test/fakes/fakeBootShell';
 import { gameServerAddress } from './gameServerAddress.ts';
 
 const settings: Record<string, string> = {

@@ -3,7 +3,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { PayInfo } from '#core/host/payInfo';
 import { faults } from '#engine/core/faults';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
-import { FakePlatform } from '#test/fakePlatform';
+import { FakePlatform } from '#test/fakes/fakePlatform';
 import { ESdkSubmitType } from './sdkNames.ts';
 
 const order = { cp_order_id: 'A-1', pay_money: 6 } as PayInfo;

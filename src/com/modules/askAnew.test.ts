@@ -13,7 +13,7 @@ import { roleOf } from '#demo/world/role';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { allDialogs } from '#test/registeredDialogs';
+import { allDialogs } from '#test/screens/registeredDialogs';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';

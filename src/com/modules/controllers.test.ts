@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { wings } from '#test/registeredDialogs';
+import { wings } from '#test/screens/registeredDialogs';
 import { MenuEventVO } from '#ui/tabs/MenuEventVO';
 import { featureControllers } from './controllers.ts';
 import { SysController } from './start/sys/SysController.ts';

@@ -4,8 +4,8 @@ import { BaseController } from '#core/BaseController';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
 import { debtorOf } from '#core/owed';
-import { startStage } from '#test/harness';
-import { hookFiles } from '#test/hookFiles';
+import { hookFiles } from '#test/client/hookFiles';
+import { startStage } from '#test/testStage';
 import { featureControllers } from './controllers.ts';
 
 /** The hooks below that still have the answer they began with, and the features that owe them a better one. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { engine } from '#engine/Engine';
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { inflate } from '#engine/io/zlib';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { ConfigManager } from './ConfigManager.ts';
 import { ConfigParseManager } from './ConfigParseManager.ts';
 import { encodePack, encodeTable } from './encodePack.ts';

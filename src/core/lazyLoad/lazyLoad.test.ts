@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loader } from '#engine/io/Loader';
-import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { provideRoleState, roleState } from '../roleState.ts';
 import { ResLazyLoadManager } from './ResLazyLoadManager.ts';

@@ -6,7 +6,7 @@ import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HostFacts } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
 import type { NativeRuntime } from '#engine/platform/NativeRuntime';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { ErrorManager } from './ErrorManager.ts';
 import { composeLine } from './LogManager.ts';

@@ -21,8 +21,8 @@ import {
 import { m_guide_finish_toc, m_guide_finish_tos } from '#modules/start/guide/guideMessages';
 import { m_login_chose_toc } from '#modules/start/login/loginMessages';
 import { m_role_setting_tos } from '#modules/start/setting/settingMessages';
-import { FakeServer } from '#test/fakeServer';
-import { startStage, type TestStage } from '#test/harness';
+import { FakeServer } from '#test/fakes/fakeServer';
+import { startStage, type TestStage } from '#test/testStage';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { Connection, ConnectState } from './Connection.ts';

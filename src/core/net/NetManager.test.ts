@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { FakeServer } from '#test/fakeServer';
-import { startStage, type TestStage } from '#test/harness';
+import { FakeServer } from '#test/fakes/fakeServer';
+import { startStage, type TestStage } from '#test/testStage';
 
 let time: TestStage;
 let server: FakeServer;

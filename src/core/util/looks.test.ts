@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { Sprite } from '#engine/display/Sprite';
 import { Label } from '#engine/ui/Label';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { FilterUtil } from './FilterUtil.ts';
 import { TweenUtil } from './TweenUtil.ts';
 

@@ -3,8 +3,8 @@ import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import type { TextureCommand } from '#engine/display/Graphics';
 import { loader } from '#engine/io/Loader';
-import { arrive, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { FrameAnimation } from './FrameAnimation.ts';
 import type { FrameAnimationFile } from './frameFiles.ts';
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { engine } from '#engine/Engine';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { faults } from './faults.ts';
 import { Tween } from './Tween.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import { Component } from '#engine/ui/Component';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { Sprite } from './Sprite.ts';
 
 function named(name: string, zOrder = 0): Sprite {

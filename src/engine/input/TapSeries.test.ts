@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { engine } from '../Engine.ts';
 import { Button } from '../ui/Button.ts';
 import { Dialog } from '../ui/Dialog.ts';

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { Handler } from '#engine/core/Handler';
 import { NoAnswer } from '#engine/platform/NoAnswer';
-import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { Loader } from './Loader.ts';
 import { urls } from './urls.ts';
 

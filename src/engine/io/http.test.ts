@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
-import { arrive, type FakeContent, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { ask, type HttpOptions } from './http.ts';
 
 let stage: TestStage;

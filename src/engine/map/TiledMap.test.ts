@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import type { MeshCommand, TextureCommand } from '../display/Graphics.ts';
 import { Sprite } from '../display/Sprite.ts';
 import { loader } from '../io/Loader.ts';

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { loader } from '#engine/io/Loader';
 import { urls } from '#engine/io/urls';
-import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { atlases } from './atlases.ts';
 import { pictures } from './pictures.ts';
 import { sweepResources } from './sweep.ts';

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import type { MeshCommand } from '#engine/display/Graphics';
-import { arrive, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { type Armature, ArmatureMode } from './Armature.ts';
 import type { SkeletonEvent } from './SkeletonData.ts';
 import type { SkeletonDocument } from './SkeletonDocument.ts';

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { SilentBackend } from './SilentBackend.ts';
 import type { PlayOptions, Voice } from './SoundBackend.ts';
 import { sounds } from './sounds.ts';

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest';
 import type { TextureCommand } from '#engine/display/Graphics';
 import { loader } from '#engine/io/Loader';
-import { arrive, picture, serveContent } from '#test/fakeContent';
-import { startStage } from '#test/harness';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage } from '#test/testStage';
 import { Clip } from './Clip.ts';
 
 test('a number is written with the cells of its picture, and knows its width at once', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { ComboBox } from './ComboBox.ts';
 
 test('a combo box drops its list where there is room, and closes it by a choice or a press elsewhere', () => {

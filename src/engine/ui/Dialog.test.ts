@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { Box } from './Box.ts';
 import { Button } from './Button.ts';
 import { Dialog } from './Dialog.ts';

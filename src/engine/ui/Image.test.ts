@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import type { SliceCommand, TextureCommand } from '#engine/display/Graphics';
 import { loader } from '#engine/io/Loader';
-import { arrive, type FakeContent, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, type FakeContent, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { HBox } from './HBox.ts';
 import { Image } from './Image.ts';
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { Box } from './Box.ts';
 import { HBox } from './HBox.ts';
 import { Label } from './Label.ts';

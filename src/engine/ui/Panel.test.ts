@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { Box } from './Box.ts';
 import { Panel } from './Panel.ts';
 

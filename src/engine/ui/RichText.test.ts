@@ -5,8 +5,8 @@ import { loader } from '#engine/io/Loader';
 import { pictures } from '#engine/resource/pictures';
 import { HtmlImage } from '#engine/text/HtmlImage';
 import { htmlElements } from '#engine/text/htmlElements';
-import { arrive, picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { RichText } from './RichText.ts';
 
 let play: TestStage;

@@ -4,7 +4,7 @@ import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Rectangle } from '#engine/geom/Rectangle';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { Box } from './Box.ts';
 import { HScrollBar, type ScrollBar, VScrollBar } from './ScrollBar.ts';
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { Box } from './Box.ts';
 import { Button } from './Button.ts';
 import { EffectAnimation } from './EffectAnimation.ts';

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { LayerManager } from '#core/LayerManager';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { CountPicker } from './CountPicker.ts';
 
 const steps = ['btnDel_min', 'btnDel_10', 'btnDel', 'btnAdd', 'btnAdd_10', 'btnAdd_max'] as const;

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Button } from '#engine/ui/Button';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { MouseClickEffect } from './MouseClickEffect.ts';
 
 test('every tap sparks, also one that is kept from its parents', () => {

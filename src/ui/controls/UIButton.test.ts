@@ -3,7 +3,7 @@ import { Pool } from '#engine/core/Pool';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
 import { UIButton } from './UIButton.ts';

@@ -3,7 +3,7 @@ import { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { UILabel } from './UILabel.ts';
 import { UIProgressBar } from './UIProgressBar.ts';
 import { UIProgressBarEx } from './UIProgressBarEx.ts';

@@ -3,8 +3,8 @@ import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
-import { startStage } from '#test/harness';
-import { textsIn } from '#test/visible';
+import { textsIn } from '#test/screens/visible';
+import { startStage } from '#test/testStage';
 import { nameAtRest } from './nameAtRest.ts';
 
 test('a mouse that rests on a picture learns its name; a finger does not', () => {

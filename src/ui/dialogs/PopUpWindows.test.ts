@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { Dialog } from '#engine/ui/Dialog';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { FlyTexts } from '../flyText/FlyTexts.ts';
 import { tipsHooks } from '../tips/tipsHooks.ts';
 import { PopUpWindows } from './PopUpWindows.ts';

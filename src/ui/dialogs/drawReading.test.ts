@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { DispatchManager } from '#core/DispatchManager';
 import { changesWith } from '#core/reading';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { BaseDialog } from './BaseDialog.ts';
 
 const news = 'SILVER_CHANGE';

@@ -16,7 +16,7 @@ import { m_hero_skin_active_toc } from '#modules/heroes/heroSkin/heroSkinMessage
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { askForHeroes } from '#modules/wars/wars/askForHeroes';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import { FlyFontVo } from '../flyText/FlyFontVo.ts';
 import { FlyTexts } from '../flyText/FlyTexts.ts';
 import { TipsUtil } from '../tips/TipsUtil.ts';

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
 import { Label } from '#engine/ui/Label';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { UIList } from './UIList.ts';
 import type { UIListItemData } from './UIListItemData.ts';
 

@@ -3,8 +3,8 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Box } from '#engine/ui/Box';
 import { Image } from '#engine/ui/Image';
 import { VScrollBar } from '#engine/ui/ScrollBar';
-import { servePictures } from '#test/fakeContent';
-import { startStage } from '#test/harness';
+import { servePictures } from '#test/fakes/fakeContent';
+import { startStage } from '#test/testStage';
 import { SoftPanel } from './SoftPanel.ts';
 import { UIList } from './UIList.ts';
 

@@ -7,7 +7,7 @@ import { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
 import { List } from '#engine/ui/List';
 import { HScrollBar, type ScrollBar, VScrollBar } from '#engine/ui/ScrollBar';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { UIButton } from '../controls/UIButton.ts';
 import { UIList } from './UIList.ts';
 import type { UIListItemData } from './UIListItemData.ts';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { Box } from '#engine/ui/Box';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import type { UIListItemData } from './UIListItemData.ts';
 import { UIPageView } from './UIPageView.ts';
 

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { DefaultLayoutManager } from './DefaultLayoutManager.ts';
 import { XListView } from './XListView.ts';
 import { XViewHelper } from './XViewHelper.ts';

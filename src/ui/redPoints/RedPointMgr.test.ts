@@ -10,8 +10,8 @@ import { forgetRole } from '#core/perRole';
 import { readAs } from '#core/reading';
 import { provideRoleState, roleState } from '#core/roleState';
 import { Sprite } from '#engine/display/Sprite';
-import { picture, serveContent } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { picture, serveContent } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { RedPointMgr } from './RedPointMgr.ts';
 import type { RedPointVo } from './RedPointVo.ts';
 

@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest';
 import { SilentBackend } from '#engine/sound/SilentBackend';
 import type { PlayOptions, Voice } from '#engine/sound/SoundBackend';
 import { sounds } from '#engine/sound/sounds';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { GameSoundManager } from './GameSoundManager.ts';
 
 class NotingBackend extends SilentBackend {

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test } from 'vitest';
 import { forgetRole } from '#core/perRole';
 import { Box } from '#engine/ui/Box';
-import { startStage, type TestStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage, type TestStage } from '#test/testStage';
 import { RedPointMgr } from '../redPoints/RedPointMgr.ts';
 import { TabPageWItem } from './TabPageWItem.ts';
 import { UITab } from './UITab.ts';

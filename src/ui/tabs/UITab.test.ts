@@ -8,7 +8,7 @@ import { Box } from '#engine/ui/Box';
 import { Button } from '#engine/ui/Button';
 import { Image } from '#engine/ui/Image';
 import { VScrollBar } from '#engine/ui/ScrollBar';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { UIList } from '../lists/UIList.ts';
 import { RedPointMgr } from '../redPoints/RedPointMgr.ts';
 import { UITab } from './UITab.ts';

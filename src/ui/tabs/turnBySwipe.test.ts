@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
 import { engine } from '#engine/Engine';
 import { Box } from '#engine/ui/Box';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { turnBySwipe } from './turnBySwipe.ts';
 
 test.each([

@@ -7,7 +7,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { provideRoleState, roleState } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
-import { startStage, type TestStage } from '#test/harness';
+import { startStage, type TestStage } from '#test/testStage';
 import { NewTipsMgr } from './NewTipsMgr.ts';
 import type { NewTipsVo } from './NewTipsVo.ts';
 

@@ -3,8 +3,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import type { RichText } from '#engine/ui/RichText';
-import { servePictures } from '#test/fakeContent';
-import { startStage, type TestStage } from '#test/harness';
+import { servePictures } from '#test/fakes/fakeContent';
+import { startStage, type TestStage } from '#test/testStage';
 import { Toast } from './Toast.ts';
 
 let play: TestStage;

@@ -5,7 +5,7 @@ import { countPower } from '#demo/world/heroes/power';
 import { roleOf } from '#demo/world/role';
 import { m_hero_set_lineup_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { m_role_level_up_toc } from '#modules/people/role/roleMessages';
-import { openDialogs } from '../../openPages.ts';
+import { openDialogs } from '../../screens/openPages.ts';
 import type { Change } from '../Onlooker.ts';
 
 /** Up and down again, as there are only so many levels. */

@@ -7,8 +7,8 @@ import { Label } from '#engine/ui/Label';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { BaseView } from '#ui/dialogs/BaseView';
-import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../answering.ts';
-import { visibleIn } from '../../visible.ts';
+import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../screens/answering.ts';
+import { visibleIn } from '../../screens/visible.ts';
 import type { ObserverFor } from '../Observer.ts';
 
 /** What looks like one button is one: not only the picture or the letters on a card take taps. */

@@ -2,9 +2,9 @@ import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../answering.ts';
-import { barsOf } from '../../crowding.ts';
-import { visibleIn } from '../../visible.ts';
+import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../screens/answering.ts';
+import { barsOf } from '../../screens/crowding.ts';
+import { visibleIn } from '../../screens/visible.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 
 /** Nothing catches the taps of what can be seen below it: neither what does nothing itself, nor the clear edges of a card. */

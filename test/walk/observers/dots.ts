@@ -1,8 +1,8 @@
 import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Button } from '#engine/ui/Button';
-import { pathOf } from '../../answering.ts';
-import { visibleIn } from '../../visible.ts';
+import { pathOf } from '../../screens/answering.ts';
+import { visibleIn } from '../../screens/visible.ts';
 import type { ObserverFor } from '../Observer.ts';
 
 const dot = 'redPoint';

@@ -6,7 +6,7 @@ import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { BaseView } from '#ui/dialogs/BaseView';
 import { UiListBase } from '#ui/lists/UiListBase';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import type { TestStage } from '../../harness.ts';
+import type { TestStage } from '../../testStage.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 
 /** Whenever there is news, a screen is drawn anew. It has to hear of them, and to look as before where nothing has changed. */

@@ -7,8 +7,8 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Button } from '#engine/ui/Button';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogBackManager } from '#ui/dialogs/DialogBackManager';
-import { openDialogs } from '../../openPages.ts';
-import { textsIn, visibleIn } from '../../visible.ts';
+import { openDialogs } from '../../screens/openPages.ts';
+import { textsIn, visibleIn } from '../../screens/visible.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
 
 /** Their names can't be found among the texts. */

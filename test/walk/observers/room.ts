@@ -1,7 +1,7 @@
 import { Rectangle } from '#engine/geom/Rectangle';
 import { dialogs } from '#engine/ui/dialogs';
 import { notch } from '#engine/ui/notch';
-import { findCrowding, findHidden, findStrays, groundsOf, lookAt, type Sight } from '../../crowding.ts';
+import { findCrowding, findHidden, findStrays, groundsOf, lookAt, type Sight } from '../../screens/crowding.ts';
 import type { ObserverFor } from '../Observer.ts';
 
 /** Where each dialog's texts stand, as long as they have their usual length. */

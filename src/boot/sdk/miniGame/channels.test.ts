@@ -3,7 +3,7 @@ import { expect, test, vi } from 'vitest';
 import type { PayInfo } from '#core/host/payInfo';
 import { hexMD5 } from '#core/util/md5';
 import { faults } from '#engine/core/faults';
-import { FakePlatform, type PlatformSetup } from '#test/fakePlatform';
+import { FakePlatform, type PlatformSetup } from '#test/fakes/fakePlatform';
 import { ESdkSubmitType } from '../sdkNames.ts';
 import type { MidasPayment } from './weChat.ts';
 

@@ -32,7 +32,7 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { visibleIn } from '#test/visible';
+import { visibleIn } from '#test/screens/visible';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { Attend, CrossTeamDataCenter, JoinLimit, Operation } from './CrossTeamDataCenter.ts';
 import {

@@ -13,7 +13,7 @@ import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { BagDialog } from '#modules/items/bag/dialog/BagDialog';
 import { useDemoWorld } from '#test/demoGame';
-import { arrive, picture, serveContent } from '#test/fakeContent';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
 import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
 import { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import type { Effect3D } from '#ui/model3d/Effect3D';

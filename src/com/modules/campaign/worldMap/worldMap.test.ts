@@ -13,7 +13,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { ScriptDialog } from '#modules/start/plot/ScriptDialog';
 import { WarWorldSmallMapDialog } from '#modules/wars/wars/dialog/WarWorldSmallMapDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive, serveContent } from '#test/fakeContent';
+import { arrive, serveContent } from '#test/fakes/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';

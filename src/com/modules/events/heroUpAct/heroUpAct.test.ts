@@ -11,7 +11,7 @@ import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import type { UIList } from '#ui/lists/UIList';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroUpActDialog } from './dialog/HeroUpActDialog.ts';

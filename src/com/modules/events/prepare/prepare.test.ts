@@ -16,7 +16,7 @@ import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_family_ranking_list_tos } from '#modules/legion/family/familyMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { PrepareSignView } from './activityPage/PrepareSignView.ts';
 import { PrepareDataCenter } from './PrepareDataCenter.ts';

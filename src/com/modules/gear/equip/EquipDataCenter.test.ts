@@ -7,7 +7,7 @@ import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 

@@ -8,7 +8,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { m_hero_list_toc } from '#modules/heroes/hero/heroMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
 

@@ -6,7 +6,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
 import { cutToNeed, gainOf, mostStacks, offeredFor, pickMaterial } from './starMaterial.ts';
 

@@ -4,7 +4,7 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_goods, p_hero, p_hero_fight } from '#core/net/sharedRecords';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { HeroEquipManager } from './HeroEquipManager.ts';
 import { heroHooks } from './heroHooks.ts';

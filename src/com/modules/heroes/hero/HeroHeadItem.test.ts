@@ -4,8 +4,8 @@ import { fillTable, forgetRows } from '#core/config/table';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
-import { startStage, type TestStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage, type TestStage } from '#test/testStage';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { HeroHeadItem } from './HeroHeadItem.ts';
 

@@ -7,7 +7,7 @@ import { p_goods, p_hero } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';

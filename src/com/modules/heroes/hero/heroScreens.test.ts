@@ -29,7 +29,7 @@ import { HeroStarLevelItem } from '#modules/items/stars/HeroStarLevelItem';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { visibleIn } from '#test/visible';
+import { visibleIn } from '#test/screens/visible';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { UIListItemData } from '#ui/lists/UIListItemData';

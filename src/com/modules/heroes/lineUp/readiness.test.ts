@@ -7,7 +7,7 @@ import { p_goods, p_hero, p_hero_equip, p_kv } from '#core/net/sharedRecords';
 import { provideRoleState, roleState } from '#core/roleState';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { startStage } from '#test/harness';
+import { startStage } from '#test/testStage';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { HeroEquipManager } from '../hero/HeroEquipManager.ts';

@@ -2,8 +2,8 @@ import { afterEach, beforeEach, expect, test } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { forgetRole } from '#core/perRole';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { SkillItem } from './SkillItem.ts';
 

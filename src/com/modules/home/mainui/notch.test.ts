@@ -3,8 +3,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { dialogs } from '#engine/ui/dialogs';
 import { notch } from '#engine/ui/notch';
-import { findHidden, lookAt } from '#test/crowding';
 import { useDemoWorld } from '#test/demoGame';
+import { findHidden, lookAt } from '#test/screens/crowding';
 
 const demo = useDemoWorld();
 

@@ -16,8 +16,8 @@ import { WarCityTipDialog } from '#modules/wars/war/dialog/WarCityTipDialog';
 import { WarWorldSceneDialog } from '#modules/wars/war/dialog/WarWorldSceneDialog';
 import { WarDataCenter } from '#modules/wars/war/WarDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
-import { registeredDialogs } from '#test/registeredDialogs';
+import { openDialogs } from '#test/screens/openPages';
+import { registeredDialogs } from '#test/screens/registeredDialogs';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Purse } from './Purse.ts';
 

@@ -17,7 +17,7 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { SysController } from '#modules/start/sys/SysController';
 import { m_gmcmd_panel_toc } from '#modules/start/sys/sysMessages';
 import { useDemoWorld } from '#test/demoGame';
-import { arrive, picture, serveContent } from '#test/fakeContent';
+import { arrive, picture, serveContent } from '#test/fakes/fakeContent';
 import { modelFile as skeletonFile } from '#ui/animation/modelFile.fixture';
 import type { UIList } from '#ui/lists/UIList';
 import { Show3D } from '#ui/model3d/Show3D';

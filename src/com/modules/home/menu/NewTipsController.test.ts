@@ -8,8 +8,8 @@ import { hooks } from '#core/hooks';
 import { forgetRole } from '#core/perRole';
 import { provideRoleState, roleState } from '#core/roleState';
 import { m_climb_tower_info_tos } from '#modules/adventures/trial/trialMessages';
-import { startWithFakeServer } from '#test/fakeServer';
-import { startStage } from '#test/harness';
+import { startWithFakeServer } from '#test/fakes/fakeServer';
+import { startStage } from '#test/testStage';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { NewTipsController } from './NewTipsController.ts';
 

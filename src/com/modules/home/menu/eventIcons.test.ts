@@ -20,7 +20,7 @@ import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { m_csm_war_status_toc } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MainSubIconView } from './MainSubIconView.ts';
 import { MenuActivityIconView } from './MenuActivityIconView.ts';

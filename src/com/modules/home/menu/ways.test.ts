@@ -15,7 +15,7 @@ import type { LineUpDraft } from '#modules/heroes/lineUp/LineUpDraft';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import { EmptyTips } from '#ui/lists/EmptyTips';
 import { Toast } from '#ui/tips/Toast';
 

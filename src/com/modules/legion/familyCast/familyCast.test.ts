@@ -11,7 +11,7 @@ import { m_ranking_list_toc, m_ranking_list_tos } from '#modules/people/rank/ran
 import { m_quick_shop_tips_toc } from '#modules/shop/shop/shopMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';

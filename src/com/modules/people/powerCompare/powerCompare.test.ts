@@ -11,7 +11,7 @@ import { lookOf } from '#demo/world/people/profile';
 import { m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import type { ChangeMessage } from '#test/fakeServer';
+import type { ChangeMessage } from '#test/fakes/fakeServer';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { RoleOtherHeroInfoDialog } from '../role/dialog/RoleOtherHeroInfoDialog.ts';

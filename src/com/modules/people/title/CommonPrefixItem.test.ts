@@ -5,8 +5,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { forgetRole } from '#core/perRole';
 import { Label } from '#engine/ui/Label';
 import type { CommonQQDiamondItem } from '#modules/rewards/qqGame/CommonQQDiamondItem';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { CommonPrefixItem } from './CommonPrefixItem.ts';
 
 beforeEach(() => {

@@ -25,7 +25,7 @@ import { LookTab } from '#modules/people/role/looks';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { openDialogs } from '#test/openPages';
+import { openDialogs } from '#test/screens/openPages';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentItemVO } from './PaymentItemVO.ts';

@@ -16,7 +16,7 @@ import { RoleDataCenter } from '#modules/people/role/RoleDataCenter';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { textsIn } from '#test/visible';
+import { textsIn } from '#test/screens/visible';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';

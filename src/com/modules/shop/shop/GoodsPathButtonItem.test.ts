@@ -3,8 +3,8 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { forgetRole } from '#core/perRole';
-import { startStage } from '#test/harness';
-import { useScenes } from '#test/scenes';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
 import { CallType, GoodsPathButtonItem, GoodsPathButtonItemVo } from './GoodsPathButtonItem.ts';
 import { m_quick_shop_info_toc, p_quick_shop } from './shopMessages.ts';
 

@@ -19,7 +19,7 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';

@@ -9,7 +9,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';

@@ -22,7 +22,7 @@ import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { peaceMs } from '#ui/dialogs/comingUp';
 import { UIListItemData } from '#ui/lists/UIListItemData';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';

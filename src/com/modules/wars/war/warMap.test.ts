@@ -13,7 +13,7 @@ import { Point } from '#engine/geom/Point';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';

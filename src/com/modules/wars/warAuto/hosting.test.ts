@@ -18,7 +18,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { WarDataCenter } from '../war/WarDataCenter.ts';

@@ -28,7 +28,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import { whenFree } from '#ui/dialogs/comingUp';

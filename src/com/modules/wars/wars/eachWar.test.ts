@@ -13,7 +13,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroHeadItem } from '#modules/heroes/hero/HeroHeadItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
 import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';

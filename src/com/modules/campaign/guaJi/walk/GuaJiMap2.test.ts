@@ -8,7 +8,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { TiledMap } from '#engine/map/TiledMap';
 import { useDemoWorld } from '#test/demoGame';
-import { arrive } from '#test/fakeContent';
+import { arrive } from '#test/fakes/fakeContent';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { TiledSceneHeroBase } from '#world/TiledSceneHeroBase';
 import { TowerBattleMap } from '../../towerBattle/TowerBattleMap.ts';

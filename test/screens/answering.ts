@@ -8,7 +8,7 @@ import { Button } from '#engine/ui/Button';
 import { View } from '#engine/ui/View';
 import { UIButton } from '#ui/controls/UIButton';
 import { UiListBase } from '#ui/lists/UiListBase';
-import type { DemoGame } from './demoGame.ts';
+import type { DemoGame } from '../demoGame.ts';
 
 /** Knows, until the test ends, which nodes do something when they are tapped on: all screens and their parts listen. */
 class Answering {

@@ -12,10 +12,10 @@ import { TextInput } from '#engine/ui/TextInput';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { answeringIn, isSmall, pathAt } from './answering.ts';
-import type { DemoGame } from './demoGame.ts';
-import { openDialogs, type Page, PageOpener } from './openPages.ts';
-import { visibleIn } from './visible.ts';
+import type { DemoGame } from '../demoGame.ts';
+import { answeringIn, isSmall, pathAt } from '../screens/answering.ts';
+import { openDialogs, type Page, PageOpener } from '../screens/openPages.ts';
+import { visibleIn } from '../screens/visible.ts';
 
 /** What he writes, wherever he can. */
 const words = '明晚八点';

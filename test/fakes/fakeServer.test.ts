@@ -2,8 +2,8 @@ import { expect, test } from 'vitest';
 import { BaseController } from '#core/BaseController';
 import { m_title_list_toc, m_title_list_tos, m_title_load_tos, p_title } from '#modules/people/title/titleMessages';
 import { SocketCommand } from '#modules/SocketCommand';
+import { startStage } from '../testStage.ts';
 import { startWithFakeServer } from './fakeServer.ts';
-import { startStage } from './harness.ts';
 
 let titles: number[] = [];
 

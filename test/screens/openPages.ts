@@ -5,10 +5,10 @@ import { sampleFor } from '#demo/play/sampleFor';
 import type { Sprite } from '#engine/display/Sprite';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
-import type { DemoGame } from './demoGame.ts';
-import { pagesPerBar, tabBars } from './pages.ts';
-import { randomFrom } from './randomFrom.ts';
+import type { DemoGame } from '../demoGame.ts';
+import { randomFrom } from '../fakes/randomFrom.ts';
 import { allDialogs } from './registeredDialogs.ts';
+import { pagesPerBar, tabBars } from './tabPages.ts';
 import { textsIn } from './visible.ts';
 
 /** A dialog, or a page of it: the tabs that lead there, each as its bar's and its own place. */

@@ -3,10 +3,10 @@ import * as declared from '#core/config/allTables';
 import type { Columns, Table } from '#core/config/table';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
+import { sourceTexts } from '../client/sourceTexts.ts';
+import { messagesHeard } from '../screens/registeredDialogs.ts';
 import { findEmptyFields, type Sources } from './emptyFields.ts';
 import { emptyFields, emptyPlaces, unsentMessages } from './emptyPlaces.ts';
-import { messagesHeard } from './registeredDialogs.ts';
-import { sourceTexts } from './sourceTexts.ts';
 
 /*
  * Behind each table, column, message and field that the client reads and the demo world never fills lies a branch that nobody

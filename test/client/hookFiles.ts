@@ -1,4 +1,4 @@
-import { clientFiles } from './client.ts';
+import { clientFiles } from './clientFiles.ts';
 
 /** All hooks of the client, by the files that declare them. */
 export const hookFiles = await clientFiles(/\/(hooks|\w+Hooks)\.ts$/);

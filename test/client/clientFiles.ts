@@ -4,7 +4,7 @@ import * as pako from 'pako';
 import * as three from 'three';
 import * as loaders from 'three/addons/loaders/GLTFLoader.js';
 import * as skeletons from 'three/addons/utils/SkeletonUtils.js';
-import { clientScript } from '../tools/root.ts';
+import { clientScript } from '../../tools/root.ts';
 
 const packages: Readonly<Record<string, object>> = {
   pako,

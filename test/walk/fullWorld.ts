@@ -6,7 +6,7 @@ import { CCMessage, type Message } from '#core/net/codec';
 import type { World } from '#demo/server/World';
 import { m_arena_list_toc } from '#modules/contests/arena/arenaMessages';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { copyOf } from './changed.ts';
+import { copyOf } from '../fakes/changedMessages.ts';
 
 /*
  * The demo world as full as a real one may become: three times as many rows and records, six rewards, nine attributes,

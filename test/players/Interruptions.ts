@@ -8,8 +8,8 @@ import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import type { DemoGame } from './demoGame.ts';
-import { openDialogs } from './openPages.ts';
+import type { DemoGame } from '../demoGame.ts';
+import { openDialogs } from '../screens/openPages.ts';
 
 /** By then a box has opened and shows what was in it, and what has waited is there. */
 const restMs = 2500;

@@ -1,6 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
-import { root } from '../tools/root.ts';
+import { root } from '../../tools/root.ts';
 
 /** The texts of a folder's files, by their paths: of all scripts but tests, or of those with another ending. */
 export function sourceTexts(folder: string, ending = /(?<!\.test)\.ts$/): Readonly<Record<string, string>> {

@@ -2,7 +2,7 @@ import { fileURLToPath } from 'node:url';
 import { build, type Rolldown } from 'vite';
 import { expect, test } from 'vitest';
 
-const root = fileURLToPath(new URL('..', import.meta.url));
+const root = fileURLToPath(new URL('../..', import.meta.url));
 
 /** Bundles one module as the client is bundled for players, and loads the result. */
 async function loadBundled(module: string) {
@@ -17,7 +17,7 @@ async function loadBundled(module: string) {
 }
 
 test('the production bundle keeps class names, and what a constructor gave to declared members', async () => {
-  const { code, exports } = await loadBundled('test/bundleFixture.ts');
+  const { code, exports } = await loadBundled('test/bundle/bundleFixture.ts');
   expect(code).not.toContain('class ArenaDialog'); // it is minified indeed
   expect(exports.describeScreen()).toEqual({ name: 'ArenaDialog', panel: 'Sprite', count: 3, title: 'arena' });
 });

@@ -5,7 +5,7 @@ import type { EventName } from '#core/EventData';
 import { Connection } from '#core/net/Connection';
 import { answerClass } from '#core/net/messageRegistry';
 import { featureControllers } from '#modules/controllers';
-import { startStage } from './harness.ts';
+import { startStage } from '../testStage.ts';
 
 type Registered = [name: string, type: AnyDialog, openEvent: EventName];
 

@@ -10,8 +10,8 @@ import type { HostFacts, HttpCall, HttpTransfer } from '#engine/platform/HostAda
 import { host } from '#engine/platform/host';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { p_role, p_role_attr, p_role_base } from '#modules/start/login/loginMessages';
+import { startStage, type TestStage } from '../testStage.ts';
 import { fakeBootShell } from './fakeBootShell.ts';
-import { startStage, type TestStage } from './harness.ts';
 
 export interface PlatformSetup {
   facts?: Partial<HostFacts>;

@@ -1,6 +1,6 @@
 import { onTestFinished, vi } from 'vitest';
 import { UITab } from '#ui/tabs/UITab';
-import type { TestStage } from './harness.ts';
+import type { TestStage } from '../testStage.ts';
 
 /** Further tabs of a bar have the same kind of page. */
 export const pagesPerBar = 8;

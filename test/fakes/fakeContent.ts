@@ -4,7 +4,7 @@ import { loader } from '#engine/io/Loader';
 import { HeadlessAdapter } from '#engine/platform/HeadlessAdapter';
 import type { HttpCall, HttpTransfer, LoadedImage } from '#engine/platform/HostAdapter';
 import { host } from '#engine/platform/host';
-import type { TestStage } from './harness.ts';
+import type { TestStage } from '../testStage.ts';
 import { plainMap } from './plainMap.ts';
 
 /** A file's text or bytes, a value that is stored as JSON, or a picture of a size. */

@@ -5,8 +5,8 @@ import { ScrollBar } from '#engine/ui/ScrollBar';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { UiListBase } from '#ui/lists/UiListBase';
 import { UITab } from '#ui/tabs/UITab';
-import { openDialogs } from './openPages.ts';
-import { visibleIn } from './visible.ts';
+import { openDialogs } from '../screens/openPages.ts';
+import { visibleIn } from '../screens/visible.ts';
 
 /** A list in which players choose, such as a bar of tabs. */
 export interface Choice {
