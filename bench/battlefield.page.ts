@@ -10,7 +10,8 @@ import { warsEvent } from '#modules/wars/wars/warsNews';
 import { leftSince } from './leftBehind.ts';
 
 const war_type = GameConst.MATCH_TYPE_WAR;
-const [lanes, places] = [3, 6];
+const lanes = 3;
+const places = 6;
 const halfway = places / 2;
 
 const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));

@@ -25,7 +25,8 @@ export function compare(ours: () => void, theirs: () => void, rounds = 100): Com
     times[0].push(both[0]!);
     times[1].push(both[1]!);
   }
-  const [our, their] = [middleOf(times[0]), middleOf(times[1])];
+  const our = middleOf(times[0]);
+  const their = middleOf(times[1]);
   return { ours: our, theirs: their, ratio: our / their };
 }
 

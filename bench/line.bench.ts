@@ -47,7 +47,8 @@ class Line {
 type Figures = { kB: number; seconds: number };
 
 async function visit(game: GamePage, line: Line, isFirst: boolean): Promise<Figures[]> {
-  let [bytes, start] = [line.bytes, performance.now()];
+  let bytes = line.bytes;
+  let start = performance.now();
   const figures = () => ({ kB: (line.bytes - bytes) / 1000, seconds: (performance.now() - start) / 1000 });
   await game.page.goto(site.url, { waitUntil: 'commit' });
   await game.see('进入游戏');

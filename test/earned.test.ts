@@ -227,7 +227,8 @@ test('who takes nothing for ten days gets all that he has earned by letter, and 
   for (let date = 11; date <= 20; date++) {
     play();
     world.stayUntil(Date.now() + minute / 10);
-    const [before, known] = [world.dots, letters().length];
+    const before = world.dots;
+    const known = letters().length;
     const midnight = new Date(2026, 5, date);
     world.stayUntil(midnight.getTime() + minute);
     const after = new Set(world.dots);

@@ -20,7 +20,8 @@ import { pathAt } from './screens/answering.ts';
 import { type Page, playersPages, todaysPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld(features, featureControllers());
-const [dialogPages, searched] = [playersPages(), todaysPages(0.1)];
+const dialogPages = playersPages();
+const searched = todaysPages(0.1);
 
 /** Whoever leaves these has nothing left to do with what he has put together, and why. */
 const momentary: Readonly<Record<string, string>> = {

@@ -8,7 +8,8 @@ import { closeBrowser } from './browser/chromium.ts';
 import { GamePage } from './browser/GamePage.ts';
 import { startSite } from './browser/site.ts';
 
-const [cityTab, idleTab] = ['mainui/tab_1.png', 'mainui/tab_4.png'];
+const cityTab = 'mainui/tab_1.png';
+const idleTab = 'mainui/tab_4.png';
 const treasureIcon = 'res/ui/mainui/icon_1137.png';
 const failure = '网络不给力，请重试';
 const treasureScript = /treasure\.ss\.js/;
@@ -31,7 +32,8 @@ async function openTreasure(game: GamePage): Promise<void> {
   if (game.errors.length > 0) throw new Error(`The client reports errors:\n${game.errors.join('\n')}`);
 }
 
-const [built, sources] = [await serveGame(0), await startSite()];
+const built = await serveGame(0);
+const sources = await startSite();
 
 const withoutLine = (page: Page) => page.route(treasureScript, (route) => route.abort());
 const game = await GamePage.open(`${built.url}?guaji_index=1`, undefined, withoutLine);

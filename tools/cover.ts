@@ -5,7 +5,8 @@ import { openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoP
 import { startDemoSite } from './demoSite.ts';
 
 const file = 'README.jpg';
-const [gap, scale] = [24, 0.5];
+const gap = 24;
+const scale = 0.5;
 /** Armies walk in first, and the finest blows come later. */
 const fightMs = 15_000;
 

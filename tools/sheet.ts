@@ -25,7 +25,8 @@ const plain = { face: 'plain' } as const;
 
 /** All shots side by side, each under its name, in as many columns as five phones take at half their size. */
 function sheetOf(all: Shot[], scale: number): Uint8Array {
-  const [gap, title] = [16, 22];
+  const gap = 16;
+  const title = 22;
   const columnWidth = Math.max(screenWidth, ...all.map(({ width }) => width)) * scale + gap;
   const length = Math.max(1, Math.round((5 * (screenWidth / 2 + gap)) / columnWidth));
   const columns = Array.from({ length }, () => ({ bottom: 0, pictures: '' }));

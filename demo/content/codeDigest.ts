@@ -36,7 +36,8 @@ export function codeDigest(module: string): string {
 /** Where an imported module lies; undefined when it's a package. */
 function fileOf(name: string, importer: string): string | undefined {
   if (name.startsWith('.')) return path.resolve(path.dirname(importer), name);
-  const [alias, rest] = [name.slice(0, name.indexOf('/')), name.slice(name.indexOf('/') + 1)];
+  const alias = name.slice(0, name.indexOf('/'));
+  const rest = name.slice(name.indexOf('/') + 1);
   const pattern = aliases[`${alias}/*`];
   return pattern && path.join(root, pattern.replace('*', rest));
 }

@@ -14,7 +14,9 @@ import { catalogue, draw, effectOf } from './draw.ts';
 import { pngOf } from './image.ts';
 import { people, personOf } from './people.ts';
 
-const [width, gap, caption] = [1400, 14, 20];
+const width = 1400;
+const gap = 14;
+const caption = 20;
 
 /** Rows of pictures with their names; large ones are made smaller. */
 function contactSheet(pictures: readonly Exhibit[], tallest = 260): Svg {

@@ -69,7 +69,8 @@ const brightness = { color: [0xff, 0xf3, 0xcf], strength: 0.8 };
 
 /** Lays the light of the whole figure on one of its pieces. */
 function shader(shading: Shading): (image: Image, part: RigPart) => void {
-  const [dark, bright] = [imageOf(shading.dark), imageOf(shading.bright)];
+  const dark = imageOf(shading.dark);
+  const bright = imageOf(shading.bright);
   const [left, top, width, height] = shading.box;
   return (image, { box }) => {
     const { pixels } = image;

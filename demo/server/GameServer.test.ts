@@ -48,7 +48,8 @@ test('a fight counts though the player has left, and its result waits until he c
   const challenge = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA, target_id: nearest.role_id });
   const results = (...requests: Message[]) =>
     call(...requests).filter((name) => name === m_arena_fight_result_toc.name);
-  const [logIn, enter] = [new m_login_auth_tos(), new m_login_scene_tos()];
+  const logIn = new m_login_auth_tos();
+  const enter = new m_login_scene_tos();
   expect(results(logIn, enter, new m_arena_op_tos({ op_type: ArenaDataCenter.OP_TYPE_ROLE_LIST }), challenge)).toEqual(
     [],
   );

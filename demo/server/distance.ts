@@ -1,5 +1,6 @@
 /** In ms: how long a request and its answer are on their way. */
-const [shortest, longest] = [60, 300];
+const shortest = 60;
+const longest = 300;
 
 /** Does things as late as they are heard of from afar, in their order. */
 export function fromAfar(): (action: () => void) => void {

@@ -61,7 +61,8 @@ class GoodsPage extends BaseView {
     const box = this.addChild(new List());
     box.size(640, 900).pos(40, 60);
     box.addChild(new VScrollBar());
-    const [up, down] = [button('Blue', '上', () => {}), button('Blue', '下', () => {})];
+    const up = button('Blue', '上', () => {});
+    const down = button('Blue', '下', () => {});
     this.addChildren(up.pos(280, -16), down.pos(280, 980));
     const chosen = this.addChild(text('night', '')).pos(40, 10) as Label;
     const list = UIList.SetUIList(this, box, GoodsCell, ({ data }) => {

@@ -61,8 +61,12 @@ export const hits = {
   last: 220,
 };
 
-/** A weapon is on its way for so long, and so is who leaps up for something great; a shield is raised at once. */
-const [plainMs, greatMs, shieldMs] = [340, 780, 120];
+/** How long a weapon is on its way. */
+const plainMs = 340;
+/** The same for who leaps up for something great. */
+const greatMs = 780;
+/** A shield is raised at once. */
+const shieldMs = 120;
 const blow = (effect_id: number, effect: string, sound: string, hit_effect_id: number): EffectRow => ({
   effect_id,
   effect,

@@ -8,7 +8,8 @@ import { chipOfWeapon, chipsPerWeapon, firstWeaponLevel, lordKinds, lordPiece } 
 import { equipment } from './items/itemTypes.ts';
 import { change, expFor, roleOf } from './role.ts';
 
-const [expCode, vipCode] = [1, 12];
+const expCode = 1;
+const vipCode = 12;
 
 /** The levels of the role with which its first VIP levels come. */
 export const vipBringers = [1, 15, 20, 25, 30, 45, 60];

@@ -165,7 +165,8 @@ export function measuredBy(
   share: { readonly hp: number; readonly attack: number },
 ): Combatant[] {
   const factor = (key: 'hp' | 'attack') => (share[key] * sumOf(own, key)) / sumOf(side, key);
-  const [hp, attack] = [factor('hp'), factor('attack')];
+  const hp = factor('hp');
+  const attack = factor('attack');
   return side.map((one) => ({
     ...one,
     ...upgradedAs(own),

@@ -30,7 +30,8 @@ const named = Object.entries(MusicUtil).flatMap(([name, id]) =>
   typeof id === 'number' ? { id, music_name: inTurn[name] ?? name.toLowerCase() } : [],
 );
 
-const [sound, backgroundMusic] = [1, 2];
+const sound = 1;
+const backgroundMusic = 2;
 
 /** Each kind of place has its own music. */
 const places: Readonly<Record<string, readonly string[]>> = {

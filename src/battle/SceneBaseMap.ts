@@ -120,7 +120,8 @@ export class SceneBaseMap implements BattleHolder, FightPosition {
     const { record: info, turnIndex, roundIndex, stepIndex } = this;
     if (!info) return;
     this.isFinished = true;
-    const [time, leftime] = [engine.clock.now(), this.getLeftTime()];
+    const time = engine.clock.now();
+    const leftime = this.getLeftTime();
     const position = { turnindex: turnIndex, roundindex: roundIndex, stepindex: stepIndex };
     hooks.fights.FIGHT_DATA_MAP.set(info.match_type, { info, ...position, time, leftime });
   }

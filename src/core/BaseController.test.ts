@@ -283,7 +283,10 @@ describe('a dialog whose script comes late', () => {
 
 test('closing all dialogs spares the held ones and the one that is named', () => {
   startStage();
-  const [bag, plain, held, heldSingle] = [new BagDialog(), new NoteDialog(), new NoteDialog(), new MapDialog()];
+  const bag = new BagDialog();
+  const plain = new NoteDialog();
+  const held = new NoteDialog();
+  const heldSingle = new MapDialog();
   held._hold_ = heldSingle._hold_ = true;
   plain.zOrder = LayerManager.DIALOG_ZORDE_99992;
   for (const dialog of [bag, plain, held, heldSingle]) dialog.open(false);

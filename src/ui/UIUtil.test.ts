@@ -52,7 +52,8 @@ function open<Screen extends BaseDialog>(type: new () => Screen): Screen {
 
 test('a full-screen dialog hides what it covers until it has gone', () => {
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback) => callback.run());
-  const [plain, held] = [open(PopUp), open(PopUp)];
+  const plain = open(PopUp);
+  const held = open(PopUp);
   held._hold_ = true;
   const cover = open(FullScreen);
   const above = open(PopUp);
@@ -114,7 +115,9 @@ const backButton = (dialog: BaseDialog) => dialog.getChildByName('close')!;
 test('one back bar serves all panels, and closes them one by one', () => {
   const bar: unknown[] = [];
   DispatchManager.addEventListener(ModuleCommand.SHOW_BOTTOM_BACK, null, (...state) => bar.push(state));
-  const [travel, trial, plain] = [open(TravelDialog), open(TrialDialog), open(PopUp)];
+  const travel = open(TravelDialog);
+  const trial = open(TrialDialog);
+  const plain = open(PopUp);
   expect([bar.at(-1), backButton(plain).visible]).toEqual([[true, 49], false]);
   const playCloseMusic = vi.spyOn(plain, 'playCloseMusic');
 
@@ -126,7 +129,8 @@ test('one back bar serves all panels, and closes them one by one', () => {
 });
 
 test('when the bar goes first, the panels above get their own buttons back', () => {
-  const [travel, plain] = [open(TravelDialog), open(PopUp)];
+  const travel = open(TravelDialog);
+  const plain = open(PopUp);
   travel.close();
   expect(backButton(plain).visible).toBe(true);
 });
@@ -139,7 +143,9 @@ test.each([
   [ItemConst.COST_RMB, 30, '30元', false],
   [ItemConst.COST_SILVER, 500, '500', true],
 ])('a price stands in the middle of its button: %s × %s', (type, price, text, hasIcon) => {
-  const [button, icon, label] = [new Button(), new Image(), new Label()];
+  const button = new Button();
+  const icon = new Image();
+  const label = new Label();
   button.width = 160;
   icon.width = 30;
   UIUtil.setPayButtonUiByPriceType(button, icon, label, type, price);

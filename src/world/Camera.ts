@@ -3,8 +3,10 @@ import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 
-/** How long the view glides for each pixel, and at the most. */
-const [msPerPixel, longestGlideMs] = [4, 1500];
+/** How long the view glides for each pixel. */
+const msPerPixel = 4;
+/** How long it glides at the most. */
+const longestGlideMs = 1500;
 const leastGlide = 150;
 const startScale = 0.9;
 

@@ -14,7 +14,8 @@ import { RoadFinder } from './RoadFinder.ts';
 import { TiledCityVo } from './TiledCityVo.ts';
 
 // Layers of the map files that the game knows.
-const [cityLayer, roadLayer] = ['city', 'road'];
+const cityLayer = 'city';
+const roadLayer = 'road';
 /** The game's own lie below the cities, or above everything that belongs to the land. */
 const layersAbove = ['sky', 'markers', 'heroes', 'panels'] as const;
 type GameLayer = 'ways' | (typeof layersAbove)[number];

@@ -4,8 +4,10 @@ import type { CityRow, MapRules } from './mapRules.ts';
 
 /** The number of the border tile by which neighbours belong to others, as bits: left, up, down, right. */
 const borderShapes = [0, 5, 3, 9, 4, 7, 14, 13, 2, 15, 6, 12, 8, 11, 10, 0];
-/** Each side has its own shapes; the last one is the ground of a city. */
-const [shapesPerSide, wallsShape] = [15, 16];
+/** Each side has its own shapes. */
+const shapesPerSide = 15;
+/** The ground of a city, the last of them. */
+const wallsShape = 16;
 const fogTile = 1;
 const cloudTile = 17;
 

@@ -9,7 +9,8 @@ import { FingerSpeed } from '#engine/input/FingerSpeed';
 import { leastDrag } from '#engine/input/leastDrag';
 import type { Camera } from './Camera.ts';
 
-const [leastScale, mostScale] = [0.4, 1];
+const leastScale = 0.4;
+const mostScale = 1;
 const wheelNotch = { factor: 1.15, ms: 150 };
 /**
  * When the player lets go, the land glides on. `halvedMs`: in which time its speed halves. `slowest`: the speed in

@@ -3,7 +3,8 @@ import type { Point } from '#engine/geom/Point';
 import type { CityMarker, CityNews, CityRow, MapRules } from './mapRules.ts';
 
 /** Markers of cities that come into sight together are made some frames apart. */
-const [leastFrames, moreFrames] = [2, 12];
+const leastFrames = 2;
+const moreFrames = 12;
 
 /** A city of a map: its row, its place, and once the map is shown its picture with a marker over it. */
 export class TiledCityVo<Row extends CityRow = CityRow> {

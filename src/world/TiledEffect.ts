@@ -12,7 +12,8 @@ const EffectType = { Frames: 1, Skeleton: 2, Drifting: 3 } as const;
 /** The tables have no negative offsets: larger numbers than this stand for them. */
 const negativeFrom = 100_000;
 const reach = 200;
-const [firstMs, laterMs] = [1000, 2000];
+const firstMs = 1000;
+const laterMs = 2000;
 const drift = { way: 1600, ms: 50_000, fadeMs: 1000 };
 
 /** Something that moves on a map: birds, smoke, a cloud. It is made when it first comes into sight, and rests out of it. */

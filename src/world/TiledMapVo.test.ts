@@ -12,7 +12,8 @@ import { TiledMapVo } from './TiledMapVo.ts';
 import '#modules/campaign/worldMap/campaignMap';
 
 const demo = useDemoWorld();
-const [luoyang, xuchang] = [6, 7];
+const luoyang = 6;
+const xuchang = 7;
 let game: DemoGame;
 let map: TiledMapVo<cfg_world_city>;
 /** What the map lies on: it takes the presses. */

@@ -69,7 +69,8 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
   }
 
   protected override onBuilt(): void {
-    const [ways, sky] = [this.layer('ways'), this.layer('sky')];
+    const ways = this.layer('ways');
+    const sky = this.layer('sky');
     this.scenery = new MapScenery(this.nowMapCfg, ways, sky, (x, y) => this.grid.centreOf(x, y));
     ways.timer.loop(marksPassedMs, this, this.refreshPath);
   }

@@ -20,7 +20,8 @@ const sourcesOf = (folder: string): Sources =>
       .filter(([path]) => !path.startsWith('/src/core/config/tables/'))
       .map(([path, source]) => [path, source.replace(comments, '')]),
   );
-const [client, demo] = [sourcesOf('src'), sourcesOf('demo')];
+const client = sourcesOf('src');
+const demo = sourcesOf('demo');
 
 const namesIn = (sources: Sources) =>
   new Set(Object.values(sources).flatMap((source) => source.match(/[a-z_]\w*/gi) ?? []));

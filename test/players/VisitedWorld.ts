@@ -110,7 +110,8 @@ export type Tour = ReadonlyMap<string, readonly string[]>;
 
 /** What somebody who stays and somebody who has just come have alone. */
 export function differences(stayed: readonly string[], anew: readonly string[]): string[] {
-  const [old, fresh] = [new Set(stayed), new Set(anew)];
+  const old = new Set(stayed);
+  const fresh = new Set(anew);
   return [
     ...stayed.filter((one) => !fresh.has(one)).map((one) => `still ${one}`),
     ...anew.filter((one) => !old.has(one)).map((one) => `not yet ${one}`),

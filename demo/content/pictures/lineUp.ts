@@ -28,7 +28,8 @@ const rankNames = ({ width, height }: Size): Svg =>
 
 /** Which nation has the better of which. */
 const rivals = (): Svg => {
-  const [size, step] = [44, 90];
+  const size = 44;
+  const step = 90;
   const marks = [1, 2, 3, 1].map((nation, index) => place(nationMark({ nation, size }), index * step, 0));
   const words = [0, 1, 2].map((index) => word('克', index * step + (step + size) / 2, 32, 28, palette.cinnabar));
   return picture(3 * step + size, size, [...marks, ...words].join(''));

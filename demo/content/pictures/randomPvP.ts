@@ -13,7 +13,8 @@ const steps = ['三阶', '二阶', '一阶'];
 
 /** 42 is the second step of the fourth grade. The highest has none. */
 function stepName(id: number): string {
-  const [grade, step] = [Math.floor(id / 10), id % 10];
+  const grade = Math.floor(id / 10);
+  const step = id % 10;
   return grade === grades.length ? grades[grade - 1]! : `${grades[grade - 1]}${steps[step - 1] ?? ''}`;
 }
 

@@ -7,7 +7,8 @@ import { Box } from '#engine/ui/Box';
 import { button, card, column, contentWidth, picture, row, text } from '../look.ts';
 
 const redOnly = new ColorFilter([1, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0]);
-const [trackStart, trackEnd] = [100, 540];
+const trackStart = 100;
+const trackEnd = 540;
 const glow = new GlowFilter('#ffe066', 12);
 
 /** Filters, masks, a camera over a wide scene, a hole in a shade, and ways to move. */

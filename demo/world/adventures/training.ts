@@ -162,7 +162,8 @@ const info = (player: Player) => {
 };
 
 function operate(player: Player, op_type: number): Answers {
-  const [training, day] = [trainingOf(player), dayOf(player)];
+  const training = trainingOf(player);
+  const day = dayOf(player);
   const next = () => {
     training.general = (training.general % generals.length) + 1;
     return new m_training_operate_toc({ ...stateOf(player), op_type });

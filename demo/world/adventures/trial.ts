@@ -203,7 +203,8 @@ function info(player: Player): m_climb_tower_info_toc {
 const offer = (key: number, [val, three]: readonly [code: number, value: number]) => new p_kv3({ key, val, three });
 
 function clear(player: Player, difficulty: number): void {
-  const [climb, week] = [climbOf(player), weekOf(player)];
+  const climb = climbOf(player);
+  const week = weekOf(player);
   const pass = climb.run.push(difficulty);
   climb.best[pass - 1] = Math.max(difficulty, climb.best[pass - 1] ?? 0);
   const stars = starsOf(climb.run);
@@ -283,7 +284,8 @@ function findMatch(own: Combatant[], target: number): number {
     const fights = Array.from({ length: tries }, (_, luck) => new Battle(own, foes, `match ${luck}`));
     return fights.filter((battle) => isWon(battle, hardest)).length > tries / 2;
   };
-  let [weaker, stronger] = [0.5, 2];
+  let weaker = 0.5;
+  let stronger = 2;
   while (stronger - weaker > 0.02) {
     const strength = (weaker + stronger) / 2;
     if (winsAgainst(strength)) weaker = strength;

@@ -259,7 +259,8 @@ function buy(player: Player): Answers {
   const cost: Price[] = [[COST_GOLD, price]];
   const paid = pay(player, cost);
   if (!paid) return shortage(player, cost);
-  const [buy_times, remind_times] = [++info.buy_times, ++info.remain_times];
+  const buy_times = ++info.buy_times;
+  const remind_times = ++info.remain_times;
   return [...paid, new m_world_boss_buy_times_toc({ buy_times, remind_times })];
 }
 

@@ -68,8 +68,10 @@ const followers: readonly number[] = [Career.Supporter, Career.Healer];
 const rout = 5;
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const ailments = [...wounds, Buff.Weakness];
-/** What wounded fighters lose of their life in each round, and weak ones of their attack. */
-const [woundShare, weakness] = [0.05, 0.15];
+/** What wounded fighters lose of their life in each round. */
+const woundShare = 0.05;
+/** What weak ones lose of their attack. */
+const weakness = 0.15;
 /** The plain attack of strategists reaches everybody. */
 const fireForce = 0.2;
 
@@ -91,8 +93,10 @@ export const virtueForce = { recover: 0.02, tend: 0.02, rejoice: 0.15 };
 /** What bosses do to everybody in every second round, and how much harder they strike once they lose their patience. */
 const bossForce = 0.45;
 const rage = { from: 6, share: 0.5, vigour: 1.1 };
-/** How hard they strike back after a blow that they have blocked, and how much of a critical one a comrade takes. */
-const [counterForce, coverShare] = [0.1, 0.3];
+/** How hard they strike back after a blow that they have blocked. */
+const counterForce = 0.1;
+/** How much of a critical blow a comrade takes. */
+const coverShare = 0.3;
 /** What is left of the life that somebody can have after their great blow. */
 const scarred = 0.95;
 

@@ -122,7 +122,8 @@ function holdersFor(player: Player, pass: number, own: readonly Combatant[]): Co
   if (!resistanceAt(pass)) return holders;
   const first = firstSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, pass, own);
   const growth = (key: 'hp' | 'attack') => Math.max(1, sumOf(first, key) / opponentsOfResisters[key]);
-  const [life, attack] = [growth('hp'), growth('attack')];
+  const life = growth('hp');
+  const attack = growth('attack');
   const level = Math.max(trainingOfResisters, Math.round(sumOf(first, 'level') / Math.max(1, first.length)));
   return holders.map((one) => ({
     ...one,
@@ -172,7 +173,8 @@ export function beatsGarrison(side: readonly Combatant[], pass: number): boolean
   const own = pass === rescue.pass ? withRescuer(side) : side;
   const holders = garrisonOf(pass);
   const most = Math.ceil(trialsAt(pass) / 2);
-  let [won, lost] = [0, 0];
+  let won = 0;
+  let lost = 0;
   while (won < most && lost < most) {
     if (new Battle(own, holders, `pass ${pass}, ${won + lost}`).isWon) won++;
     else lost++;

@@ -152,7 +152,8 @@ const usualQuickFights = (player: Player) =>
   roleOf(player).attr.level >= secondQuickFightFrom ? { free: 2, sold: soldQuickFights } : { free: 1, sold: 0 };
 
 function quickFightsOf(player: Player): { free: number; sold: number } {
-  const [usual, more] = [usualQuickFights(player), moreQuickFights(player)];
+  const usual = usualQuickFights(player);
+  const more = moreQuickFights(player);
   return { free: usual.free + more.free, sold: usual.sold + more.sold };
 }
 

@@ -37,10 +37,8 @@ function campOf(player: Player, isBehind: boolean): Camp {
   const resting = heroes.filter(({ hero_id }) => !lineUp.includes(hero_id));
   // Who heals isn't measured by power.
   const fighters = fielded.filter(({ type_id: id }) => careerOf({ id }) !== Career.Healer);
-  const [weakest, strongest] = [
-    Math.min(...fighters.map(({ power }) => power)),
-    Math.max(...resting.map(({ power }) => power)),
-  ];
+  const weakest = Math.min(...fighters.map(({ power }) => power));
+  const strongest = Math.max(...resting.map(({ power }) => power));
   return {
     front: standing(lineUp.slice(0, 3)),
     back: standing(lineUp.slice(3)),

@@ -120,7 +120,8 @@ const hasGearAt = (pass: number) => pass > passesPerChapter;
 /** The heroes of the first of these teams that wins a pass as all of them train. */
 function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: (level: number) => Training): p_hero[] {
   const heroesAt = (level: number) => teams.map((team) => heroesOf(team, train(level), hasGearAt(pass)));
-  let [lost, won] = [0, lastLevelOf(lastStar)];
+  let lost = 0;
+  let won = lastLevelOf(lastStar);
   let winners = heroesAt(won)[0]!;
   while (won - lost > 1) {
     const level = Math.floor((lost + won) / 2);

@@ -15,7 +15,9 @@ const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place
 
 /** Tables write negative offsets so. */
 const up = (pixels: number) => 100_000 + pixels;
-const [frames, skeleton, drifting] = [1, 2, 3];
+const frames = 1;
+const skeleton = 2;
+const drifting = 3;
 
 /** The land of the campaign: each chapter is a city. */
 export const worldMap = feature()

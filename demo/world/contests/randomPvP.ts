@@ -381,7 +381,8 @@ function showLogs(player: Player): m_random_pvp_logs_toc {
 
 /** How far the missions of the day have come by a duel. */
 function count(player: Player, isWon: boolean): p_simp_mission[] {
-  const [duels, day] = [duelsOf(player), dayOf(player)];
+  const duels = duelsOf(player);
+  const day = dayOf(player);
   duels.fights++;
   duels.wins += Number(isWon);
   day.inARow = isWon ? day.inARow + 1 : 0;

@@ -70,7 +70,8 @@ const stockFor = (player: Player, isFirst = true) =>
       }),
     ]),
   );
-const [stockOfDay, lastingStock] = [perDay(stockFor), perPlayer((player) => stockFor(player))];
+const stockOfDay = perDay(stockFor);
+const lastingStock = perPlayer((player) => stockFor(player));
 
 /** The limits of general shops are those of a day. */
 function stockOf(player: Player, shop: ActivityShop): p_shop_item[] {

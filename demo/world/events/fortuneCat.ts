@@ -19,7 +19,8 @@ const { FORTUNE_CAT } = ActSubType;
 const days = 3;
 /** What each time costs, and how much more than that it may bring, in hundredths. */
 const costs = [100, 200, 400, 700, 1100, 1600, 2200, 3000, 4000, 5200];
-const [least, most] = [105, 260];
+const least = 105;
+const most = 260;
 const vipLevels = Array.from({ length: 15 }, (_, index) => ({
   id: index + 1,
   vip: index + 1,

@@ -107,7 +107,8 @@ const stateOf = perPlayer((player) => ({
     }),
   ),
   offers: others.slice(0, 4).map(({ role_id, role_name }, index) => {
-    const [item_id, target_id] = [cardAt(((index + 1) % 4) + 1), cardAt(index + 1)];
+    const item_id = cardAt(((index + 1) % 4) + 1);
+    const target_id = cardAt(index + 1);
     return new p_gather_swap({ role_id, role_name, item_id, target_id });
   }),
   offeredAt: 0,

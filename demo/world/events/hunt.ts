@@ -46,7 +46,8 @@ const theme = 3;
 const days = 5;
 const boxCount = 36;
 const resetPrice: Price = [TREASURE_COMMON, 5];
-const [allBoxes, newBoxes] = [999, 0];
+const allBoxes = 999;
+const newBoxes = 0;
 
 const todo: readonly (readonly [deed: Deed, event_name: string, max_progress: number])[] = [
   ['raid', '快速战斗3次', 3],

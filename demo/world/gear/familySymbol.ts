@@ -65,7 +65,9 @@ const chargePrice: Price = [SYMBOL_BREED, 2];
 const shiftPrice: Price = [COST_SILVER, 5000];
 
 /** For all heroes, for those in front, and for those behind; each attribute in three qualities. */
-const [forAll, forFront, forBack] = [1, 2, 3];
+const forAll = 1;
+const forFront = 2;
+const forBack = 3;
 const perClass = 10_000;
 const shifts = [forAll, forFront, forBack].flatMap((attr_class) =>
   growing.flatMap(({ code, value }) =>

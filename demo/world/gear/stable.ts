@@ -28,7 +28,8 @@ const lastLevel = 6;
 const secondsPerMount = (level: number) => minute * (lastLevel + 1 - level);
 /** Of a hundred mounts, the noblest first. None is plainer than the last kind. */
 const sharesAt = (level: number) => {
-  const [golden, red] = [8 + 2 * level, 16 + 4 * level];
+  const golden = 8 + 2 * level;
+  const red = 16 + 4 * level;
   return [golden, red, 100 - golden - red] as const;
 };
 const upPrice = (level: number): Price[] => [

@@ -248,7 +248,8 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
 }
 
 function inherit(player: Player, { dest_hero_id, src_hero_id }: m_hero_inherit_tos): Message | Message[] {
-  const [heir, giver] = [heroOf(player, dest_hero_id), heroOf(player, src_hero_id)];
+  const heir = heroOf(player, dest_hero_id);
+  const giver = heroOf(player, src_hero_id);
   const canLearn = heir && giver && heir.level === 1 && giver.level >= leastLevelToGive && giver.star <= heir.star;
   if (!canLearn) return refusal('无法继承');
   if ([heir, giver].some(isSharing)) return sharing();

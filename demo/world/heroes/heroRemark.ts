@@ -43,7 +43,9 @@ function boardOf(player: Player, heroType: number): Board {
   const upTo = (low: number, high: number) => Math.round(dice.between(low, high));
   const comments = said.slice(0, 3 + upTo(0, 3)).map((content, index) => {
     const { role_id, role_name } = others[(heroType + index * 3) % others.length]!;
-    const [like_num, dislike_num, time] = [upTo(3, 90), upTo(0, 12), now() - upTo(3600, 864_000)];
+    const like_num = upTo(3, 90);
+    const dislike_num = upTo(0, 12);
+    const time = now() - upTo(3600, 864_000);
     return new p_hero_comment_info({ id: index + 1, role_id, role_name, content, like_num, dislike_num, time });
   });
   const made = { comments, likes: upTo(100, 2000), isLiked: false };

@@ -97,7 +97,8 @@ const loadMain: Operation = (player, { row_id, hero_id }) => {
   const hero = heroOf(player, hero_id);
   const isRed = people.some(({ id: type, quality }) => type === hero?.type_id && quality >= ColorUtil.QUALITY_RED);
   if (!isRed || shares.some((share) => share.hero_id === hero_id)) return refusal('该武将不能成为主星位武将');
-  const [row, before] = [mains[row_id - 1], mains.find((one) => one.hero_id === hero_id)];
+  const row = mains[row_id - 1];
+  const before = mains.find((one) => one.hero_id === hero_id);
   if (!row) return refusal('没有该星位');
   // His row would be left without a main hero, and those who share there with nobody.
   if (before && row.hero_id === 0) return refusal('该武将已经在别的主星位上');
@@ -111,7 +112,8 @@ const isUnlocked = ({ open_grid_num }: p_temple_pos, grid: number) => grid >= 1 
 const loadShare: Operation = (player, { row_id, grid_id, hero_id }) => {
   const { mains, shares } = templeOf(player);
   const row = mains[row_id - 1];
-  const [hero, main] = [heroOf(player, hero_id), heroOf(player, row?.hero_id ?? 0)];
+  const hero = heroOf(player, hero_id);
+  const main = heroOf(player, row?.hero_id ?? 0);
   const isTaken = shares.some((one) => one.hero_id === hero_id || (one.row_id === row_id && one.grid_id === grid_id));
   if (!hero || !main || !row || !isUnlocked(row, grid_id) || isTaken || mains.some((one) => one.hero_id === hero_id))
     return refusal('此共享位不能装载该武将');
@@ -161,7 +163,8 @@ function drag(player: Player, request: m_temple_drag_tos): Answers {
   const { row_id, grid_id, target_row_id, target_grid_id } = request;
   const { mains, shares } = templeOf(player);
   const at = (row: number, column: number) => shares.find((one) => one.row_id === row && one.grid_id === column);
-  const [moved, other] = [at(row_id, grid_id), at(target_row_id, target_grid_id)];
+  const moved = at(row_id, grid_id);
+  const other = at(target_row_id, target_grid_id);
   const target = mains[target_row_id - 1];
   if (!moved || !target?.hero_id || !isUnlocked(target, target_grid_id)) return refusal('请先解锁此共享位.');
   Object.assign(moved, { row_id: target_row_id, grid_id: target_grid_id });

@@ -7,7 +7,8 @@ import { seekingToken } from '../heroes/lottery.ts';
 /** Opens for the strongest only. */
 const altar = 1203;
 /** Kinds of daily copies. */
-const [silverCopies, refiningCopies] = [1001, 1004];
+const silverCopies = 1001;
+const refiningCopies = 1004;
 
 const notices: readonly [system: number, name: string, option: string][] = [
   [id.ARENA_TYPE, '竞技场', '与各路主公一较高下'],

@@ -197,7 +197,8 @@ function sell(player: Player, { goods_ids }: m_item_sale_tos): Message[] {
 
 const stones = ItemConst.COST_JIAN_LIAN_SHI_1;
 const tokens = ItemConst.ITEM_YUANG_WU_LING_ID;
-const [huntingOrder, defenceOrder] = [ItemConst.JINGLI, ItemConst.WORLD_BOSS_BUY];
+const huntingOrder = ItemConst.JINGLI;
+const defenceOrder = ItemConst.WORLD_BOSS_BUY;
 const { COST_GOLD, COST_RMB } = ItemConst;
 
 /** Each is there again every day. */

@@ -264,7 +264,8 @@ function levelUp({ legion }: Member): Answers {
   return new m_family_uplevel_toc({ return_self: true, new_level, exp, total_contrib });
 }
 
-const [shortestName, longestName] = [2, 7];
+const shortestName = 2;
+const longestName = 7;
 
 /** Why a legion can't be called so; nothing when it can. */
 function faultOf(name: string, { legions }: { legions: readonly Legion[] }): string {

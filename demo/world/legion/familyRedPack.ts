@@ -34,7 +34,8 @@ import { legionFor } from './legions.ts';
 const gold = ItemConst.COST_GOLD;
 const packetItem = 40050001;
 const mostGrabs = 10;
-const [byMoney, byItem] = [1, 2];
+const byMoney = 1;
+const byItem = 2;
 const lifeSeconds = 600;
 const noLegion = '主公还没有军团';
 

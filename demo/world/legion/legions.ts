@@ -45,7 +45,8 @@ export const legionLevels = rowsOf(
 
 export const Happening = { Founded: 1, LevelUp: 2, Donated: 3, Joined: 11, Left: 12, Fired: 13, Title: 14, Owner: 15 };
 
-const [events, members] = [0, 1];
+const events = 0;
+const members = 1;
 export const legionLog = [
   { log_type: Happening.Founded, template: '|role|创建了军团', page_id: events },
   { log_type: Happening.LevelUp, template: '军团升至|int|级', page_id: events },

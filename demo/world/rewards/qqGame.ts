@@ -18,7 +18,8 @@ const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_BIG } = Item
 
 /** A luxury subscriber by the year, of the third level. */
 const subscription = 903;
-const [ownLevel, highestLevel] = [subscription % 100, 7];
+const ownLevel = subscription % 100;
+const highestLevel = 7;
 const roleLevels = [20, 40, 60, 80, 100];
 
 interface Gift {
@@ -64,7 +65,8 @@ const gainsOf = (size: number): Price[] => [
 
 const { PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL } = QQConst;
 const lasting: readonly number[] = [PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL];
-const [takenForGood, takenToday] = [perPlayer(() => new Set<number>()), perDay(() => new Set<number>())];
+const takenForGood = perPlayer(() => new Set<number>());
+const takenToday = perDay(() => new Set<number>());
 
 function isOwed({ gift_type, option }: (typeof gifts)[number], level: number): boolean {
   if (gift_type === QQConst.PRIVILEGE_ROLE_LEVEL) return level >= option;

@@ -33,7 +33,8 @@ const daily: readonly Price[] = [
 const daysOfMonth = 30;
 /** Two months take turns; the second has the gifts in another order. */
 const days = Array.from({ length: 2 * daysOfMonth }, (_, index) => {
-  const [month, day] = [Math.floor(index / daysOfMonth), index % daysOfMonth];
+  const month = Math.floor(index / daysOfMonth);
+  const day = index % daysOfMonth;
   const [typeId, num] = daily[(month === 0 ? day : daysOfMonth - day) % daily.length]!;
   const gift: Price = [typeId, num * (1 + Math.floor(day / daily.length))];
   // On some days, players of a VIP level get it twice.

@@ -72,7 +72,8 @@ const achievements: readonly Achievement[] = [
     ],
   },
 ];
-export const [victorsPack, climbersPack] = [3, 4];
+export const victorsPack = 3;
+export const climbersPack = 4;
 /** Offers end with the day; those that come in its last hour, with the next one. */
 const endOfOffer = () => midnight(dateOf(now() + hour) + 1);
 

@@ -197,8 +197,10 @@ function stockToday(player: Player, isFirst: boolean) {
   for (const pack of [...stock.values()].flat()) if (pack.price === 0) pack.buy_num = pack.max_buy_num;
   return stock;
 }
-/** For shops that are full again each day, or each week. */
-export const [stockOfDay, stockOfWeek] = [perDay(stockToday), perWeek(fullStock)];
+/** For shops that are full again each day. */
+export const stockOfDay = perDay(stockToday);
+/** For those that are full again each week. */
+export const stockOfWeek = perWeek(fullStock);
 const stocks = new Map([[KEY_EVERYDAY_SHOP, stockOfDay]]);
 
 /** The packs of a shop, with what the player has bought of them. */

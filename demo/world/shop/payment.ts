@@ -183,7 +183,8 @@ function raiseVip(player: Player, yuan: number): Message[] {
 const amounts = [6, 12, 30, 68, 98, 128, 198, 328, 648];
 const goldPerYuan = 10;
 /** In tenths. */
-const [doubled, plain] = [20, 10];
+const doubled = 20;
+const plain = 10;
 
 /** The amounts that the player has bought before. */
 const boughtOf = perPlayer(() => new Set<number>());

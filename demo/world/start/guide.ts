@@ -184,7 +184,8 @@ const raise = (hero: number, words: string): readonly Step[] => [
 ];
 
 /** The player decides whom he takes with him; what comes next waits for that. */
-const [afterDecision, firstTraining] = [101004, 101007];
+const afterDecision = 101004;
+const firstTraining = 101007;
 
 /**
  * One after the other, from the first words to the first hero. Whoever comes back in the middle of one begins it anew, so

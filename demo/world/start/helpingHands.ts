@@ -52,8 +52,12 @@ export const guideToExchange = (leaving: number, coming: number, isFromRest: boo
   // Two who exchange their places do so either way.
   return isFromRest ? 440_000 + 100 * one + other : 430_000 + 100 * Math.min(one, other) + Math.max(one, other);
 };
-/** What is said to who has to train first, where no other line-up does better, and where nothing has to be changed. */
-export const [trainFirst, trainingHelps, wellPlaced] = [420_399, 420_400, 420_401];
+/** What is said to who has to train first. */
+export const trainFirst = 420_399;
+/** Where no other line-up does better. */
+export const trainingHelps = 420_400;
+/** Where nothing has to be changed. */
+export const wellPlaced = 420_401;
 /** The guide to the next fight, once it has been said who is to stand where. */
 export const toNextFight = 420_402;
 /** The guide to the smithy, for the beaten. */

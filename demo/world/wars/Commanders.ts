@@ -7,7 +7,8 @@ import type { Legion, War, WarCity } from './War.ts';
 
 const mostSieges = 4;
 const rallyShare = 0.25;
-const [fewestSent, mostSent] = [3, 6];
+const fewestSent = 3;
+const mostSent = 6;
 const gathering = 25;
 /** Whoever is led to his comrades looks around first, and may have to form a team: they wait, and attack when he is there. */
 const secondsForGuest = 600;

@@ -243,7 +243,8 @@ export class Contest {
   private enter(phase: Phase): Message[] {
     const { current, front } = this;
     this.starsAtEnd = this.stars;
-    const [wasFought, isFought] = [isFoughtIn(current.state), isFoughtIn(phase.state)];
+    const wasFought = isFoughtIn(current.state);
+    const isFought = isFoughtIn(phase.state);
     const isOver = wasFought && (!isFought || phase.round !== current.round);
     // Whoever has slept through the last days finds the whole war over.
     const round = phase.state === NotStarted && this.mayJoin ? this.rounds : current.round;

@@ -220,7 +220,8 @@ export class OwnTeams {
 
   change(request: m_wars_team_op_tos, now: number): Answers {
     const { war_type, op_type, team_id, ex_team_id, hero_list, ex_hero_list } = request;
-    const [army, partner] = [this.find(team_id), this.find(ex_team_id)];
+    const army = this.find(team_id);
+    const partner = this.find(ex_team_id);
     const done = new m_wars_team_op_toc({ war_type, op_type });
     if (op_type === ROLE_TEAM_OP_ADD) {
       const level = teamLevels[this.armies.length];

@@ -70,7 +70,10 @@ import type { WarCity } from './War.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);
-const [xiangyang, wancheng, jiangxia, changan] = [9, 8, 10, 30];
+const xiangyang = 9;
+const wancheng = 8;
+const jiangxia = 10;
+const changan = 30;
 
 beforeEach(() => {
   vi.useFakeTimers({ now: start });
@@ -91,7 +94,8 @@ function watch(warrior: Warrior, seconds: number): Message[] {
 const owners = ({ nation }: Warrior) => [...nation.war.cities.values()].map(({ owner }) => owner);
 
 test('legions fight for cities by themselves, in the same way for everybody', () => {
-  const [warrior, other] = [new Warrior(new Player('one', 1001)), new Warrior(new Player('two', 1001))];
+  const warrior = new Warrior(new Player('one', 1001));
+  const other = new Warrior(new Player('two', 1001));
   const before = owners(warrior);
   const news = watch(warrior, 600);
   vi.setSystemTime(start);
@@ -477,7 +481,8 @@ test('whoever has known the country in peace is told once that its cities are fo
     const answers = [world.answering(question)!(question, player, undefined as never) ?? []].flat();
     return answers.some((answer) => answer instanceof m_war_city_area_toc && answer.is_open);
   };
-  const [early, late] = [world.playerOf('middle'), world.playerOf('late')];
+  const early = world.playerOf('middle');
+  const late = world.playerOf('late');
   expect([early, late].map(isNewsTo)).toEqual([false, false]);
   vi.setSystemTime(Date.now() + 86_400_000);
   expect([early, early, late].map(isNewsTo)).toEqual([true, false, false]);
@@ -557,7 +562,8 @@ test('what was fought before the preliminaries brings no points in them', () => 
 test('a round is fought without the player, but whoever comes in its middle finds no more of it than that', () => {
   const world = new World(features);
   const player = world.playerOf('one');
-  const [contest, match] = [contestsOf(player).get(GameConst.MATCH_TYPE_FLY_WAR)!, kingMatchOf(player)];
+  const contest = contestsOf(player).get(GameConst.MATCH_TYPE_FLY_WAR)!;
+  const match = kingMatchOf(player);
   const comeAt = (day: number, hour: number) => {
     vi.setSystemTime(new Date(2030, 0, day, hour, 10));
     world.greetingsTo(player);
@@ -630,7 +636,8 @@ test('who watches his legion’s city being stormed has the time to save it', ()
     expect(city.siege).toBeNull();
     return city.owner;
   };
-  const [lost, saved] = [defend(0), defend(3)];
+  const lost = defend(0);
+  const saved = defend(3);
   expect(saved).not.toBe(lost);
   expect(saved).toBe(new Warrior(new Player('one', 1001)).legion);
 });

@@ -531,8 +531,10 @@ export class War {
   }
 
   private fall(siege: Siege, duel: Duel): void {
-    const [winner, loser] = [duel.winner.army, duel.loser.army];
-    const [attacker, defender] = [duel.attacker.troop.army, duel.defender.troop.army];
+    const winner = duel.winner.army;
+    const loser = duel.loser.army;
+    const attacker = duel.attacker.troop.army;
+    const defender = duel.defender.troop.army;
     const isTaken = winner === attacker;
     this.remember(siege.city, attacker, defender, isTaken, this.now, {
       health: {

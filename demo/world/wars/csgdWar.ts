@@ -36,7 +36,8 @@ const { COST_GOLD, COST_WAR_BUFF_COIN } = ItemConst;
 const merit = GameConst.ITEM_TYPE_GONG_JI;
 
 const guandu = GameConst.MATCH_TYPE_CSGD_WAR;
-const [own, family] = [CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO, CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY];
+const own = CsgdWarDataCenter.CSGD_WAR_SCORE_SOLO;
+const family = CsgdWarDataCenter.CSGD_WAR_SCORE_FAMILY;
 
 const settings = {
   war_start_time: `{0${warHours.start},00}`,

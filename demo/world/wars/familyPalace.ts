@@ -32,7 +32,8 @@ const blessing: readonly Price[] = [
   [GameConst.ITEM_TYPE_GONG_JI, 10],
 ];
 const chosenCities = 3;
-const [doubled, fivefold] = [2, 5];
+const doubled = 2;
+const fivefold = 5;
 
 /** The emperor's legion, as its members know it. */
 const reigning = (player: Player) => {

@@ -32,7 +32,8 @@ export function fightHelp(war: War, own: number): m_war_fight_help_toc {
   // Nobody can follow armies whose way was cut off behind them.
   const isWithinReach = (city: WarCity) => city.siege!.attackingLegion !== own || war.borders(own, city);
   const fights = [...war.cities.values()].filter((city) => city.siege && isWithinReach(city));
-  const [hordes, wars] = [fights.filter(isRaided), fights.filter((city) => !isRaided(city))];
+  const hordes = fights.filter(isRaided);
+  const wars = fights.filter((city) => !isRaided(city));
   const isRalliedByUs = ({ siege, ralliedBy, ralliedUntil }: WarCity) =>
     !siege && ralliedBy === own && ralliedUntil > war.now;
   const isFocus = ({ order }: WarCity) => order?.family_id === own && own > 0;

@@ -112,8 +112,10 @@ export const gates = new WarLand(GameConst.MATCH_TYPE_KING_WAR, new MapPlan(pala
 
 const sixStates = new MapPlan(warLand);
 const camps = [21, 22, 23, 24, 25, 26];
-/** The camp at which nobody has arrived yet, and the village before it. */
-const [emptyCamp, village] = [27, 28];
+/** The camp at which nobody has arrived yet. */
+const emptyCamp = 27;
+/** The village before it. */
+const village = 28;
 export const guandu = new WarLand(
   GameConst.MATCH_TYPE_CSGD_WAR,
   new MapPlan(guanduLand),

@@ -130,7 +130,8 @@ export function recallDuels(war: War): void {
     const foes = armies.filter(({ legion }) => legion !== owner);
     if (own.length === 0 || foes.length === 0) continue;
     for (let duel = 0; duel < 2; duel++) {
-      const [attacker, defender] = [war.dice.pick(own), war.dice.pick(foes)];
+      const attacker = war.dice.pick(own);
+      const defender = war.dice.pick(foes);
       const isTaken = attacker.troops.power >= defender.troops.power;
       war.remember(id, attacker, defender, isTaken, since - 40 * duel);
     }

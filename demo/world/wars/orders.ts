@@ -81,7 +81,8 @@ export function march(front: Front, warrior: Warrior, player: Player, army: Army
   return [...paid, new m_common_tips_toc({ tip_msg: `出征成功${promise || arrival}` })];
 }
 
-const [ofDead, ofResting] = [1, 2];
+const ofDead = 1;
+const ofResting = 2;
 
 function revive(front: Front, request: wars.m_wars_team_revive_tos, warrior: Warrior, player: Player): Answers {
   const { op_type, team_id, war_type } = request;
@@ -212,7 +213,8 @@ const isRefused = (answers: Answers) => !Array.isArray(answers);
 
 // ---- orders to the legion ----
 
-const [longestTitle, longestText] = [7, 20];
+const longestTitle = 7;
+const longestText = 20;
 
 type Words = Pick<p_war_notice, 'title' | 'content'>;
 

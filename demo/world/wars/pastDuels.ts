@@ -15,7 +15,8 @@ import { isPlayers, type PastDuel, type War } from './War.ts';
 import { warriorOf } from './warriors.ts';
 
 const mostListed = 30;
-const [attackerWon, defenderWon] = [1, 2];
+const attackerWon = 1;
+const defenderWon = 2;
 
 function profileOf({ leader, legion }: Army, power: number, war: War): p_role_profile {
   return new p_role_profile({

@@ -13,7 +13,8 @@ const holdersIn = perPlayer(() => new Map<number, Holder[]>());
 
 /** Each legion has posts of its own: who goes to another one finds its officers there. */
 export function holdersOf(player: Player): Holder[] {
-  const [known, legion] = [holdersIn(player), legionIdOf(player)];
+  const known = holdersIn(player);
+  const legion = legionIdOf(player);
   const holders = known.get(legion) ?? firstHolders(player);
   known.set(legion, holders);
   return holders;

@@ -130,7 +130,9 @@ export const teamOf = ({ team, city, status, task, march, revivals, restsUntil }
     hero_list: [...heroes],
   });
 
-export const [isWaiting, isFighting, isStationed] = [0, 2, 3];
+export const isWaiting = 0;
+export const isFighting = 2;
+export const isStationed = 3;
 
 /** Whoever marches over the battlefield is in the fight already: only defenders hold a place. */
 function stateIn(siege: Siege | null, id: number, now: number): number {
@@ -152,7 +154,8 @@ export const troopSummary = (siege: Siege | null, { id, leader, troops }: Army, 
 
 // ---- the battlefield ----
 
-const [byPlayer, byGuards] = [1, 2];
+const byPlayer = 1;
+const byGuards = 2;
 
 export function marcherOf(war: War, { army, side, lane, cameFrom, place }: Troop): p_war_march {
   const { leader, troops, legion } = army;

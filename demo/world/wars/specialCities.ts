@@ -14,7 +14,8 @@ export function specialCities({ type, cities, now }: War, time = now): Map<WarCi
   if (type !== MATCH_TYPE_WAR) return new Map();
   const today = specialDay(time);
   const ofType = (wanted: number) => [...cities.values()].filter((city) => city.type === wanted);
-  const [capitals, counties] = [ofType(WARS_CITY_TYPE_DU), ofType(WARS_CITY_TYPE_XIAN)];
+  const capitals = ofType(WARS_CITY_TYPE_DU);
+  const counties = ofType(WARS_CITY_TYPE_XIAN);
   return new Map(
     specialities.map((speciality, index) => {
       const city = index === 0 ? capitals[today % 5] : counties[(today + 3 * (index - 1)) % counties.length];

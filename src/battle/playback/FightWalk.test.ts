@@ -10,7 +10,10 @@ import type { FightState } from './FightState.ts';
 import { FightWalk } from './FightWalk.ts';
 import { buff, event, fightOf, hurt, lostBuff, round, skill } from './fight.fixture.ts';
 
-const [shield, burn, weakness, vigour] = [11, 12, 13, 461];
+const shield = 11;
+const burn = 12;
+const weakness = 13;
+const vigour = 461;
 
 beforeEach(() => {
   fillTable(ConfigManager.cfg_buff_type, [
@@ -141,7 +144,8 @@ test.each<[string, FightPosition]>([
   const watching = new Diary();
   const watched = new FightWalk(fight(), watching);
   walkTo(watched, position);
-  const [shown, atLeaving] = [watching.entries.length, stateOf(watched.state)];
+  const shown = watching.entries.length;
+  const atLeaving = stateOf(watched.state);
   walkTo(watched, endOfTurn);
   const atEnd = stateOf(watched.state);
 

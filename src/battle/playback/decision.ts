@@ -24,7 +24,8 @@ function isRevived(
   { roundIndex, stepIndex }: Place,
 ): boolean {
   const isOfSide = (actor: number) => side.some(({ actor_sn }) => actor_sn === actor);
-  const [current, later] = [rounds.slice(Math.max(0, roundIndex - 1), roundIndex), rounds.slice(roundIndex)];
+  const current = rounds.slice(Math.max(0, roundIndex - 1), roundIndex);
+  const later = rounds.slice(roundIndex);
   const steps = [...current.flatMap((round) => round.steps.slice(stepIndex)), ...later.flatMap((round) => round.steps)];
   // The beginning of a round shows a moment after it has begun.
   const events = [

@@ -48,8 +48,10 @@ const loadStepMs = 50;
 const growMs = 1000;
 const skillNameMs = 1500;
 
-/** Fight souls stand above his head, and before all else of him. */
-const [soulsTop, soulsOrder] = [-120, 1999];
+/** Fight souls stand above his head. */
+const soulsTop = -120;
+/** They stand before all else of him. */
+const soulsOrder = 1999;
 
 /** How far somebody who reels from a blow leans back, in widths of his body. */
 const reelingReach = 1.4;

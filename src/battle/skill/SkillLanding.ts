@@ -154,7 +154,9 @@ function showCombos(scene: SceneElementMgr, hurts: readonly p_fight_hurt[], { at
   const values = hurts.filter(({ hurt_type }) => hurt_type === HurtType.HitPoints).map(({ hurt_val }) => hurt_val);
   for (const kind of [values.filter((value) => value > 0), values.filter((value) => value <= 0)]) {
     if (kind.length === 0) continue;
-    let [time, count, sum] = [0, 0, 0];
+    let time = 0;
+    let count = 0;
+    let sum = 0;
     for (const part of parts) {
       time += part.delay;
       count += kind.length;

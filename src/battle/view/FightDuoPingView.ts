@@ -42,7 +42,8 @@ export class FightDuoPingView extends FightDuoPingViewUI {
     const isLiving = this.showPortrait(skill, user.data?.skin_id ?? 0);
     this.showBanner(skill.skill_id, side);
 
-    const [step, leave] = [time.real(stepMs), time.real(leaveMs)];
+    const step = time.real(stepMs);
+    const leave = time.real(leaveMs);
     const hold = time.real(isLiving ? holdMs.skeleton : holdMs.picture);
     const { moveBox, skillImg, heroImg } = this;
     moveBox.x = -screenWidth;

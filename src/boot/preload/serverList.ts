@@ -45,7 +45,8 @@ function readServerList(bytes: Uint8Array<ArrayBuffer>): ServerList {
   const recommend: Record<string, Recommendation> = {};
   let min = 0;
   for (let left = buffer.readUint16(); left > 0; left--) {
-    const [name, rate] = [text(), Number(text())];
+    const name = text();
+    const rate = Number(text());
     recommend[name] = { name, rate, min, max: min + rate };
     min += rate;
   }

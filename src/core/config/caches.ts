@@ -113,7 +113,8 @@ export function insert<Value>(list: Value[] = [], value: Value, compare: (a: Val
 
 /** Orders numbers as texts: 1, 10, 2. */
 export function byText(a: number, b: number): number {
-  const [textA, textB] = [String(a), String(b)];
+  const textA = String(a);
+  const textB = String(b);
   if (textA === textB) return 0;
   return textA < textB ? -1 : 1;
 }

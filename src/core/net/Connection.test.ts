@@ -454,7 +454,8 @@ describe('a lost connection', () => {
   test('leaves unknown what a screen has asked for, until the next one brings the answer', () => {
     server.answer(m_shop_info_tos, () => undefined);
     const connection = server.letIn();
-    const [one, equal] = [new m_shop_info_tos({ shop_id: 1 }), new m_shop_info_tos({ shop_id: 1 })];
+    const one = new m_shop_info_tos({ shop_id: 1 });
+    const equal = new m_shop_info_tos({ shop_id: 1 });
     const ask = (...questions: Message[]) =>
       connection.questionsDuring(() => {
         for (const question of questions) connection.sendMessage(question);

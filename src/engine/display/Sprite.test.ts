@@ -36,7 +36,8 @@ test('children stand by z-order, equal ones in the order in which they came', ()
 test('destroying tells every descendant, after "destroyed" is set and before its listeners go', () => {
   const play = startStage();
   const told: string[] = [];
-  const [parent, child] = [named('parent'), named('child')];
+  const parent = named('parent');
+  const child = named('child');
   parent.addChild(child);
   play.stage.addChild(parent);
   for (const node of [parent, child]) {
@@ -56,7 +57,10 @@ test('destroying tells every descendant, after "destroyed" is set and before its
 
 test('whoever hears that a node is displayed may take it or its children away at once', () => {
   const play = startStage();
-  const [parent, taken, first, second] = [named('parent'), named('taken'), named('first'), named('second')];
+  const parent = named('parent');
+  const taken = named('taken');
+  const first = named('first');
+  const second = named('second');
   parent.addChildren(taken, first);
   taken.addChild(second);
   first.on(EventType.DISPLAY, null, () => parent.removeChild(first));

@@ -51,7 +51,8 @@ export class QuadMesh {
   private resize(room: number): void {
     const { command } = this;
     const kept = Math.min(room, this.count) * 8;
-    const [vertices, uvs] = [new Float32Array(room * 8), new Float32Array(room * 8)];
+    const vertices = new Float32Array(room * 8);
+    const uvs = new Float32Array(room * 8);
     vertices.set(command.vertices.subarray(0, kept));
     uvs.set(command.uvs.subarray(0, kept));
     const indices = new Uint16Array(room * 6);

@@ -162,7 +162,9 @@ test.each([
 
 test('what is put on the map lies below the named layer, or on top of all', async () => {
   const map = await open();
-  const [shade, flag, cloud] = [new Sprite(), new Sprite(), new Sprite()];
+  const shade = new Sprite();
+  const flag = new Sprite();
+  const cloud = new Sprite();
   map.put(shade, 'city');
   map.put(flag);
   map.put(cloud);

@@ -66,7 +66,8 @@ test('in the mouse mode all frames are shown while the player uses the pointer, 
 
 test('all frames are shown without a touch as long as a screen is there that moves by itself', () => {
   stage.frameRate = 'mouse';
-  const [reveal, fight] = [stage.addChild(new Sprite()), stage.addChild(new Sprite())];
+  const reveal = stage.addChild(new Sprite());
+  const fight = stage.addChild(new Sprite());
   for (const screen of [reveal, fight]) stage.moving.add(screen);
   reveal.destroy();
   expect(framesPerSecond(60)).toBeGreaterThanOrEqual(59);

@@ -15,7 +15,8 @@ export const texts = {
     const spots: TextSpot[] = [];
     if (layout.runs.length === 0) return spots;
     const ink = inkBounds(layout);
-    const [start, right] = [Math.floor(ink.x * resolution), Math.ceil(ink.right * resolution)];
+    const start = Math.floor(ink.x * resolution);
+    const right = Math.ceil(ink.right * resolution);
     const bottom = Math.ceil(ink.bottom * resolution);
     for (let top = Math.floor(ink.y * resolution); top < bottom; top += partHeight) {
       const height = Math.min(partHeight, bottom - top);

@@ -54,7 +54,8 @@ test('a skin is looked for in the atlas that the table names, else as a loose fi
 
 test('many wait for one picture; who cancels, or is answered, hears no more', async () => {
   const heard: string[] = [];
-  const [early, late] = [{ name: 'early' }, { name: 'late' }];
+  const early = { name: 'early' };
+  const late = { name: 'late' };
   function hear(this: { name: string }): void {
     heard.push(this.name);
   }

@@ -63,7 +63,8 @@ export class Clipper {
     let kept = 0;
     let before = size - cornerSize;
     for (let at = 0; at < size; before = at, at += cornerSize) {
-      const [side, sideBefore] = [sideOf(at), sideOf(before)];
+      const side = sideOf(at);
+      const sideBefore = sideOf(before);
       if (side >= 0 !== sideBefore >= 0) {
         const share = sideBefore / (sideBefore - side);
         for (let i = 0; i < cornerSize; i++) {

@@ -100,8 +100,10 @@ export class PathLine {
   }
 
   private slopeAt(curve: number, axis: number, t: number): number {
-    const [start, leave] = [this.corner(curve, axis, 0), this.corner(curve, axis, 1)];
-    const [arrive, end] = [this.corner(curve, axis, 2), this.corner(curve, axis, 3)];
+    const start = this.corner(curve, axis, 0);
+    const leave = this.corner(curve, axis, 1);
+    const arrive = this.corner(curve, axis, 2);
+    const end = this.corner(curve, axis, 3);
     const rest = 1 - t;
     return rest * rest * (leave - start) + 2 * rest * t * (arrive - leave) + t * t * (end - arrive);
   }

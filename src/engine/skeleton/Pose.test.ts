@@ -124,7 +124,8 @@ test.each<[string, Partial<DocumentTransform>, place: number[], tip: number[]]>(
 });
 
 /** A path over three points, each with a handle before and after it: 10 to the right, then 10 up. */
-const [one, two] = [10 / 3, 20 / 3];
+const one = 10 / 3;
+const two = 20 / 3;
 const corner = [one, one, 0, 0, one, 0, two, 0, 10, 0, 10, one, 10, two, 10, 10, two, two];
 
 test.each<[string, Partial<DocumentPath>, Partial<DocumentAttachment>, first: number[][], second: number[][]]>([

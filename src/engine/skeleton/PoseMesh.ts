@@ -105,7 +105,8 @@ export class PoseMesh implements Mesh {
     const size = pieces.reduce((sum, { uvs }) => sum + uvs.length, 0);
     const indexCount = pieces.reduce((sum, { triangles }) => sum + triangles.length, 0);
     const net = { vertices: new Float32Array(size), uvs: new Float32Array(size), indices: new Uint16Array(indexCount) };
-    let [corner, index] = [0, 0];
+    let corner = 0;
+    let index = 0;
     for (const { uvs, triangles } of pieces) {
       net.uvs.set(uvs, corner * 2);
       for (const one of triangles) net.indices[index++] = one + corner;

@@ -97,7 +97,9 @@ test('what shares sheet and look is drawn in one go, in drawing order', () => {
       return `${sheets.indexOf(texture)}: ${indices.length / 6} ${color.toString(16)} ${alpha.toFixed(1)} ${blendMode}`;
     });
   };
-  const [plain, light, other] = ['0: 2 ffffff 1.0 normal', '0: 1 ff8000 0.5 add', '1: 2 ffffff 1.0 normal'];
+  const plain = '0: 2 ffffff 1.0 normal';
+  const light = '0: 1 ff8000 0.5 add';
+  const other = '1: 2 ffffff 1.0 normal';
   expect([summary(0), summary(1), summary(2)]).toEqual([
     [plain, light, other],
     [plain, other, light],
@@ -144,7 +146,9 @@ test('a skin shows its own attachments and else those of the first; keys bend a 
 
 /** Area of the drawn triangles, and the middle of the picture in them. */
 function measure({ vertices, uvs, indices }: Mesh): number[] {
-  let [area, u, v] = [0, 0, 0];
+  let area = 0;
+  let u = 0;
+  let v = 0;
   for (let i = 0; i < indices.length; i += 3) {
     const [a, b, c] = [indices[i]! * 2, indices[i + 1]! * 2, indices[i + 2]! * 2];
     const [abX, abY] = [vertices[b]! - vertices[a]!, vertices[b + 1]! - vertices[a + 1]!];

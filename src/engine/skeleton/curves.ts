@@ -35,7 +35,8 @@ function bezier(first: number, second: number, t: number): number {
 
 /** Where on the curve its x is the given one; x only grows, as handles lie between both ends. */
 function solve(x1: number, x2: number, x: number): number {
-  let [low, high] = [0, 1];
+  let low = 0;
+  let high = 1;
   for (let i = 0; i < 24; i++) {
     const middle = (low + high) / 2;
     if (bezier(x1, x2, middle) < x) low = middle;

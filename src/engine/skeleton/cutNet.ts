@@ -55,7 +55,8 @@ export function cutNet(net: MeshNet, { left, top, right, bottom }: Part): MeshNe
 function cutAlong(corners: Corner[], side: Side): Corner[] {
   return corners.flatMap((corner, index) => {
     const before = corners.at(index - 1)!;
-    const [now, then] = [side(corner), side(before)];
+    const now = side(corner);
+    const then = side(before);
     const crossing = now >= 0 !== then >= 0 ? [mix(before, corner, then / (then - now))] : [];
     return now >= 0 ? [...crossing, corner] : crossing;
   });

@@ -21,7 +21,8 @@ export function reachTarget(pose: Pose, constraint: IkData): void {
 }
 
 function reachWithOne(pose: Pose, constraint: IkData, bone: number, x: number, y: number): void {
-  const [compresses, stretches] = [constraint.at + 2, constraint.at + 3];
+  const compresses = constraint.at + 2;
+  const stretches = constraint.at + 3;
   const length = lengthOf(pose, bone);
   const distance = Math.hypot(x, y);
   const mayFit = pose.values[distance < length ? compresses : stretches]! > 0.5;

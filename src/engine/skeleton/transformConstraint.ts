@@ -3,7 +3,10 @@ import type { Pose } from './Pose.ts';
 import { Bone, boneSize, type TransformData } from './SkeletonData.ts';
 
 /** Where the shares lie among the constraint's numbers. */
-const [turnShare, placeShare, scaleShare, shearShare] = [0, 1, 2, 3];
+const turnShare = 0;
+const placeShare = 1;
+const scaleShare = 2;
+const shearShare = 3;
 const shareOf = [placeShare, placeShare, turnShare, scaleShare, scaleShare, -1, shearShare];
 
 /** Lets bones take over turn, place, scale and shear of another one. */

@@ -68,7 +68,8 @@ function drawLetters(context: TextContext, run: TextRun): void {
  * space letters, and they push neighbouring Chinese marks together.
  */
 function eachPart({ text, style, x }: TextRun, draw: (part: string, x: number) => void): void {
-  let [from, at] = [0, x];
+  let from = 0;
+  let at = x;
   for (let start = 0; start < text.length; ) {
     const end = letterEnd(text, start);
     const isCut = style.letterSpacing !== 0 || (isWideMark(text, end - 1) && isWideMark(text, end));

@@ -128,7 +128,8 @@ test('input is locked while a dialog loads, until it is open or has ended', () =
   const button = dialogs.addChild(new Button());
   button.size(100, 100);
   button.on(EventType.CLICK, null, () => told.push('click'));
-  const [slow, given] = [new TestDialog('slow', false), new TestDialog('given up', false)];
+  const slow = new TestDialog('slow', false);
+  const given = new TestDialog('given up', false);
   dialogs.lock(slow);
   dialogs.lock(given);
   play.tap(button);
@@ -157,7 +158,8 @@ test('another stage size places open dialogs again, scaled to fit, except where 
 });
 
 test('a dialog may want more darkness below it: the mask has its usual one again when it is gone', () => {
-  const [usual, result] = [new TestDialog('usual'), new TestDialog('result')];
+  const usual = new TestDialog('usual');
+  const result = new TestDialog('result');
   result.maskAlpha = 0.8;
   usual.open(false);
   result.open(false);

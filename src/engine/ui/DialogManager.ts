@@ -153,7 +153,8 @@ export class DialogManager extends Box {
     const { modalMask, children } = this;
     const dialog = this.topDialog((one) => isMasked(one) && one.zOrder === modalMask.zOrder);
     if (!dialog) return;
-    const [maskPlace, place] = [children.indexOf(modalMask), children.indexOf(dialog)];
+    const maskPlace = children.indexOf(modalMask);
+    const place = children.indexOf(dialog);
     if (maskPlace !== place - 1) this.addChildAt(modalMask, maskPlace < place ? place - 1 : place);
   }
 

@@ -44,7 +44,8 @@ test('the newest skin is shown, and a listener put on after the skin hears of it
 
 test('a missing picture shows nothing, and neither does one that comes after the image has ended', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const [missing, ended] = [new Image('nowhere.png'), new Image('a.png')];
+  const missing = new Image('nowhere.png');
+  const ended = new Image('a.png');
   const told: string[] = [];
   for (const type of [EventType.LOADED, EventType.ERROR]) missing.on(type, null, () => told.push(type));
   ended.destroy();

@@ -186,7 +186,8 @@ test('a picker wheel rests on whole lines, however it was moved', () => {
 });
 
 test('the wheel moves the outer list where the inner one ends', () => {
-  const [outer, inner] = [new VScrollBar(), new VScrollBar()];
+  const outer = new VScrollBar();
+  const inner = new VScrollBar();
   view(inner, view(outer));
   outer.setRange(0, 1000);
   inner.setRange(0, 100);
@@ -199,7 +200,8 @@ test('the wheel moves the outer list where the inner one ends', () => {
 });
 
 test('the wheel leaves a strip alone as long as the list around it moves', () => {
-  const [list, strip] = [new VScrollBar(), new HScrollBar()];
+  const list = new VScrollBar();
+  const strip = new HScrollBar();
   view(strip, view(list));
   list.setRange(0, 100);
   strip.setRange(0, 100);

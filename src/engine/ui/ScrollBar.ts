@@ -284,7 +284,8 @@ export abstract class ScrollBar extends Box {
     const { graphics, isVertical } = this;
     graphics.clear();
     if (length === 0) return;
-    const [across, end] = [-lineThickness, start + length];
+    const across = -lineThickness;
+    const end = start + length;
     const points = isVertical
       ? [across, start, 0, start, 0, end, across, end]
       : [start, across, start, 0, end, 0, end, across];

@@ -11,10 +11,13 @@ const flingUntil = 0.02;
 const flingUntilBeyondEnd = 0.2;
 /** What is left of a fling's speed after each frame beyond the end. */
 const ratioBeyondEnd = 0.7;
-/** What the player still takes for moving: a speed, and a way that is left. */
-const [seenSpeed, seenWay] = [0.1, 8];
+/** The least speed that the player still takes for moving. */
+const seenSpeed = 0.1;
+/** The least way that is left then. */
+const seenWay = 8;
 const wheelMs = 150;
-const [shortestSnapMs, longestSnapMs] = [200, 1200];
+const shortestSnapMs = 200;
+const longestSnapMs = 1200;
 
 /**
  * Moves a scroll bar's value as a finger expects it: follows the finger, flies on after it, gives way beyond the

@@ -7,7 +7,8 @@ import { TextInput } from './TextInput.ts';
 test('the keys belong to the input that was tapped, until another place is pressed', () => {
   const play = startStage();
   const heard: string[] = [];
-  const [name, words] = [new TextInput(), new TextArea()];
+  const name = new TextInput();
+  const words = new TextArea();
   name.size(200, 40);
   words.size(200, 40).pos(0, 100);
   play.stage.addChildren(name, words);

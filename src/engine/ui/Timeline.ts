@@ -76,6 +76,7 @@ function at(keys: Keys, frame: number): number {
   const next = keys.findIndex(([at]) => at > frame);
   if (next < 0) return keys.at(-1)![1];
   if (next === 0) return keys[0]![1];
-  const [[fromFrame, from], [toFrame, to]] = [keys[next - 1]!, keys[next]!];
+  const [fromFrame, from] = keys[next - 1]!;
+  const [toFrame, to] = keys[next]!;
   return from + ((to - from) * (frame - fromFrame)) / (toFrame - fromFrame);
 }

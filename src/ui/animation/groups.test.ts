@@ -59,7 +59,8 @@ function show(name: string): { group: T8AnimationGrp; log: string[] } {
 }
 
 test('a group plays the same actions on a skeleton and on ready pictures', async () => {
-  const [hero, horse] = [show('hero'), show('horse')];
+  const hero = show('hero');
+  const horse = show('horse');
   hero.group.playAction(ATTACK, false);
   horse.group.playAction(WALK);
   play.frame(1230);

@@ -60,7 +60,8 @@ const guidedOrder = 99_995;
 const panel = { top: 430, header: 88, message: 175, buttons: 120, edge: 52, checkBox: 37, countdown: 20 };
 /** What the longest message leaves free: the rest of the panel, and the screen above and below it. */
 const aroundLongest = 470;
-const [belowCheckBox, belowButtons] = [107, 30];
+const belowCheckBox = 107;
+const belowButtons = 30;
 /** From the middle of one button to that of the other. */
 const buttonDistance = 256;
 /** How much wider than the title its ground is. */

@@ -89,7 +89,8 @@ test('the scene is built at the first opening, the set-up runs once', () => {
 });
 
 test('opening on its own closes the others, but not the held ones', () => {
-  const [plain, held] = [opened(), opened()];
+  const plain = opened();
+  const held = opened();
   held._hold_ = true;
   const next = new Screen();
   for (let i = 0; i < 2; i++) next.open();
@@ -329,7 +330,8 @@ test("the chat's button gives way to all but places, and comes back with the las
   new FlyText().open(false, null, false);
   expect(orders).toEqual([]);
 
-  const [below, above] = [opened(), opened()];
+  const below = opened();
+  const above = opened();
   expect(orders).toEqual([LayerManager.STAGE_ZORDE_BEHIND, LayerManager.STAGE_ZORDE_BEHIND]);
   above.close();
   play.wait(100);

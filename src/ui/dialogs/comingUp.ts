@@ -279,7 +279,8 @@ const offerLater = (kind: Kind, caller: object, offer: () => void): void =>
   );
 
 function makeOffer(kind: Kind, caller: object, offer: () => void): void {
-  const [peace, state] = [perRole(Peace), waiting()];
+  const peace = perRole(Peace);
+  const state = waiting();
   const { until } = peace;
   const before = [...allComing()];
   keepPeace(peaceMs);
@@ -334,7 +335,8 @@ export function onDialogsChange(): void {
   const { results } = state;
   state.results = results.filter(({ destroyed }) => !destroyed);
   const hasReadResult = state.results.length < results.length;
-  const [visit, front] = [perRole(Visit), screenInFront()];
+  const visit = perRole(Visit);
+  const front = screenInFront();
   const hasTurned = front !== visit.front;
   if (hasTurned) Object.assign(visit, { front, releasesBefore: engine.pointer.releases });
   const isGreeted = hasTurned && allComing().some(({ kind }) => kind === 'greeting');

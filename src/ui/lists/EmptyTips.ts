@@ -5,8 +5,10 @@ import { EmptyTipsUI } from '#res/base/EmptyTipsUI';
 import { hillsBelow } from '../dialogs/hideHills.ts';
 import { isTold } from '../dialogs/questions.ts';
 
-/** How far the hills of a sheet reach up, and those of the empty scene down. */
-const [highestHills, ownHills] = [300, 190];
+/** How far the hills of a sheet reach up. */
+const highestHills = 300;
+/** How far those of the empty scene reach down. */
+const ownHills = 190;
 
 /**
  * Stands in the place of an empty list: one sentence, and perhaps a link that leads out of it. Nothing is called empty before

@@ -169,7 +169,8 @@ test('the selection outlives new entries, but only the first ones select by them
 });
 
 test('lines scroll to the top, arrows move the list, one changed entry refills one view', () => {
-  const [up, down] = [new Button(), new Button()];
+  const up = new Button();
+  const down = new Button();
   play.stage.addChildren(up.size(40, 40).pos(500, 0), down.size(40, 40).pos(500, 100));
   const list = wordList();
   list.bindSlideSprite(up, down);

@@ -8,7 +8,8 @@ import { materialsOf } from './Node3D.ts';
  */
 export function costsOf({ sms }: Effect3D): Record<string, unknown> {
   const systems = sms.map(({ geometry, description }) => {
-    const [particlescount, vertexcount] = [description.count, geometry.attributes.position!.count];
+    const particlescount = description.count;
+    const vertexcount = geometry.attributes.position!.count;
     return { particlescount, vertexcount, multiply: particlescount * vertexcount };
   });
   const sum = (name: 'particlescount' | 'vertexcount' | 'multiply') => total(systems.map((system) => system[name]));

@@ -179,7 +179,8 @@ test('a parked effect comes back to where it is put next', () => {
 
 test('models and effects whose files got lost are loaded when they are wanted again', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
-  const [model, dust] = ['res/3d/late.lh', 'res/3d/lateDust.lh'];
+  const model = 'res/3d/late.lh';
+  const dust = 'res/3d/lateDust.lh';
   const avatar = Avatar3D.create(null, model);
   Effect3D.create(dust).destroy();
   await arrive(stage);

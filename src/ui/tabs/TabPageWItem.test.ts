@@ -17,7 +17,9 @@ beforeEach(() => {
 afterEach(forgetRole);
 
 test('a tab follows its own red point only', () => {
-  const [bag, prop, chart] = [1007, 2, 4];
+  const bag = 1007;
+  const prop = 2;
+  const chart = 4;
   const screen = play.stage.addChild(new Box());
   const tabs = UITab.SetUITab(screen, screen.addChild(new Box()), TabPageWItem);
   tabs.array = [UITab.GetItemData(prop, '道具', null, null, '', bag)];

@@ -68,7 +68,9 @@ test('the pack to offer is the cheapest alone, or the one with stars', () => {
     game.server.push(new m_hero_rollcall_gift_list_toc({ list: [new p_hero_rollcall_gift({ plan_id: 1, list })] }));
     return rollCall().fastBuyOf(1)?.item_id;
   };
-  const [cheap, other, stars] = [122_011, 122_012, 122_013];
+  const cheap = 122_011;
+  const other = 122_012;
+  const stars = 122_013;
   expect(offer([cheap, 6], [stars, 68])).toBe(cheap);
   expect(offer([cheap, 68], [stars, 68])).toBe(stars);
   expect(offer([other, 30])).toBe(other);
@@ -112,10 +114,8 @@ test('the levels that a hero has inherited count for his missions as well', () =
   onTestFinished(() => newcomer.mockRestore());
   const game = demo.enter();
   const { plan_id, hero_id: type_id } = rollCall().plans.at(-1)!;
-  const [heir, giver] = [
-    new p_hero({ hero_id: 998, type_id, level: 1 }),
-    new p_hero({ hero_id: 999, type_id, level: 40 }),
-  ];
+  const heir = new p_hero({ hero_id: 998, type_id, level: 1 });
+  const giver = new p_hero({ hero_id: 999, type_id, level: 40 });
   rosterOf(game.player).push(heir);
   finish(game, plan_id, 1);
   const row = ConfigManager.getHeroRollcallTaskArray(plan_id, 2).find(({ ext_type }) => ext_type === type_id)!;

@@ -92,7 +92,8 @@ const demo = useDemoWorld(
   [items, heroes, blows, fighters, fights, friend],
   [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
 );
-const [second, minute] = [1000, 60_000];
+const second = 1000;
+const minute = 60_000;
 
 /** The game with the place for its fights, below all screens, and the fighters there. */
 function enter() {
@@ -976,10 +977,8 @@ test('whom the end of the last round has hurt isn’t marked any more as the vic
   expect(isMarked()).toBe(false);
 });
 
-const [wardedOff, shielded] = [
-  new p_fight_kv({ key: 1001, val1: 300 }),
-  new p_fight_kv({ key: 1002, val1: 150, val2: -50 }),
-];
+const wardedOff = new p_fight_kv({ key: 1001, val1: 300 });
+const shielded = new p_fight_kv({ key: 1002, val1: 150, val2: -50 });
 
 test.each([
   ['is told beside his damage, not taken from it', [wardedOff], -200],

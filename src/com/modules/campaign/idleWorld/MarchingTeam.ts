@@ -14,7 +14,9 @@ const speed = { patrol: 80, march: 180, rush: 300 };
 /** Enemies so near are struck, or rushed upon. */
 const range = { strike: 120, rush: 300 };
 /** Enemies appear so far before the leader, at a place that he sees and the player doesn't. */
-const [nearest, farthest, sight] = [480, 960, 120];
+const nearest = 480;
+const farthest = 960;
+const sight = 120;
 const restSeconds = 1;
 const startleSeconds = 0.8;
 const noticeSeconds = 0.3;

@@ -291,7 +291,8 @@ test('soldiers run to their places when their hero turns round, and fall with hi
 test('the grid of a map bars ways and half hides who stands in the woods, also beyond the edge of an endless one', () => {
   demo.enter();
   const grid = new MapTile({ width: 160, height: 96, isEndless: true, repeatY: 0 });
-  const [barred, woods] = [1, 2];
+  const barred = 1;
+  const woods = 2;
   const cells = new Uint32Array(grid.tile_width * grid.tile_height);
   cells[1 * grid.tile_width + 2] = barred + 4;
   cells[0] = woods;

@@ -5,8 +5,10 @@ import { TowerBattleDataCenter } from './TowerBattleDataCenter.ts';
 import { TowerBattleItem } from './view/TowerBattleItem.ts';
 
 const levelsPerChapter = 15;
-/** Copies of the land on each side of the road, in windows of any width, and how dark they are: nobody goes there. */
-const [sideLands, sideLight] = [3, 0.5];
+/** Copies of the land on each side of the road, in windows of any width. */
+const sideLands = 3;
+/** How dark they are: nobody goes there. */
+const sideLight = 0.5;
 const roadOf = (chapter: number) => UrlConfig.getResUIUrl('towerBattle', `road_${chapter}.jpg`);
 
 /** The road through a chapter, from the lowest level up to the tower. */

@@ -21,8 +21,10 @@ import { UnlockChapterDialog } from './dialog/UnlockChapterDialog.ts';
 import type { GuajiCityItem } from './GuajiCityItem.ts';
 import { WayPoints } from './WayPoints.ts';
 
-/** The flag goes up, and a moment later the server is asked. */
-const [flagMs, requestMs] = [300, 1000];
+/** The flag goes up. */
+const flagMs = 300;
+/** A moment later the server is asked. */
+const requestMs = 1000;
 /** Then the player may go where he likes: a server that says nothing must not lock him in. */
 const patienceMs = 10_000;
 const bannerY = 420;

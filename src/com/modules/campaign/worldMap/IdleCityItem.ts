@@ -2,7 +2,8 @@ import type { cfg_world_city } from '#core/config/tables/campaign';
 import { TiledCityItem } from '#world/TiledCityItem';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
 
-const [enemy, own] = [1, 2];
+const enemy = 1;
+const own = 2;
 
 /** Stands over a city on the land that the idle screen shows: whose it is, and nothing to tap. */
 export class IdleCityItem extends TiledCityItem<cfg_world_city> {

@@ -5,7 +5,9 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
 
-const [meetMs, stayMs, clearMs] = [600, 600, 250];
+const meetMs = 600;
+const stayMs = 600;
+const clearMs = 250;
 /** The smoke reaches beyond the edges of the stage: its own edge is ragged. */
 const reach = 1.5;
 

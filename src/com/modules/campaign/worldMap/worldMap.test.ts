@@ -29,7 +29,8 @@ import type { GuajiCityItem } from './GuajiCityItem.ts';
 import { SceneOverAnimation } from './SceneOverAnimation.ts';
 
 const demo = useDemoWorld();
-const [luoyang, xuchang] = [6, 7];
+const luoyang = 6;
+const xuchang = 7;
 
 /** The player has just won the last fight before the next city. */
 function winCity(city: number): DemoGame {

@@ -410,7 +410,8 @@ test('scores and dates', () => {
 test('opponents are as strong as their power says', () => {
   const game = demo.enter();
   const rivals = everybody.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
-  const [weaker, stronger] = [rivals[0]!, rivals[30]!];
+  const weaker = rivals[0]!;
+  const stronger = rivals[30]!;
   const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');
   expect(attackOf(weaker) / attackOf(stronger)).toBeCloseTo((weaker.power / stronger.power) ** 2, 1);
 });

@@ -6,7 +6,8 @@ import { ScoreGiftItemUI } from '#res/activity/ScoreGiftItemUI';
 
 /** In degrees. */
 const swings = [-20, 20, -20, 20];
-const [swingMs, restMs] = [150, 1000];
+const swingMs = 150;
+const restMs = 1000;
 
 /** A gift for a score: a tap takes it, or shows what is inside. */
 export class ScoreGiftItem extends ScoreGiftItemUI {

@@ -15,7 +15,8 @@ import { CornucopiaItem } from './view/CornucopiaItem.ts';
 
 const demo = useDemoWorld();
 const bowl = () => CornucopiaDataCenter.instance;
-const [smallPack, largePack] = [1, 2];
+const smallPack = 1;
+const largePack = 2;
 
 function openCauldron() {
   const game = demo.enter();

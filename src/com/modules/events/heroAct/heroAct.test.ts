@@ -220,7 +220,8 @@ test('a line-up that was lost with the line is saved when the player is back, an
 test('heroes that are lent while the player arranges can be fielded and seen at once', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
-  const [hero_type_id, name] = [215201, '关平'];
+  const hero_type_id = 215201;
+  const name = '关平';
   const hero_list = [new p_hero_act_hero({ hero_type_id, star: 5, color: 5 })];
   game.server.push(new m_hero_act_pass_toc({ ...bossInfo(game.player), hero_list }));
   game.stage.wait(500);

@@ -145,7 +145,9 @@ test('duels bring wine to the altar when they are won, and a new season takes ba
   const wine = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.PREPARE_LOW_SACRIFICE);
   const told = () => prepare().altar!.drop_list[0]!.val;
   const done = () => prepare().mission_list.map(({ cur_progress }) => cur_progress);
-  const [cups, sum, duels] = [wine(), told(), duelRecordOf(game.player).wins];
+  const cups = wine();
+  const sum = told();
+  const duels = duelRecordOf(game.player).wins;
   const fight = () => {
     send(new m_random_pvp_op_tos({ op_type: RandomPvPDataCenter.OP_TYPE_MATCH }));
     game.stage.wait(500);

@@ -63,7 +63,8 @@ test('a pack for money shows its own large picture, where there is one, and open
   game.tap(shown[0]!.packImg);
   expect(game.findAll(ActivityShopBuyDialog).map(({ nameTxt }) => nameTxt.text)).toEqual(['名将自选箱x2']);
   // A new day may bring other goods.
-  const [big_type, type] = [ActBigType.SPRING_SHOP_ACT, SpringShopDataCenter.SUB_TYPE_SPRING_MARKET];
+  const big_type = ActBigType.SPRING_SHOP_ACT;
+  const type = SpringShopDataCenter.SUB_TYPE_SPRING_MARKET;
   game.server.push(new m_activity_shop_info_toc({ big_type, type }));
   game.stage.wait(100);
   expect(game.findAll(ActivityShopBuyDialog)).toEqual([]);
@@ -83,7 +84,8 @@ test.each([
 
 test('free goods call only those who may have them', () => {
   const game = demo.enter();
-  const [big_type, type] = [ActBigType.SPRING_SHOP_ACT, SpringShopDataCenter.SUB_TYPE_SPRING_MARKET];
+  const big_type = ActBigType.SPRING_SHOP_ACT;
+  const type = SpringShopDataCenter.SUB_TYPE_SPRING_MARKET;
   const callsWith = (vipLevel: number) => {
     const params = [new p_kv({ key: ShopItemDataVO.KEY_VIP_LIMIT, val: vipLevel })];
     const shop_item_list = [new p_shop_item({ goods_id: 1, item_id: ItemConst.COST_GOLD, params })];

@@ -322,7 +322,8 @@ test('the chests of the weekend are there on the days that their page names, and
     if (day > 0) game.nextDay();
     return ids().find((id) => id === LIMIT_TIME_WEEK || id === LIMIT_TIME_DROP);
   });
-  const [chests, drops] = [LIMIT_TIME_WEEK, LIMIT_TIME_DROP];
+  const chests = LIMIT_TIME_WEEK;
+  const drops = LIMIT_TIME_DROP;
   expect(days).toEqual([chests, chests, chests, drops, drops, drops, drops, chests]);
 });
 

@@ -22,7 +22,8 @@ export interface UpgradePack {
 }
 
 /** Where the contents begin. */
-const [atEdge, besidePicture] = [20, 140];
+const atEdge = 20;
+const besidePicture = 140;
 
 /** A pack of an activity: free ones call, others cost money or an item. */
 export class UpgradePackItem extends UpgradePackItemUI {

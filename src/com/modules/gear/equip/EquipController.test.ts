@@ -57,7 +57,9 @@ const weapon = (color: number) => 100 + color;
 const fragment = (color: number) => 200 + color;
 const heirloom = 110;
 const qualities = [1, 2, 3, 4, 5];
-const [wearer, other, heir] = [1, 2, 3];
+const wearer = 1;
+const other = 2;
+const heir = 3;
 
 let play: TestStage;
 let server: FakeServer;

@@ -11,7 +11,14 @@ import { startStage } from '#test/testStage';
 import { ForgeDataCenter } from '../forge/ForgeDataCenter.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
 
-const [sword, goldenSword, oldSword, stone, ore, fragment, starDust, tonic] = [1, 2, 3, 10, 11, 12, 13, 14];
+const sword = 1;
+const goldenSword = 2;
+const oldSword = 3;
+const stone = 10;
+const ore = 11;
+const fragment = 12;
+const starDust = 13;
+const tonic = 14;
 const { COST_SILVER, TYPE_EQUIP, ITEM_KIND_WEAPON } = ItemConst;
 const equip = EquipDataCenter.instance;
 

@@ -10,7 +10,8 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
  */
 export function returnsOf(pieces: Iterable<GoodsVO>): GoodsVO[] {
   const returns = new Returns();
-  let [silver, refining] = [0, 0];
+  let silver = 0;
+  let refining = 0;
   for (const piece of pieces) {
     returns.add(...ownFragments(piece), ...saleValue(piece), ...carving(piece), ...stars(piece), ...enchanting(piece));
     silver += piece.goods.strength_cost;

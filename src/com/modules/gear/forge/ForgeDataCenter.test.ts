@@ -13,7 +13,12 @@ import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { ForgeDataCenter } from './ForgeDataCenter.ts';
 
 const { ITEM_KIND_WEAPON, ITEM_KIND_SHOES, TYPE_EQUIP } = ItemConst;
-const [sword, twin, better, demanding, heirloom, boots] = [1, 2, 3, 4, 5, 6];
+const sword = 1;
+const twin = 2;
+const better = 3;
+const demanding = 4;
+const heirloom = 5;
+const boots = 6;
 const hero = 7;
 
 const weapon = (type_id: number, cells: Partial<p_goods> = {}) =>

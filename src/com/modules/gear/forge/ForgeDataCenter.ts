@@ -84,7 +84,8 @@ export class ForgeDataCenter extends ForgeLevels {
     const before = levels();
     change();
     const rises = levels().flatMap((level, place): MasterRise[] => {
-      const [type, oldLevel] = [ForgeDataCenter.masterTypes[place]!, before[place]!];
+      const type = ForgeDataCenter.masterTypes[place]!;
+      const oldLevel = before[place]!;
       return level > oldLevel ? [{ type, level, oldLevel }] : [];
     });
     if (rises.length === 0) return false;

@@ -16,7 +16,8 @@ export function awakeningConditions(vo: GoodsVO, typeId = vo.typeId): AwakeningC
   const types = [TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR];
   if (vo.color === ColorUtil.QUALITY_GOLD) types.push(TYPE_ENCHANT);
   return types.map((type) => {
-    const [level, max] = [instance.levelOf(type, vo), instance.getEquipMaxForgeLevel(type, typeId)];
+    const level = instance.levelOf(type, vo);
+    const max = instance.getEquipMaxForgeLevel(type, typeId);
     // A kind of forging that the piece doesn't have keeps it from awakening.
     return { type, level, max, isMet: level > 0 && level >= max };
   });

@@ -11,7 +11,9 @@ import { ForgeDataCenter } from './ForgeDataCenter.ts';
 import { cutToNeed, gainOf, mostStacks, offeredFor, pickMaterial } from './starMaterial.ts';
 
 const { ITEM_KIND_WEAPON, TYPE_EQUIP, TYPE_ITEM, COST_EQUIP_STAR } = ItemConst;
-const [plain, better, sand] = [1, 2, 3];
+const plain = 1;
+const better = 2;
+const sand = 3;
 
 beforeEach(() => {
   startStage();

@@ -52,7 +52,8 @@ export function cutToNeed(piece: GoodsVO, materials: readonly GoodsVO[], need: n
   let missing = need;
   for (const material of materials) {
     if (missing <= 0 || taken.length === mostStacks) break;
-    const [worth, held] = [starWorth(material), stillHeld(material)];
+    const worth = starWorth(material);
+    const held = stillHeld(material);
     if (worth <= 0 || held === 0 || !isFitFor(piece, material)) continue;
     const count = Math.min(held, Math.ceil(missing / worth));
     taken.push(partOf(material, count));

@@ -24,7 +24,11 @@ import { sectionsOf } from './tip/sectionsOf.ts';
 
 const demo = useDemoWorld([attributes, items, bag, equip, forge], [BagController, GoodsController]);
 
-const [sword, redSword, fragment, redFragment, soul] = [2001006, 2001005, 12001006, 12001005, 20210001];
+const sword = 2001006;
+const redSword = 2001005;
+const fragment = 12001006;
+const redFragment = 12001005;
+const soul = 20210001;
 
 const owned = (type_id: number, cells: Partial<p_goods> = {}) =>
   GoodsVO.GetVoByGoods(new p_goods({ id: 7, type_id, num: 1, ...cells }));

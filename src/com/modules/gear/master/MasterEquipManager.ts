@@ -24,7 +24,8 @@ export const equipKindArr: readonly number[] = [
 
 /** Attack, life and both defences; then where the two groups of further attributes begin. */
 const baseCodes = [11, 12, 13, 14];
-const [firstFurtherCode, firstLastCode] = [23, 63];
+const firstFurtherCode = 23;
+const firstLastCode = 63;
 
 /** What the lord wears, and what could be made of his equipment. */
 export class MasterEquipManager {

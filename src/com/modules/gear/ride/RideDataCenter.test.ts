@@ -6,8 +6,11 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { m_ride_tujian_active_toc, m_ride_tujian_info_toc } from './rideMessages.ts';
 
-const [horse, rider, stranger] = [1, 2, 3];
-const [forRiders, forAll] = [11, 12];
+const horse = 1;
+const rider = 2;
+const stranger = 3;
+const forRiders = 11;
+const forAll = 12;
 
 const tables = [
   ConfigManager.cfg_item,

@@ -364,7 +364,8 @@ test('a mount forgets the skill that is nothing for its new rider, as the questi
     send(new m_equip_load_tos({ hero_id: 1, goods_id: mount.id }));
     return mount.ride_slots.map((slot) => slot.skill_id);
   };
-  const [forAll, forRiders] = [mountSkill, mountSkill + 1];
+  const forAll = mountSkill;
+  const forRiders = mountSkill + 1;
   expect([forAll, forRiders].map(skillsAfterChange)).toEqual([[forAll], []]);
 });
 
@@ -411,12 +412,14 @@ test('books that wait for a mount come first in their list, and then the highest
 
 test('a skill begins anew wherever its book is, and the player goes on training his own mount', () => {
   const game = demo.enter();
-  const [rides, books] = [RideDataCenter.instance, RideSkillDataCenter.instance];
+  const rides = RideDataCenter.instance;
+  const books = RideSkillDataCenter.instance;
   openMount(game, '的卢');
   const { name } = rides.equip!;
   const holderOf = (skillId: number) => books.getRideSkillBelongRide(skillId)?.name;
   const all = books.getAllMyRideSkillBook();
-  const [free, held] = [all.find((book) => !holderOf(book))!, all.find((book) => holderOf(book))!];
+  const free = all.find((book) => !holderOf(book))!;
+  const held = all.find((book) => holderOf(book))!;
   expect([name, holderOf(held)]).toEqual(['的卢', '赤兔']);
   for (const book of [free, held]) {
     expect(books.getMyRideSkillLevel(book)).toBe(2);

@@ -60,7 +60,8 @@ test('the red point goes out with the new title, whichever attribute the server 
   const game = enter();
   const isCalling = () => RedPointMgr.ins.getRedNum(id.CHEER_PREFIX, 0);
   expect(isCalling()).toBe(1);
-  const [power, prefix] = [6, 38];
+  const power = 6;
+  const prefix = 38;
   const changes = [
     new p_attr_kv({ key: power, val: DataCenter.myPower + 1 }),
     new p_attr_kv({ key: prefix, val: DataCenter.prefix + 1 }),

@@ -11,7 +11,8 @@ import { heroHooks } from './heroHooks.ts';
 import { m_hero_list_toc, p_hero_lineup } from './heroMessages.ts';
 import { powerOf } from './heroPower.ts';
 
-const [general, archer] = [220101, 230701];
+const general = 220101;
+const archer = 230701;
 const usualHooks = { ...heroHooks };
 let heroes: HeroDataCenter;
 

@@ -16,9 +16,12 @@ type Amounts = ReadonlyMap<number, number>;
  * what he asked for, though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
-  const [amounts, heroes, { myPower: power, myFamilyId: legion }] = [amountsNow(), heroesNow(), DataCenter];
+  const amounts = amountsNow();
+  const heroes = heroesNow();
+  const { myPower: power, myFamilyId: legion } = DataCenter;
   return (isTold) => {
-    const [present, army] = [amountsNow(), heroesNow()];
+    const present = amountsNow();
+    const army = heroesNow();
     // Titles and tactics cost none of it, but make all heroes stronger.
     const isStronger = DataCenter.myPower > power;
     const isElsewhere = DataCenter.myFamilyId !== legion;

@@ -16,7 +16,8 @@ export interface Barrier {
 /** None while the hero can gain a level, now or once it has reached another one. */
 export function barrierOf(hero: p_hero, level = hero.level): Barrier | null {
   const { stage, star } = hero;
-  const [byStage, byStar] = [highestLevel(LIMIT_STAGE, stage), highestLevel(LIMIT_STAR, star)];
+  const byStage = highestLevel(LIMIT_STAGE, stage);
+  const byStar = highestLevel(LIMIT_STAR, star);
   if (level >= byStage && byStage <= byStar) return { by: 'stage', until: nextBand(LIMIT_STAGE, stage) };
   const lastOfStar = ConfigManager.getCfgHeroLevelAttrList(star, HeroRules.careerOf(hero))?.size ?? 0;
   if (level >= Math.min(byStar, lastOfStar)) return { by: 'star', until: nextBand(LIMIT_STAR, star) };

@@ -68,7 +68,8 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
 test('who shares in the temple is asked for nothing of his own, and offers no growth that isn’t his', () => {
   const game = demo.enter();
   const heroes = HeroDataCenter.instance;
-  const [main, sharer] = [heroes.getHero(1)!, heroes.getHero(6)!];
+  const main = heroes.getHero(1)!;
+  const sharer = heroes.getHero(6)!;
   Object.assign(sharer, { temple_hero_id: main.hero_id, level: main.level, stage: main.stage, power: 1 });
   expect([isReady(main), isReady(sharer), heroes.IsCanTabSumSingle(sharer)]).toEqual([true, true, false]);
 

@@ -26,7 +26,9 @@ export class LineUpBuffUtil {
   static getLineUpBuffByNationList(nations: readonly number[]): number {
     const countOf = (nation: number) => nations.filter((one) => one === nation).length;
     const counts = [1, 2, 3, lastNation].map(countOf).filter((count) => count > 0);
-    const [immortals, demons, gods] = [countOf(Grade.Immortal), countOf(Grade.Demon), countOf(Grade.God)];
+    const immortals = countOf(Grade.Immortal);
+    const demons = countOf(Grade.Demon);
+    const gods = countOf(Grade.God);
     // Among themselves, immortals and demons are two nations.
     const isMixed = counts.length > 0 ? counts.length === 2 && nations.length === placeCount : isTie(immortals, demons);
     const together =

@@ -90,8 +90,10 @@ export class TeamBoard {
 
   /** All teams keep their sizes. */
   private move(from: number, to: number): void {
-    const [source, target] = [this.teams[teamOf(from)], this.teams[teamOf(to)]];
-    const [hero, other] = [source?.[from % placeCount] ?? 0, target?.[to % placeCount] ?? 0];
+    const source = this.teams[teamOf(from)];
+    const target = this.teams[teamOf(to)];
+    const hero = source?.[from % placeCount] ?? 0;
+    const other = target?.[to % placeCount] ?? 0;
     if (source && target) {
       const refusal = source === target ? '' : refusalOf(source, hero, target, other);
       if (refusal) TipsUtil.showTips(refusal);

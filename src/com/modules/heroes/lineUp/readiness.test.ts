@@ -16,8 +16,10 @@ import { checkSkillOrEquip } from './readiness.ts';
 
 const kinds = ItemConst.equinKinds;
 const general = 110101;
-/** Pieces of each kind: the first for everybody, the second for heroes of level 50. */
-const [easy, hard] = [1, 2];
+/** The first piece of each kind, for everybody. */
+const easy = 1;
+/** The second, for heroes of level 50. */
+const hard = 2;
 const pieceOf = (kind: number, grade: number) => 10 * kind + grade;
 const tables = [ConfigManager.cfg_hero_base, ConfigManager.cfg_item, ConfigManager.cfg_skill];
 
@@ -107,7 +109,8 @@ test('where nothing is sold, players are asked only about what the bag has for t
     GlobalConfig.showRecharge = true;
   });
   const worn = kinds.length - 2;
-  const [withPiece, withoutAny] = [question(heroWith({ worn, bag: [easy] })), question(heroWith({ worn }))];
+  const withPiece = question(heroWith({ worn, bag: [easy] }));
+  const withoutAny = question(heroWith({ worn }));
   expect([withPiece, withoutAny]).toEqual(['武将赵云未穿满装备，是否一键穿戴？ 一键穿戴', '']);
 });
 

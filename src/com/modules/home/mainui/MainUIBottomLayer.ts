@@ -47,8 +47,10 @@ const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
 /** On the lowest phones, a window of this height reaches down to the tabs. */
 const tallWindow = 900;
-/** How far the help keeps from the right edge of the screen: there, or beside the way back. */
-const [screenEdge, besidePurse] = [20, 590];
+/** How far the help keeps from the right edge of the screen. */
+const screenEdge = 20;
+/** The same beside the way back. */
+const besidePurse = 590;
 
 /** The main screen, which the bar tells what the player wants. */
 interface MainScreen {

@@ -189,7 +189,8 @@ test.each<[string, number, number, ModuleCommand, unknown]>([
 test('after a fight over a map, the bottom bar stays away until the map is left', () => {
   const game = enter();
   const bar = bottomOf(game);
-  const [map, fight] = ['map', 'fight'];
+  const map = 'map';
+  const fight = 'fight';
   const seen = (
     [
       [false, map],

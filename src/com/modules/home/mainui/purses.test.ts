@@ -109,7 +109,8 @@ test('what the map of the war shows of provisions and gold doesn’t float over 
 });
 
 /** As the server numbers what the role has. */
-const [silver, gold] = [2, 4];
+const silver = 2;
+const gold = 4;
 
 test.each([
   ['the light', ModuleCommand.OPEN_TREASURE_DIALOG, '寻宝1次', 3000],

@@ -18,7 +18,12 @@ import { m_bag_goods_list_toc, m_goods_update_toc } from './bagMessages.ts';
 import { GoodsChangeManager } from './GoodsChangeManager.ts';
 import { GoodsManager } from './GoodsManager.ts';
 
-const [wine, sword, horse, box, pieces, silver] = [501, 502, 503, 504, 505, 506];
+const wine = 501;
+const sword = 502;
+const horse = 503;
+const box = 504;
+const pieces = 505;
+const silver = 506;
 const bag = GoodsManager.instance;
 const listener = {};
 

@@ -97,7 +97,9 @@ test('many rewards make room for themselves', () => {
     dialog!.close();
     return [rewardPanel.height, y];
   };
-  const [few, nine, twenty] = [place(8), place(9), place(20)];
+  const few = place(8);
+  const nine = place(9);
+  const twenty = place(20);
   expect([nine[0]! - few[0]!, few[1]! - nine[1]!, twenty[0]]).toEqual([152, 76, 4 * 152]);
 });
 

@@ -8,8 +8,10 @@ import { ForgeDataCenter } from '#modules/gear/forge/ForgeDataCenter';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { GoodsVO } from './GoodsVO.ts';
 
-const [sword, supplies] = [601, 602];
-const [attack, speed] = [11, 15];
+const sword = 601;
+const supplies = 602;
+const attack = 11;
+const speed = 15;
 
 const valuesOf = (attributes: readonly FightAttrVO[]) => attributes.map(({ code, val }) => [code, val]);
 

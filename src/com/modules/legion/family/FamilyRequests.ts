@@ -91,7 +91,8 @@ export class FamilyRequests {
     level_limit: number,
     power_limit: number,
   ): void {
-    const [family_name, notice] = [name.trim(), declaration.trim()];
+    const family_name = name.trim();
+    const notice = declaration.trim();
     if (!this.checkName(family_name) || !this.checkFamilyFlagName(flag_name)) return;
     if (!this.checkFamilyNoticeLength(notice)) return;
     if (notice === '') TipsUtil.showTips('请输入军团公告！');

@@ -25,11 +25,13 @@ const difficulties = ['', '简单', '普通', '噩梦'];
 
 const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
   role: (next) => {
-    const [name, id] = [next(), next()];
+    const name = next();
+    const id = next();
     return [link(font(name, FONT_GREEN), `role:${id}`), green(name)];
   },
   family: (next) => {
-    const [name, id] = [font(`【${next()}】`, FONT_RED), Number(next())];
+    const name = font(`【${next()}】`, FONT_RED);
+    const id = Number(next());
     return [link(name, `family:${id}`), name];
   },
   silver: (next) => {
@@ -54,7 +56,8 @@ const pieces: Readonly<Record<string, (next: Next) => Piece>> = {
   family_title: (next) => legionHooks.getTitleName(Number(next())),
   join_family: (next) => [link(green('点击加入'), `join_family:${next()}`), ''],
   invite_team_boss: (next) => {
-    const [boss, team] = [next(), next()];
+    const boss = next();
+    const team = next();
     const row = ConfigManager.cfg_team_bossCache.get(Number(boss));
     if (!row) console.error(`cfg_team_boss can not find ${boss}`);
     return [row ? link(green(`${row.name}  加入>`), `join_boss:${boss}:${team}`) : '', ''];

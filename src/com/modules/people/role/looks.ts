@@ -10,7 +10,8 @@ export type Look = ConfigManager.cfg_role_profile;
 export const LookTab = { Head: 0, HeadFrame: 1, Appearance: 2, Title: 3, ChatBubble: 4 } as const;
 
 const { HEAD_MAN, HEAD_WOMAN, BODY_SHOW_MAN, BODY_SHOW_WOMAN } = RoleDataCenter;
-const [male, female] = [1, 2];
+const male = 1;
+const female = 2;
 /** Looks that only one of the sexes has. */
 const sexOfLook: Readonly<Record<number, number>> = {
   [HEAD_MAN]: male,

@@ -98,7 +98,8 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
   }
 
   private comeInTurn(): void {
-    const [turn, now] = [perRole(Turn), engine.clock.now()];
+    const turn = perRole(Turn);
+    const now = engine.clock.now();
     const at = Math.max(now, turn.nextAt);
     turn.nextAt = at + readMs;
     if (at > now) this.timer.once(at - now, this, this.slideIn);

@@ -34,7 +34,9 @@ import { shareOf } from './VipMissionView.ts';
 import { ActiveBoxView } from './view/ActiveBoxView.ts';
 
 const { MISSION_TYPE_DAILY, MISSION_TYPE_ACHIEVE } = MissionConst;
-const [running, ready, taken] = [0, 1, 2];
+const running = 0;
+const ready = 1;
+const taken = 2;
 
 const demo = useDemoWorld(
   [items, bag, idleRewards, missions],

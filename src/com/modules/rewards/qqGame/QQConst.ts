@@ -12,7 +12,8 @@ export interface QQDiamondVO {
   readonly isHigh: boolean;
 }
 
-const [blue, yellow] = [1, 2];
+const blue = 1;
+const yellow = 2;
 
 /** The hundreds of the number that travels say what kind it is, the rest is its level. */
 const bands = [

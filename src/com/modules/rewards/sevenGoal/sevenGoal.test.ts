@@ -97,7 +97,8 @@ test('after the end only rewards that wait can be taken', () => {
 test('whoever looks on as the goals end, and later close, reads it in the heading and at each task', () => {
   const game = demo.enter();
   const { info } = SevenGoalDataCenter.instance;
-  const [end_time, close_time] = [game.server.seconds + 3, game.server.seconds + 8];
+  const end_time = game.server.seconds + 3;
+  const close_time = game.server.seconds + 8;
   game.server.push(new m_seven_goal_info_toc({ ...info!, end_time, close_time }));
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   const told = () => [/剩余时间|关闭时间/.exec(game.texts.join())?.[0], game.texts.includes('前 往')];

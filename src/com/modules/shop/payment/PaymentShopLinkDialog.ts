@@ -20,7 +20,8 @@ export const vip = (level: number) => marked(`VIP${level}`);
 /** More of them scroll. */
 const mostLinks = 5;
 /** With the gap above each but the first. */
-const [linkHeight, aroundLinks] = [86, 462];
+const linkHeight = 86;
+const aroundLinks = 462;
 
 /** Something needs a higher VIP level: what is missing, and the offers that lead to the next one. */
 export class PaymentShopLinkDialog extends PaymentShopLinkDialogUI {

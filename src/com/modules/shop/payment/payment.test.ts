@@ -98,7 +98,9 @@ test('the present of a VIP level is shown first, then gifts that wait; each can 
   const game = demo.enter();
   const waiting = () => RedPointMgr.ins.getRedNum(PanelEventConstants.PAYMENT, PaymentVO.KEY_SVIP_SHOP);
   const countOfBooks = () => bagOf(game.player).goods.find(({ name }) => name === '兵书')!.num;
-  const [books, gold, gifts] = [countOfBooks(), DataCenter.myGold, waiting()];
+  const books = countOfBooks();
+  const gold = DataCenter.myGold;
+  const gifts = waiting();
   expect(gifts).toBe(3);
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
   game.tapOn('领 取');

@@ -406,7 +406,8 @@ test('a single shop stands alone, and the purchase closes all questions how many
 test('of a locked shop players hear when they tap on it, not when they come to its neighbour', () => {
   const game = demo.enter();
   const rules = ConfigManager.cfg_sys_openlvCache.get(PanelEventConstants.OTHER_SHOP)!;
-  const [locked, like] = [ShopVO.BI_WU_GAOJI, ShopVO.ZHENTU_1_SHOP];
+  const locked = ShopVO.BI_WU_GAOJI;
+  const like = ShopVO.ZHENTU_1_SHOP;
   rules.set(locked, { ...rules.get(like)!, childId: locked, openLevel: 90 });
   onTestFinished(() => void rules.delete(locked));
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor: 1 });

@@ -316,7 +316,8 @@ export class GuideTipIns extends GuideTipInsUI {
   private get isUnderPower(): boolean {
     const power = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
     if (!power) return false;
-    const [words, band] = [this.words.areaAt(this.findAim()), areaIn(this, power)];
+    const words = this.words.areaAt(this.findAim());
+    const band = areaIn(this, power);
     return words.y < band.bottom && band.y < words.bottom;
   }
 

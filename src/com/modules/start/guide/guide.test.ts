@@ -265,7 +265,8 @@ test('a guide that may not show keeps none waiting that does', () => {
 test('where a list has filled its cards anew, one hand points at the one that is meant', () => {
   fillGuides({ 1: [hand('drill')] });
   startGuide(1);
-  const [former, meant] = [camp.node('drill'), camp.node('stable')];
+  const former = camp.node('drill');
+  const meant = camp.node('stable');
   [former.name, meant.name] = [meant.name, former.name];
   DispatchManager.dispatchEvent(ModuleCommand.GUIDE_CHECK);
   play.wait(700);

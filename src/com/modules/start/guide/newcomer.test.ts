@@ -198,7 +198,12 @@ function follow(game: DemoGame, guide: number, hint: Message[]): void {
   }
 }
 
-const [yueYing, taiShiCi, zhangFei, xiahouDun, guoJia, huaXiong] = [260801, 310801, 210201, 120401, 140801, 420601];
+const yueYing = 260801;
+const taiShiCi = 310801;
+const zhangFei = 210201;
+const xiahouDun = 120401;
+const guoJia = 140801;
+const huaXiong = 420601;
 const [luXun, yuJi] = ['陆逊', '于吉'].map((name) => personNamed(name).id) as [number, number];
 
 test.each([

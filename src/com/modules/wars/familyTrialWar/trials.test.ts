@@ -259,7 +259,8 @@ test('rewards of chapters that can’t be chosen any more come by letter', async
   // The legion has gone on without the player.
   const { war } = warriorOf(game.player).trial!;
   const { legion } = warriorOf(game.player);
-  const [first, last] = [3, 11];
+  const first = 3;
+  const last = 11;
   for (let id = first; id <= last; id++) war.cities.get(id)!.owner = legion;
   war.legions.set(legion, { ...war.legions.get(legion)!, home: last });
   Object.assign(war.rules.land, { chapter: 3 });

@@ -129,7 +129,8 @@ export class KingWarData {
   /** Seconds until today's places bring their rewards: -1 before the fights begin, -2 once they have. */
   get refreshTime(): number {
     const hour = DateUtil.getNowDate().getHours();
-    const [start, rewards] = [setting('start_time'), setting('rewards_time')];
+    const start = setting('start_time');
+    const rewards = setting('rewards_time');
     if (this.status === KingWarState.END) return -2;
     if (this.status < KingWarState.ROUND_START || hour < Number.parseInt(start, 10)) return -1;
     if (hour >= Number.parseInt(rewards, 10)) return -2;

@@ -80,7 +80,8 @@ test('each war keeps to its own cities', () => {
   const game = enterWar();
   // Nothing is known of the king war yet.
   game.server.push(new m_wars_update_city_toc({ war_type: king, city_info: city(1) }));
-  const [nationalWar, kingWar] = [WarState.of(national), WarState.of(king)];
+  const nationalWar = WarState.of(national);
+  const kingWar = WarState.of(king);
   expect(kingWar.cities.size).toBe(0);
   game.server.push(new m_wars_city_sm_list_toc({ war_type: king, city_list: [city(209, DataCenter.myFamilyId)] }));
   expect([kingWar.bornCityId, kingWar.cities.has(6), nationalWar.cities.get(6)?.owner_id]).toEqual([

@@ -153,7 +153,8 @@ export class WarDataCenter extends WarLegion {
   forageXiaoHao(heroIds: readonly number[]): number {
     const { cfg_war_forage_costCache, cfg_war_miscCache } = ConfigManager;
     const rateOf = (key: string, otherwise: number) => Number(cfg_war_miscCache.get(key)?.value ?? otherwise);
-    const [least, most] = [rateOf('war_forage_min_rate', 0), rateOf('war_forage_max_rate', Number.POSITIVE_INFINITY)];
+    const least = rateOf('war_forage_min_rate', 0);
+    const most = rateOf('war_forage_max_rate', Number.POSITIVE_INFINITY);
     const costs = HeroDataCenter.instance.heroesOf(heroIds).map(({ star }) => {
       const rate = (cfg_war_forage_costCache.get(star) ?? perTenThousand) / perTenThousand;
       return Math.ceil(Math.max(least, Math.min(most, rate)) * warsHooks.singleForage());

@@ -75,7 +75,10 @@ import {
 
 const demo = useDemoWorld();
 const war = () => WarDataCenter.instance;
-const [wancheng, hanzhong, changan, gate] = [8, 4, 30, 206];
+const wancheng = 8;
+const hanzhong = 4;
+const changan = 30;
+const gate = 206;
 
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
@@ -125,7 +128,8 @@ test('the list of fights comes up with the land if the own legion is in one, nev
     game.closeDialogs();
     return isOpen;
   };
-  const [own, others] = [attack(DataCenter.myFamilyId), attack(302)];
+  const own = attack(DataCenter.myFamilyId);
+  const others = attack(302);
   expect([isListed(own), isListed(others), isListed(others, own)]).toEqual([true, false, false]);
 });
 
@@ -147,7 +151,9 @@ test('the list of fights comes up for what is new to the player, not at every tu
     game.closeDialogs();
     return isOpen;
   };
-  const [first, next, peace] = [attack(hanzhong), attack(wancheng), new m_war_fight_help_toc()];
+  const first = attack(hanzhong);
+  const next = attack(wancheng);
+  const peace = new m_war_fight_help_toc();
   expect([comesUp(first), comesUp(next)]).toEqual([true, false]);
   game.stage.wait(peaceMs);
   expect([comesUp(next, true), comesUp(next)]).toEqual([false, true]);

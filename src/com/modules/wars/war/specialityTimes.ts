@@ -6,7 +6,8 @@ const rowsOf = (weekday: number) =>
 
 /** When the next specialities come, and when they are handed out. After a day's last hour, the next day's count. */
 export function specialityTimes() {
-  const [weekday, hourNow] = [DateUtil.getWeek(), DateUtil.getNowDate().getHours()];
+  const weekday = DateUtil.getWeek();
+  const hourNow = DateUtil.getNowDate().getHours();
   const today = rowsOf(weekday);
   const isOver = hourNow >= (today.at(-1)?.hour ?? 0);
   const rows = isOver ? rowsOf((weekday % 7) + 1) : today;

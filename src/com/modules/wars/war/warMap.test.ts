@@ -53,8 +53,11 @@ import { m_war_fight_help_tos } from './warMessages.ts';
 
 const demo = useDemoWorld();
 const war_type = GameConst.MATCH_TYPE_WAR;
-/** The player's legion began in the first; the second lies beside it. */
-const [jicheng, beiping, chengdu] = [1, 2, 35];
+/** Where the player's legion began. */
+const jicheng = 1;
+/** Beside it. */
+const beiping = 2;
+const chengdu = 35;
 
 /** The map of the national war, as somebody sees it who has one team and no city yet. */
 async function openMap(game: DemoGame): Promise<void> {
@@ -115,7 +118,8 @@ test('free places for teams stay before the player while the map asks for a city
 test('nobody attacks a capital alone, but everybody may join his legion there', async () => {
   const game = demo.enter();
   await openMap(game);
-  const [nanpi, yecheng] = [3, 4];
+  const nanpi = 3;
+  const yecheng = 4;
   const owned = new p_war_city_sm({ city_id: nanpi, owner_id: DataCenter.myFamilyId });
   for (const city_info of [owned, new p_war_city_sm({ city_id: yecheng })])
     game.server.push(new m_wars_update_city_toc({ war_type, city_info }));

@@ -211,7 +211,8 @@ test('teams stay where they are if they are told to, and before enemies who are 
 
 test('who orders revivals before the server has told the team’s other orders loses none of them', () => {
   const game = demo.enter();
-  const [team_id, city] = [1, 3];
+  const team_id = 1;
+  const city = 3;
   const saved = new p_wars_auto_team({ team_id, city_list: [city] });
   game.server.answer(m_wars_role_auto_info_tos, () => undefined);
   const data = new p_war_my_team({ team_id });

@@ -26,7 +26,9 @@ const field = { width: 1480, height: 1760 };
 /** Wide windows look further along the wall. */
 const wideField = { width: 2400, height: field.height };
 const laneYs = [815, 1015, 1215];
-const [firstX, lastX, places] = [220, 1260, 6];
+const firstX = 220;
+const lastX = 1260;
+const places = 6;
 const signs = { left: 90, right: 1390 };
 
 /** Around the same lanes. */
@@ -42,8 +44,10 @@ const swords = { x: 15, y: -60 };
 /** Three lanes strike every second. Some of it is heard, with breaths between that differ. */
 const breath = { leastMs: 600, mostMs: 1700 };
 const impactMs = 160;
-/** How long somebody who comes is looked at, and a place that the player has moved to. */
-const [newcomerMs, ownLookMs] = [3000, 8000];
+/** How long somebody who comes is looked at. */
+const newcomerMs = 3000;
+/** The same for a place that the player has moved to. */
+const ownLookMs = 8000;
 /** Nor does the horn call for every army that falls. */
 const betweenCallsMs = 6000;
 

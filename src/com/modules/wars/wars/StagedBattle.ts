@@ -34,7 +34,10 @@ const everywhere = (hero: number, name: string): Line => [
   [hero, name],
   [hero, name],
 ];
-const [footmen, riders, captains, general] = [113102, 114401, 115101, 213101];
+const footmen = 113102;
+const riders = 114401;
+const captains = 115101;
+const general = 213101;
 const guards: Actor = [footmen, '城防军'];
 /** His name is the player's own. */
 const player: Actor = [215101, ''];

@@ -60,7 +60,8 @@ interface WarDialog extends BaseDialog {
 }
 
 /** How wide the box of supplies is. */
-const [allSupplies, oneSupply] = [320, 174];
+const allSupplies = 320;
+const oneSupply = 174;
 
 interface Options {
   /** Where the server tells of the cities in another way than usual. */
@@ -95,6 +96,11 @@ export class WarScreen {
   /** Whether the screen in front shows the land of that war. */
   static isShown(warType: number, front: Dialog | null): boolean {
     return shown?.warType === warType && shown.dialog === front;
+  }
+
+  /** The player sees where his team goes, also after he has sent it from a list over the land. */
+  static lookAt(warType: number, cityId: number): void {
+    if (shown?.warType === warType) shown.map.MoveToCity(cityId, false);
   }
 
   constructor(dialog: WarDialog, warType: number, options: Options = {}) {

@@ -9,8 +9,12 @@ import { warCityRow } from './WarTypeVO.ts';
 import { type m_wars_logs_info_toc, type m_wars_logs_toc, m_wars_logs_tos } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-/** Kinds of the request: something is shown to others, or somebody wants to see it; and it is a duel. */
-const [tell, see, duel] = [1, 2, 1];
+/** Something is shown to others. */
+const tell = 1;
+/** Somebody wants to see it. */
+const see = 2;
+/** It is a duel. */
+const duel = 1;
 
 /** What has happened in the wars, as their logs tell it. */
 export class WorldSceneDataCenter {

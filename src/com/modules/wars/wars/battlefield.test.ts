@@ -81,7 +81,8 @@ import {
 
 const demo = useDemoWorld();
 const city = { war_type: GameConst.MATCH_TYPE_WAR, city_id: 4 };
-const [left, right] = [1, 2];
+const left = 1;
+const right = 2;
 
 const march = (troop_id: number, side: number, place: number, path_id = 2) =>
   new p_war_march({
@@ -559,7 +560,9 @@ test('the end of a siege tells a player what his teams have done in it', () => {
 test('what victories bring names the cities that were won, one after the other', () => {
   const game = demo.enter();
   game.openCity();
-  const [won, lost, held] = [2, 3, 8];
+  const won = 2;
+  const lost = 3;
+  const held = 8;
   const my_teams = [won, held].map((city_id, team_id) => new p_war_my_team({ team_id, city_id }));
   game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
   for (const [city_id, result] of [

@@ -59,7 +59,10 @@ import {
 
 const demo = useDemoWorld();
 const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: throne, MATCH_TYPE_CSGD_WAR: guandu } = GameConst;
-const [wancheng, xiangyang, gate, capital] = [8, 27, 206, 213];
+const wancheng = 8;
+const xiangyang = 27;
+const gate = 206;
+const capital = 213;
 
 async function openThroneMap(game: DemoGame): Promise<void> {
   game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);

@@ -200,7 +200,8 @@ test('heroes of one star of the temple stay in different teams', () => {
   const game = open();
   const [first, second] = [heroesOf(0), heroesOf(1)];
   const hero = (id: number) => HeroDataCenter.instance.getHero(id)!;
-  const [kept, rival] = [hero(first[1]!), hero(second[0]!)];
+  const kept = hero(first[1]!);
+  const rival = hero(second[0]!);
   rival.temple_hero_id = kept.hero_id;
   kept.temple_hero_id = kept.hero_id;
   const before = shown(game);

@@ -18,7 +18,8 @@ import {
   View,
 } from '../kit.tsx';
 
-const [posterTop, posterHeight] = [72, 300];
+const posterTop = 72;
+const posterHeight = 300;
 
 /** What the government has to do, who is away for it, and who has come back. */
 export const TravelDialog = (

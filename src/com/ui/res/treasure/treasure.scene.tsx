@@ -46,7 +46,8 @@ const ring = [
   [0, 2],
   [0, 1],
 ] as const;
-const [step, edge] = [140, 16];
+const step = 140;
+const edge = 16;
 
 const DrawButton = ({ size, label, x }: { size: 'one' | 'ten'; label: string; x: number }) => (
   <Box left={x} {...draws} width={232} height={126}>

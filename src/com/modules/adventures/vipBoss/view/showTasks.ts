@@ -7,10 +7,8 @@ import type { VipBossTask } from './VipBossTask.ts';
 export function showTasks(kind: number, tasks: readonly VipBossTask[]): string {
   const row = ConfigManager.getCfgVipBossByType(kind);
   const events = VipBossDataCenter.instance.getInfo(kind)?.event_list ?? [];
-  const [names, links] = [
-    [row?.event_name_1, row?.event_name_2],
-    [row?.sys_id_1, row?.sys_id_2],
-  ];
+  const names = [row?.event_name_1, row?.event_name_2];
+  const links = [row?.sys_id_1, row?.sys_id_2];
   for (const [index, task] of tasks.entries()) task.show(names[index] ?? '', links[index] ?? '', events[index]);
   const weakened = FightAttrMgr.instance.parseAttrVo(row, 'debuff_attr_');
   return weakened.map(({ name }) => `${name}降低`).join('，');

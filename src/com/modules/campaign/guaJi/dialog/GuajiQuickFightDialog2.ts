@@ -40,7 +40,8 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
     const rows = quickFightPrivileges.flatMap((offer) => rowOf(offer) ?? []);
     const sum = (field: 'add_free_times' | 'add_buy_times') => rows.reduce((all, row) => all + row[field], 0);
     for (const text of [this.htmlDesc2, this.htmlDesc3]) UIHTMLDiv.SetUIHTMLDiv(text, 20, null, 4, 'center');
-    const [free, bought] = [green(`免费次数+${sum('add_free_times')}`), green(`购买次数+${sum('add_buy_times')}`)];
+    const free = green(`免费次数+${sum('add_free_times')}`);
+    const bought = green(`购买次数+${sum('add_buy_times')}`);
     const name = gold('快速战斗特权');
     this.htmlDesc2.innerHTML = `激活${name}即得${free}和${bought}!`;
     this.htmlDesc3.innerHTML = `特权增加的额外次数收益提升${green('250%')}`;
@@ -65,7 +66,8 @@ export class GuajiQuickFightDialog2 extends GuajiQuickFightDialog2UI {
 
   private showTimes(): void {
     const { free_quick_times: free, quick_times: bought, cost_gold } = GuaJiDataCenter.instance;
-    const [isFree, isForSale] = [free.key > 0, bought.key > 0];
+    const isFree = free.key > 0;
+    const isForSale = bought.key > 0;
     this.htmlTimes.innerHTML = isFree ? `剩余免费次数:${countOf(free)}` : `剩余购买次数:${countOf(bought)}`;
     this.htmlTimes.visible = this.btn.mouseEnabled = isFree || isForSale;
     this.btn.gray = !this.btn.mouseEnabled;

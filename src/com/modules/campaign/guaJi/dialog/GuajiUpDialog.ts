@@ -9,7 +9,9 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { GuajiUpDialogUI } from '#res/guaJi/GuajiUpDialogUI';
 import { GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 
-const [shownMs, fadeMs, lookMs] = [4000, 500, 250];
+const shownMs = 4000;
+const fadeMs = 500;
+const lookMs = 250;
 /** Whoever hasn't won it yet earns as much. */
 const firstPass = 1;
 

@@ -9,7 +9,9 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 import { SceneOverAnimation } from '../SceneOverAnimation.ts';
 
-const [frameMs, zoomMs, smokeMs] = [800, 1000, 200];
+const frameMs = 800;
+const zoomMs = 1000;
+const smokeMs = 200;
 /** Should the smoke fail to come, this goes without it. */
 const latestMs = 1200;
 const frameSize = 120;

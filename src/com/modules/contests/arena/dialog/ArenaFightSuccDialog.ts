@@ -67,7 +67,8 @@ export class ArenaFightSuccDialog extends ArenaFightEndDialogUI {
   /** The winner stands below the other at first. */
   private overtake(): void {
     const { myBox, otherBox } = this;
-    const [mine, others] = [myBox.y, otherBox.y];
+    const mine = myBox.y;
+    const others = otherBox.y;
     const { restMs: delay, moveMs } = overtaking;
     [myBox.y, otherBox.y] = [others, mine];
     Tween.to(myBox, { y: mine }, moveMs, { ease: ease.quadIn, delay });

@@ -13,8 +13,11 @@ import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const cellScale = 0.8;
-/** Where the contents begin, and where they end before the price. */
-const [atEdge, besidePicture, beforePrice] = [22, 134, 462];
+/** Where the contents begin. */
+const atEdge = 22;
+const besidePicture = 134;
+/** Where they end before the price. */
+const beforePrice = 462;
 
 /** A pack for money, with what it is worth. */
 export class LimitTimeGiftItem extends LimitTimeGiftItemUI {

@@ -15,7 +15,8 @@ export interface SelectLook {
   readonly max?: number;
 }
 
-const [nameAboveLine, nameAlone] = [24, 40];
+const nameAboveLine = 24;
+const nameAlone = 40;
 
 /** A piece to be ticked. What is ticked lies in the selection that all screens of equipment share. */
 export class EquipSelectItem extends EquipSelectItemUI {

@@ -16,7 +16,8 @@ export function heroOf(typeId: number): ConfigManager.cfg_hero_base | undefined 
 export const isWhole = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
 /** Where the card stands. */
-const [back, forward] = [10, 4];
+const back = 10;
+const forward = 4;
 
 /** A hero among those of whom a box gives one: the player sees who he is and what he can do. */
 export class GoodsSelectHeroItem extends GoodsSelectBoxItem {

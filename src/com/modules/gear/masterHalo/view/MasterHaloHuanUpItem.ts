@@ -9,8 +9,10 @@ import { type HaloHeroes, showHalo } from './haloRow.ts';
 const plainGround = `${UrlConfig.COMMON_PATH}content_bg2.png`;
 const chosenGround = `${UrlConfig.COMMON_PATH}item_bg_color_6.png`;
 
-/** The scene has room for so many gains; each further one takes a line. */
-const [usualGains, lineHeight] = [2, 28];
+/** The scene has room for so many gains. */
+const usualGains = 2;
+/** What each further one takes. */
+const lineHeight = 28;
 
 /** A halo with its whole bonus now and at the next level. */
 export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {

@@ -60,7 +60,9 @@ const strikeMs = 300;
 /** When a new colour bursts out. */
 const burstMs = 1000;
 
-const [mostGains, gainSpace, gainHeight] = [4, 12, 58];
+const mostGains = 4;
+const gainSpace = 12;
+const gainHeight = 58;
 
 /** Whoever hurries it goes on for a while, and what lies below may cost him levels or chips. */
 const calmMs = 1000;

@@ -10,8 +10,10 @@ export interface HeroGain {
   readonly gain: string;
 }
 
-/** How long the first value rises, and how much longer each further one. */
-const [firstMs, nextMs] = [1200, 250];
+/** How long the first value rises. */
+const firstMs = 1200;
+/** How much longer each further one rises. */
+const nextMs = 250;
 
 /** What has become of a value of a hero. */
 export class HeroGainItem extends HeroGainItemUI {

@@ -111,7 +111,8 @@ export class HeroGallery {
     const heroes = HeroDataCenter.instance;
     const { currentNation: nation } = this;
     this.list.array = this.rows;
-    const [owned, all] = [heroes.getNationHeroNumber(nation), heroes.getNationHeroAllNumber(nation)];
+    const owned = heroes.getNationHeroNumber(nation);
+    const all = heroes.getNationHeroAllNumber(nation);
     this.screen.numTxt.text = `数量：${owned}/${all}`;
   }
 

@@ -7,7 +7,9 @@ import { UIList } from '#ui/lists/UIList';
 import { BookWork, LieZhuanDataCenter } from '../LieZhuanDataCenter.ts';
 import type { LieZhuanSkillVo } from '../LieZhuanVo.ts';
 
-const [aroundSteps, stepHeight, stepSpace] = [562, 40, 4];
+const aroundSteps = 562;
+const stepHeight = 40;
+const stepSpace = 4;
 
 /** What the next star of a biography's skill takes and gives. */
 export class LieZhuanSkillUpdateDialog extends LieZhuanSkillUpdateDialogUI {

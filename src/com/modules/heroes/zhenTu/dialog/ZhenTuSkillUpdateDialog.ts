@@ -8,7 +8,8 @@ import { UIList } from '#ui/lists/UIList';
 import { skillRow } from '../chartRows.ts';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 
-const [aroundSteps, stepHeight] = [562, 36];
+const aroundSteps = 562;
+const stepHeight = 36;
 
 /** Awakens the next level of a skill. */
 export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {

@@ -229,7 +229,8 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   /** Models come a while after their fighters. Until others are typed, all have their own sizes. */
   private resizeFighters(): void {
     const typed = ({ text }: TextInput) => (this.isResized && Number(text) > 0 ? Number(text) : 0);
-    const [size, soldierSize] = [typed(this.holeScale), typed(this.soldierScale)];
+    const size = typed(this.holeScale);
+    const soldierSize = typed(this.soldierScale);
     for (const role of this.stageOfFight.allRole.values()) {
       role.setCMDScale(size || role.scaleSize, soldierSize || role.escort.size, this.showSoldier.selected);
     }

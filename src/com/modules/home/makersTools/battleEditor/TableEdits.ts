@@ -41,7 +41,8 @@ export class TableEdits<Row extends object> {
 
   /** A new row has been committed by nobody: all of it counts as changed. */
   isChanged(id: number, column?: string): boolean {
-    const [now, before] = [this.live.get(id), this.committed.get(id)];
+    const now = this.live.get(id);
+    const before = this.committed.get(id);
     if (!now || !before) return now !== before;
     const columns = column ? [column] : this.columns;
     return columns.some((name) => cellsOf(now)[name] !== cellsOf(before)[name]);

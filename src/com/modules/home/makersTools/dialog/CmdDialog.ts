@@ -80,7 +80,8 @@ export class CmdDialog extends CmdPanelUI {
   }
 
   private sendOwn(): void {
-    const [command, parameter] = [this.inputCstCmd.text, this.inputCstParam.text];
+    const command = this.inputCstCmd.text;
+    const parameter = this.inputCstParam.text;
     storage.setItem(memory.command, command);
     storage.setItem(memory.parameter, parameter);
     CmdDataCenter.instance.requestGmCmd(command, parameter);

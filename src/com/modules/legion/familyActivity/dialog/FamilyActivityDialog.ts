@@ -112,7 +112,9 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
     const { is_open, scores, fetched_gift_scores } = center.activity_info!;
     // Without any, the server has a theme that the tables don't know yet.
     const { gear } = this;
-    const [isOpen, isReached, isFetched] = [is_open !== 0, center.isReached(gear), center.isFetched(gear)];
+    const isOpen = is_open !== 0;
+    const isReached = center.isReached(gear);
+    const isFetched = center.isFetched(gear);
     const isAllFetched = gear > 0 && fetched_gift_scores.length >= center.gears.length;
     this.txtThemeName.text = `本期主题：${this.theme?.act_name ?? ''}`;
     this.txtTaskName.text = this.theme?.act_name ?? '';

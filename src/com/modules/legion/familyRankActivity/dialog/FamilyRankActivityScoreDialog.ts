@@ -4,7 +4,8 @@ import { UIList } from '#ui/lists/UIList';
 import { FamilyRankActivityScoreItem } from '../view/FamilyRankActivityScoreItem.ts';
 
 const perRow = 5;
-const [rowHeight, aroundRows] = [186, 150];
+const rowHeight = 186;
+const aroundRows = 150;
 
 /** The items that bring score, the most precious first. */
 export class FamilyRankActivityScoreDialog extends FamilyRankActivityScoreDialogUI {

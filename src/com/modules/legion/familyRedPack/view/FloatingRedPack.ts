@@ -13,7 +13,8 @@ import { letReach } from '#ui/dialogs/comingUp';
 import { FamilyRedPackDataCenter } from '../FamilyRedPackDataCenter.ts';
 
 const size = 120;
-const [small, large] = [1, 1.1];
+const small = 1;
+const large = 1.1;
 const beatMs = 500;
 const shownMs = 5000;
 const fadeMs = 500;

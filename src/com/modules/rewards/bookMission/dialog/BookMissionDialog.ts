@@ -76,6 +76,7 @@ export class BookMissionDialog extends BookMissionDialogUI {
 /** A chapter whose reward waits, else the first that isn't over. */
 function firstToShow(rows: readonly ConfigManager.cfg_book_mission_chapter[]): number {
   const states = rows.map(({ chapter }) => BookMissionDataCenter.instance.getSystemState(chapter));
-  const [ready, running] = [states.indexOf(MissionStatus.Ready), states.indexOf(MissionStatus.Running)];
+  const ready = states.indexOf(MissionStatus.Ready);
+  const running = states.indexOf(MissionStatus.Running);
   return Math.max(0, ready >= 0 ? ready : running);
 }

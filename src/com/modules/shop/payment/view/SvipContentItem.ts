@@ -4,7 +4,8 @@ import { SvipContentItemUI } from '#res/payment/SvipContentItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 /** How wide the text may be. */
-const [alone, besideMark] = [430, 376];
+const alone = 430;
+const besideMark = 376;
 
 /** A privilege with what a VIP level, the list's parameter, gives of it. */
 export class SvipContentItem extends SvipContentItemUI {

@@ -19,8 +19,10 @@ const tail = 12;
 const tailRoot = { overlap: 4, fromCorner: 30 };
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
-/** A free place is looked for in such steps, and so far from the edge of the screen at least. */
-const [wayStep, edge] = [20, 20];
+/** A free place is looked for in such steps. */
+const wayStep = 20;
+/** How far it lies from the edge of the screen at least. */
+const edge = 20;
 /** How much farther from the hand at most. What lies in the dark isn't read: there the words stay close. */
 const farthest = { lit: 200, dark: 60 };
 

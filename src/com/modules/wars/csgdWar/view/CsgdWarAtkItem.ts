@@ -10,7 +10,8 @@ import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 
 const isAhead = 1;
-const [smallCity, largeCity] = [0.36, 0.24];
+const smallCity = 0.36;
+const largeCity = 0.24;
 
 /** A city that is attacked, or soon will be: a tap shows it. */
 export class CsgdWarAtkItem extends CsgdWarAtkItemUI {

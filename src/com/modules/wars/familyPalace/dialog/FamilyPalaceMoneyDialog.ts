@@ -9,7 +9,8 @@ import { FamilyPalaceMoneyTitleVO } from '../FamilyPalaceMoneyTitleVO.ts';
 import { FamilyPalaceMoneyView } from '../view/FamilyPalaceMoneyView.ts';
 import { showOffice } from '../view/showOffice.ts';
 
-const [highest, none] = [1001, 9999];
+const highest = 1001;
+const none = 9999;
 
 /** The offices of the court, who holds them, and the player's own salary. */
 export class FamilyPalaceMoneyDialog extends FamilyPalaceMoneyDialogUI {

@@ -11,7 +11,8 @@ import { strongestOf } from '../../wars/WarTeams.ts';
 import type { Rewards } from '../familyTrialWarEvents.ts';
 import type { m_fmlwar_fb_fight_reward_toc } from '../familyTrialWarMessages.ts';
 
-const [withRewards, without] = [460, 320];
+const withRewards = 460;
+const without = 320;
 
 /** The fight for a city is over: what one of the player's teams has done there, and what it brings him. */
 export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {

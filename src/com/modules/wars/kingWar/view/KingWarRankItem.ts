@@ -9,7 +9,8 @@ import type { RankedLine } from '../rankedLines.ts';
 
 const goodsScale = 0.76;
 /** Where names begin. */
-const [besidePlace, besideHead] = [96, 186];
+const besidePlace = 96;
+const besideHead = 186;
 const gap = 8;
 
 /** A player or a legion with its place. */

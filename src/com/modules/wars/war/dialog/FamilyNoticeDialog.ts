@@ -6,7 +6,8 @@ import type { m_wars_city_info_toc } from '../../wars/warsMessages.ts';
 import { warsEvent } from '../../wars/warsNews.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
-const [longestTitle, longestText] = [7, 20];
+const longestTitle = 7;
+const longestText = 20;
 
 /** The legion gives an order for a city. */
 export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
@@ -29,7 +30,8 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
   private publish(): void {
     // Whoever presses again meanwhile would tell the legion twice.
     if (isAwaiting(this)) return;
-    const [title, content] = [this.nameInput.text, this.contentInput.text];
+    const title = this.nameInput.text;
+    const content = this.contentInput.text;
     if (title.length > longestTitle || content.length > longestText) {
       TipsUtil.showTips('文字超过上限');
       return;

@@ -10,7 +10,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 const rules = 148;
 /** Only leaders have a second choice. */
 const forMembers = 290;
-const [asks, saves] = [0, 1];
+const asks = 0;
+const saves = 1;
 
 /** Whether the player's teams follow calls by themselves, and whether his deputies may order an attack. */
 export class FamilyZhenBingDialog extends FamilyZhenBingDialogUI {

@@ -19,7 +19,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 const { TYPE_DECLARE_WAR, TYPE_JIESAN_CAMP, TYPE_JOIN_CAMP } = WarCodes;
 const askAgainMs = 5000;
 /** Below the armies. */
-const [margin, roomForOrders] = [40, 206];
+const margin = 40;
+const roomForOrders = 206;
 /** Of the window, once nobody is there any more. */
 const emptyHeight = 640;
 const war = () => WarDataCenter.instance;

@@ -12,7 +12,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 import type { m_war_family_box_info_toc } from '../warMessages.ts';
 
 /** A light runs over the boxes before the draw. */
-const [stepMs, runMs] = [100, 1500];
+const stepMs = 100;
+const runMs = 1500;
 
 /** The boxes that the legion's cities have filled, and draws for them. */
 export class WarFaisedDialog extends WarFaisedDialogUI {

@@ -77,7 +77,8 @@ export class WarManorTeSheDialog extends WarManorTeSheDialogUI {
   }
 
   private countDown(): void {
-    const [isOver, times] = [this.times.end < roleState.serverTimeSeconds, specialityTimes()];
+    const isOver = this.times.end < roleState.serverTimeSeconds;
+    const times = specialityTimes();
     // They are handed out several times before the next ones come.
     if (isOver || times.end === this.times.end) this.times = times;
     if (isOver) war().m_war_city_speciality_tos_req();

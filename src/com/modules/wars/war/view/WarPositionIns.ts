@@ -14,7 +14,8 @@ import { showPost } from './showPost.ts';
 import { WarPositionTitleItem } from './WarPositionTitleItem.ts';
 
 const topId = 1;
-const [left, right] = [1, 2];
+const left = 1;
+const right = 2;
 
 /** The posts that the legion has, and those that more cities would bring. */
 export class WarPositionIns extends WarPositionInsUI {

@@ -23,7 +23,8 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
     const { totemId: lit, buffs } = CsgdWarDataCenter.instance.of();
     const setting = (key: string) => numberList(typeVo.getcfgMiscValue(key))[this.totemId - 1] ?? 0;
     const isLit = this.totemId <= lit;
-    const [rate, level] = [setting('totem_rate'), setting('totem_buff_lv')];
+    const rate = setting('totem_rate');
+    const level = setting('totem_buff_lv');
     this.fireImg.gray = !isLit;
     // Not every server has these settings.
     this.gainTxt.text = rate > 0 ? `全军战力+${rate}%` : '';

@@ -17,7 +17,8 @@ import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
-const [revive, endRest] = [1, 2];
+const revive = 1;
+const endRest = 2;
 
 /** Fallen teams, and those that have to rest: for a price they fight again at once. */
 export class WarHeroFuHuoDialog extends WarHeroFuHuoDialogUI {

@@ -16,7 +16,8 @@ import { WarState } from '../WarState.ts';
 import type { WarTypeVO } from '../WarTypeVO.ts';
 
 const { CITY_STATUS_AUTO_WAR, CITY_STATUS_AVOID_WAR, CITY_STATUS_WAR, CITY_STATUS_XUAN_WAR } = WarCodes;
-const [withLine, withoutLine] = [74, 46];
+const withLine = 74;
+const withoutLine = 46;
 const heads = { most: 3, row: 48 };
 
 /** Below a city on the map: who fights for it, and when the next army arrives. */
