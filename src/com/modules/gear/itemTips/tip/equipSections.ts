@@ -163,8 +163,8 @@ function awakeningOf(vo: GoodsVO, piece: GoodsVO, hasButton: boolean): TipSectio
 
 /** Attributes that the hero gets for so many pieces; green when he wears them. */
 function effectLine(title: string, row: object, isActive: boolean): string {
-  const attributes = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
-  const line = title + attributes.join('　');
+  const { instance: attributes } = FightAttrMgr;
+  const line = title + attributes.attrVo2String(attributes.parseAttrVo(row), '+', '　');
   return isActive ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
 }
 

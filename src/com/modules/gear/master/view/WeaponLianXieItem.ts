@@ -35,8 +35,8 @@ export class WeaponLianXieItem extends MasterWeaponLianXieItemUI {
     this.goBtn.visible = !isActive;
     this.goBtn.gray = !isReady;
     this.SetRedPoint(this.goBtn, isReady);
-    const lines = FightAttrMgr.instance.parseAttrVo(data).map(({ name, valString }) => `${name}:${valString}`);
-    this.itemList.innerHTML = lines.join('<br/>');
+    const { instance: attributes } = FightAttrMgr;
+    this.itemList.innerHTML = attributes.attrVo2String(attributes.parseAttrVo(data), ':', '<br/>');
     this.goodnametxt.text = `连携${first?.star ?? 0}星激活`;
   }
 }

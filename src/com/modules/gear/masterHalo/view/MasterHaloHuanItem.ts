@@ -17,7 +17,7 @@ export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
     const group = halos.groupOf(halo).name;
     const lines = halos.stepsOf(halo.type).map((step) => {
       const attributes = FightAttrMgr.instance.parseAttrVo(halos.rowOf(halo.type, halos.levelOf(halo.type), step));
-      const gains = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
+      const gains = FightAttrMgr.instance.attrVo2String(attributes, '+', '，');
       const line = `上阵${step}个${group}武将获得加成：${attributes.length > besideGroup ? '<br/>' : ''}${gains}`;
       return step === count ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
     });

@@ -12,10 +12,11 @@ export class RideTuJianLevelAttrShowDialog extends RideTuJianLevelAttrDialogUI {
   override onOpen(rowId: number): void {
     const group = ConfigManager.cfg_ride_tujian_levelSingleCache.get(rowId)?.tujian_group ?? 0;
     const reached = RideDataCenter.instance.getTuJianGourpActiveId(RideDataCenter.TYPE_TUJIAN_LEVEL, group);
+    const { instance: attributes } = FightAttrMgr;
     this.descHtml.innerHTML = stepsOfBond(group)
       .map((row) => {
-        const gains = FightAttrMgr.instance.parseAttrVo(row).map(({ name, valString }) => `${name}+${valString}`);
-        const line = `${row.level}级图鉴加成：${gains.join('　')}`;
+        const gains = attributes.attrVo2String(attributes.parseAttrVo(row), '+', '　');
+        const line = `${row.level}级图鉴加成：${gains}`;
         return row.sort_index <= reached ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
       })
       .join('<br/>');

@@ -12,7 +12,7 @@ export class RideStarAttrValueItem extends RideStarAttrItemUI {
     parameter,
   }: UIListItemData<FightAttrVO, { readonly isShowUp?: boolean; readonly color?: string } | null>): void {
     const { isShowUp = false, color = textColor.onNight } = parameter ?? {};
-    this.attrValueTxt.text = `${data.name}：${data.valString}`;
+    this.attrValueTxt.text = data.line;
     this.attrValueTxt.color = isShowUp ? gainColor : color;
     this.upImg.visible = isShowUp;
   }

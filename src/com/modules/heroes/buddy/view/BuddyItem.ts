@@ -43,8 +43,8 @@ export class BuddyItem extends BuddyItemUI {
     this.hintTxt.visible = activetType === FateState.Incomplete;
     this.activeImg.visible = active;
     this.heads.array = headsOf(heroTypes, parameter?.heroId ?? 0);
-    const attributes = FightAttrMgr.instance.parseAttrVo(cfg);
-    this.attrTxt.text = attributes.map(({ name, valString }) => `${name}+${valString}`).join('　');
+    const { instance: attributes } = FightAttrMgr;
+    this.attrTxt.text = attributes.attrVo2String(attributes.parseAttrVo(cfg), '+', '　');
     this.attrTxt.color = active ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML;
     this.showReadiness(activetType === FateState.Ready);
   }

@@ -37,7 +37,7 @@ export class HeroSkinTipDialog extends HeroSkinTipDialogUI {
     const { offer } = this;
     this.lbName.text = skin?.skin_name ?? '';
     const attributes = FightAttrMgr.instance.parseAttrVo(skin);
-    this.lbAttrs.text = attributes.map(({ name, valString }) => `${name}+${valString}`).join('，');
+    this.lbAttrs.text = FightAttrMgr.instance.attrVo2String(attributes, '+', '，');
     this.lbForAll.visible = attributes.length > 0;
     this.imgRole.skin = skin ? `${UrlConfig.HERO_RES_URL}halfBody/${this.skinId}.png` : '';
     this.btn.visible = offer !== undefined;

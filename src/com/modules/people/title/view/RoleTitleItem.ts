@@ -20,10 +20,8 @@ export class RoleTitleItem extends RoleTitleItemUI {
     this.titleImg.gray = !owned;
     this.usingImg.visible = owned !== null && owned.id === wornTitleId();
     this.timeTxt.text = owned ? remaining(owned.end_time) : '';
-    this.attrTxt.text = FightAttrMgr.instance
-      .parseAttrVo(row)
-      .map(({ name, valString }) => `${name}+${valString}`)
-      .join(',');
+    const { instance: attributes } = FightAttrMgr;
+    this.attrTxt.text = attributes.attrVo2String(attributes.parseAttrVo(row), '+');
     this.pathTxt.text = row?.get_path ?? '';
   }
 

@@ -11,8 +11,8 @@ export class MasterEquipRefineSuitItem extends MasterEquipRefineSuitItemUI {
     this.titleTxt.text = `${suit.min_num}件精炼${suit.min_level}激活`;
     this.titleTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.GRAY;
     this.descTxt.color = isActive ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML_2;
-    const attributes = FightAttrMgr.instance.parseAttrVo(suit).map(({ name, valString }) => name + valString);
-    this.descTxt.innerHTML = attributes.join('　');
+    const { instance: attributes } = FightAttrMgr;
+    this.descTxt.innerHTML = attributes.attrVo2String(attributes.parseAttrVo(suit), '', '　');
     this.height = this.lines.height + 2 * edge;
   }
 }
