@@ -40,7 +40,7 @@ export interface GoodsCell {
 }
 
 /** Some tables write `{1001,5}`, and `0|0` for nothing. */
-export function goodsCell(cell: string): GoodsCell | undefined {
+export function goodsCell(cell = ''): GoodsCell | undefined {
   const [typeId, num, cornerMark] = valuesOf(cell);
   return num !== undefined && typeId !== '0' ? { typeId: Number(typeId), num: Number(num), cornerMark } : undefined;
 }

@@ -6,7 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { roleState } from '#core/roleState';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { m_hero_act_lottery_toc } from './heroActMessages.ts';
 
@@ -105,7 +105,7 @@ export class HeroActLotteryVO {
   /** The bag pays for a series. */
   get canDrawSeries(): boolean {
     const { type_id = 0, num = 0 } = this.state?.cost ?? {};
-    return this.state !== null && GoodsManager.instance.GetGoodsNumByTypeId(type_id) >= drawsOfSeries * num;
+    return this.state !== null && has(type_id, drawsOfSeries * num);
   }
 
   checkRedPoint(): void {

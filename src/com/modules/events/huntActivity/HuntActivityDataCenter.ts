@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { request } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
@@ -65,7 +65,7 @@ export class HuntActivityDataCenter {
 
   private get canReset(): boolean {
     const { resetCost: cost } = this;
-    return this.isAllOpen && cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id) >= cost.num;
+    return this.isAllOpen && cost !== undefined && has(cost.type_id, cost.num);
   }
 
   /** Closed boxes, or the price of new ones. */

@@ -10,7 +10,7 @@ import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { isReady } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ActivityShopDataCenter } from '../activity/ActivityShopDataCenter.ts';
@@ -163,7 +163,7 @@ export class SpringShopDataCenter {
 
   get canFight(): boolean {
     const { fightCost } = SpringShopDataCenter;
-    return fightCost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(fightCost.typeId) >= fightCost.num;
+    return fightCost !== undefined && has(fightCost.typeId, fightCost.num);
   }
 
   // ---- red points ----

@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { rewardHooks } from '#modules/items/common/rewardHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -130,7 +130,7 @@ export class TreasureDataCenter {
   timeRedPoint(kind: number): number {
     if (!PaymentDataCenter.isOpenPrivilege(PaymentDataCenter.HUNT_RUN_15)) return 0;
     const { typeId, num } = TreasureDataCenter.costOf(kind, TreasureDataCenter.MULTI);
-    return Number(typeId > 0 && GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num);
+    return Number(typeId > 0 && has(typeId, num));
   }
 
   bigTypeRedPoint(kind: number): number {

@@ -8,7 +8,7 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { SocketCommand } from '#modules/SocketCommand';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -107,9 +107,7 @@ export class CastingSoulDataCenter {
     const reason = slot ? reasonAgainst(slot) : '已满级';
     if (reason && isTold) TipsUtil.showTips(reason);
     if (!slot || reason) return false;
-    const missing = goodsCells(slot, 'cost_').find(
-      ({ typeId, num }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) < num,
-    );
+    const missing = goodsCells(slot, 'cost_').find(({ typeId, num }) => !has(typeId, num));
     if (missing && isTold) TipsUtil.ShowPathTypeIdToTips(missing.typeId, true);
     return !missing;
   }

@@ -5,7 +5,7 @@ import type { p_goods } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { canPayCell } from '#modules/items/bag/canPay';
+import { canPayCell, has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { awakeningConditions } from '../forge/awakeningConditions.ts';
@@ -151,7 +151,6 @@ export class EquipForging {
 
 const one = (isSo: boolean | undefined) => (isSo ? 1 : 0);
 const bag = () => GoodsManager.instance;
-const has = (typeId: number, count: number) => bag().GetGoodsNumByTypeId(typeId) >= count;
 const isOpen = (type: number) => SystemAccess.isOpen(PanelEventConstants.FORGE, type);
 
 /** Whether the smithy does this kind of forging yet, and the piece has a next level in it. */

@@ -8,6 +8,7 @@ import type { p_bingfu, p_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -37,7 +38,7 @@ const wholeStage = 4;
 const dotOf = (kind: number) => (kind - 100) * 10;
 
 const isPaid = (row: object | undefined, prefix: string) =>
-  goodsCells(row ?? {}, prefix).some(({ typeId, num }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num);
+  goodsCells(row ?? {}, prefix).some(({ typeId, num }) => has(typeId, num));
 
 /** The four legion weapons: they make all heroes of their owner stronger. */
 export class FamilySymbolDataCenter {

@@ -9,6 +9,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { shopHooks } from '#modules/shop/shop/shopHooks';
@@ -242,7 +243,7 @@ export class MasterDataCenter {
     const isOwned = this.getIdToSweapon(typeId) !== null;
     if (isOwned && !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return false;
     const next = this.nextStarOf(typeId);
-    return next !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(next.chip_id) >= next.chip_num;
+    return next !== undefined && has(next.chip_id, next.chip_num);
   }
 
   /** Counts anew what can be done with weapons. */

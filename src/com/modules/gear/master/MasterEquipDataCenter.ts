@@ -7,8 +7,7 @@ import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { canPay } from '#modules/items/bag/canPay';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { canPay, has } from '#modules/items/bag/canPay';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import { equipKindArr, MasterEquipManager } from './MasterEquipManager.ts';
@@ -103,8 +102,7 @@ export class MasterEquipDataCenter {
         costs.set(typeId, (costs.get(typeId) ?? 0) + num);
       }
     }
-    const isHeld = ([typeId, num]: [number, number]) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num;
-    return costs.size > 0 && [...costs].every(isHeld);
+    return costs.size > 0 && [...costs].every(([typeId, num]) => has(typeId, num));
   }
 
   // ---- refine suits ----

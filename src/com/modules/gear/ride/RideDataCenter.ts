@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -13,11 +14,12 @@ import { StringUtil } from '#core/util/StringUtil';
 import { gearHooks } from '#modules/heroes/hero/gearHooks';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { canPayCell, has } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isFor } from '../equip/isFor.ts';
-import { canPay, costOf, has, hasAll } from './costs.ts';
+import { hasItems } from './costs.ts';
 import { bagMounts, riddenMounts } from './ownMounts.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { RideTuJian } from './RideTuJian.ts';
@@ -176,7 +178,7 @@ export class RideDataCenter extends RideTuJian {
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_STAR) || !row) return false;
     if (!ConfigManager.getRideStar(typeId, star + 1) || !isAllowed(row)) return false;
     // A star always costs two things: a row without the second is the end of the way.
-    return [row.cost_item_1, row.cost_item_2].every((cell) => costOf(cell) !== undefined && canPay(cell));
+    return [row.cost_item_1, row.cost_item_2].every((cell) => goodsCell(cell) !== undefined && canPayCell(cell));
   }
 
   // ---- refining its gear ----
@@ -207,7 +209,7 @@ export class RideDataCenter extends RideTuJian {
   }
 
   isHunlianCost(row: ConfigManager.cfg_ride_refine): boolean {
-    return isAllowed(row) && canPay(row.cost_1) && canPay(row.cost_2);
+    return isAllowed(row) && canPayCell(row.cost_1) && canPayCell(row.cost_2);
   }
 
   // ---- smelting ----
@@ -248,7 +250,7 @@ export class RideDataCenter extends RideTuJian {
 
   get canRaiseStable(): boolean {
     const { level = 0, up_cost = [] } = this.stableinfo ?? {};
-    return ConfigManager.cfg_ride_stable_upgradeCache.has(level + 1) && hasAll(up_cost);
+    return ConfigManager.cfg_ride_stable_upgradeCache.has(level + 1) && hasItems(up_cost);
   }
 
   /** A training can be begun, sped up or collected. */
@@ -256,8 +258,8 @@ export class RideDataCenter extends RideTuJian {
     const { stableinfo } = this;
     if (!stableinfo) return false;
     const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;
-    if (finish_time === 0) return hasAll(rise_cost);
-    return this.isTrainingOver || hasAll(speed_cost, raise_num);
+    if (finish_time === 0) return hasItems(rise_cost);
+    return this.isTrainingOver || hasItems(speed_cost, raise_num);
   }
 
   /** It waits to be collected. */

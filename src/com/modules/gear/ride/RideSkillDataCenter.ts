@@ -3,8 +3,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
+import { canPayCell } from '#modules/items/bag/canPay';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { canPay } from './costs.ts';
 import { bagMounts, riddenMounts } from './ownMounts.ts';
 import type { m_ride_info_toc } from './rideMessages.ts';
 
@@ -56,7 +56,7 @@ export class RideSkillDataCenter {
     const level = this.getMyRideSkillLevel(skillId);
     const row = ConfigManager.getCfgRideSkill(skillId, level);
     if (!row || !this.checkIsRideSkillActive(skillId) || this.checkIsRideSkillLevelMax(skillId, level)) return false;
-    return canPay(row.upgrade_cost_1);
+    return canPayCell(row.upgrade_cost_1);
   }
 
   private bookOf(skillId: number): p_kv3 | undefined {

@@ -3,7 +3,7 @@ import { goodsCells, numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { has } from './costs.ts';
+import { hasAll } from '#modules/items/bag/canPay';
 import type { m_ride_tujian_active_toc, m_ride_tujian_info_toc } from './rideMessages.ts';
 
 type LevelRow = ConfigManager.cfg_ride_tujian_level;
@@ -80,11 +80,7 @@ export abstract class RideTuJian {
 
   CheckTuJianLevel(activated: number, row: LevelRow): boolean {
     const hasReached = (typeId: number) => (this.tujian_level_info_list.get(typeId) ?? 0) >= row.level;
-    return (
-      row.sort_index === activated + 1 &&
-      numberList(row.ride_list).every(hasReached) &&
-      costsOfStep(row).every(({ typeId, num }) => has(typeId, num))
-    );
+    return row.sort_index === activated + 1 && numberList(row.ride_list).every(hasReached) && hasAll(costsOfStep(row));
   }
 
   /** A level of some group can be activated. */

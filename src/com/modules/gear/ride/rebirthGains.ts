@@ -1,8 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { numbersFrom } from '#core/config/cells';
+import { goodsCell, numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
-import { costOf } from './costs.ts';
 import { gearPlaces, RideDataCenter } from './RideDataCenter.ts';
 
 /** What training a mount has taken, which its rebirth gives back. */
@@ -25,7 +24,7 @@ export function rebirthGains(mount: GoodsVO): GoodsVO[] {
   );
   const sums = new Map<number, number>(exp > 0 ? [[ItemConst.COST_RIDE_EXP, exp]] : []);
   for (const cell of [...stars, ...refined]) {
-    const cost = costOf(cell);
+    const cost = goodsCell(cell);
     if (cost) sums.set(cost.typeId, (sums.get(cost.typeId) ?? 0) + cost.num);
   }
   return [...sums].sort(([a], [b]) => a - b).map(([type, num]) => GoodsVO.GetVoByTypeId(type, num));

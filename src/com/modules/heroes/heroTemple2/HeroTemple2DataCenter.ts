@@ -9,7 +9,7 @@ import { request } from '#core/net/send';
 import type { p_hero } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -250,7 +250,7 @@ export class HeroTemple2DataCenter {
   }
 
   private hasSouls({ num }: GridPrice): boolean {
-    return GoodsManager.instance.GetGoodsNumByTypeId(HeroTemple2DataCenter.COST_GOODS_ID) >= num;
+    return has(HeroTemple2DataCenter.COST_GOODS_ID, num);
   }
 
   updateRedPoint(): void {

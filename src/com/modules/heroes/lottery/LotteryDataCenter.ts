@@ -7,7 +7,7 @@ import { request } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -187,7 +187,7 @@ export class LotteryDataCenter extends DrawKinds {
     const isClosed = nation > 0 && daysToCamp(nation) > 0;
     const calls =
       this.isFreeDrawReady(info) ||
-      (costItem > 0 && GoodsManager.instance.GetGoodsNumByTypeId(costItem) >= 10) ||
+      (costItem > 0 && has(costItem, 10)) ||
       this.hasFreeWishSlot(kind) ||
       (fillsBoxes && this.isBoxReady);
     const isGiftOffered = kind !== DrawKinds.TYPE_LOTTERY_0 && this.hasGift(costItem);

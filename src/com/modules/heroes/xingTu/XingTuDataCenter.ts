@@ -8,7 +8,7 @@ import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { hasAll } from '#modules/items/bag/canPay';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { type m_xingtu_info_toc, m_xingtu_info_tos, m_xingtu_upgrade_tos } from './xingTuMessages.ts';
 
@@ -132,10 +132,7 @@ export class XingTuDataCenter {
     const detail = this.getXingTuAttrById(id);
     const chapter = ConfigManager.cfg_xingtu_upgradeAllCache.get(id)?.chapter ?? 0;
     if (!detail || detail.isLit || !this.charts?.has(chapter) || !this.isXingTuChapterAct(chapter)) return false;
-    return (
-      this.tuJianPingFen >= scoreOf(detail.dark) &&
-      detail.costs.every(({ typeId, num }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= num)
-    );
+    return this.tuJianPingFen >= scoreOf(detail.dark) && hasAll(detail.costs);
   }
 
   /** What is left of the score of collection books. */

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { bracedGoods, type GoodsCell } from '#core/config/cells';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 
@@ -8,7 +9,7 @@ const owned = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(type
 /** Whether enough lies in the bag to compose so many of an item. */
 export function canCompose(typeId: number, count = 1): boolean {
   const recipe = ConfigManager.cfg_item_compose_target_idCache.get(typeId);
-  return recipe !== undefined && owned(recipe.item_id) >= count * recipe.need_num;
+  return recipe !== undefined && has(recipe.item_id, count * recipe.need_num);
 }
 
 /** What the step from a row to the next level costs. */

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { TaxDataCenter } from '#modules/rewards/tax/TaxDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -117,7 +117,7 @@ export class WarLegion extends WarRequests {
   /** The treasury is open to members only. */
   boxRedPoint(): void {
     const cost = drawCost();
-    const canDraw = cost !== undefined && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) >= cost.num;
+    const canDraw = cost !== undefined && has(cost.typeId, cost.num);
     setRed(WarLegion.RED_BOX, canDraw && DataCenter.myFamilyId > 0 ? 1 : 0);
   }
 

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { hasAll } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
@@ -20,7 +21,6 @@ const { CROSSREALM_WAT_EQUIP_JIAN: first, CROSSREALM_WAT_EQUIP_ZHANG: last } = I
 export const Step = { Forge: 1, Raise: 2 } as const;
 
 const wars = () => CsgdWarDataCenter.instance;
-const ownedOf = (typeId: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId);
 
 /** What the player wears as a commander, in the current war between servers. */
 export class WarEquipDataCenter {
@@ -63,15 +63,13 @@ export class WarEquipDataCenter {
     return next ? goodsCells(next, `group_${step}_cost_`) : [];
   }
 
-  private canPay(costs: readonly GoodsCell[]): boolean {
-    return costs.length > 0 && costs.every(({ typeId, num }) => ownedOf(typeId) >= num);
-  }
-
   /** An orange piece of another kind than its place is for stays as it is. */
   canRise(slot: p_war_equip, step: number): boolean {
     const { kind, put_kind, color } = slot;
     const isForeign = put_kind > 0 && put_kind !== kind;
-    return !(isForeign && color === ColorUtil.QUALITY_ORANGE) && this.canPay(this.costsOf(slot, step));
+    if (isForeign && color === ColorUtil.QUALITY_ORANGE) return false;
+    const costs = this.costsOf(slot, step);
+    return costs.length > 0 && hasAll(costs);
   }
 
   /** The bag has a better piece for a place than what is worn there. An empty place may still know its last colour. */

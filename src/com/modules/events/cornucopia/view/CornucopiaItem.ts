@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { textColor } from '#core/util/palette';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { CornucopiaItemUI } from '#res/cornucopia/CornucopiaItemUI';
@@ -62,7 +62,7 @@ export class CornucopiaItem extends CornucopiaItemUI {
 
   private showPrice({ shop_id, price_type, price, buy_num, max_buy_num }: p_option_act_shop): void {
     const isForMoney = price_type === PaymentItemVO.YUAN;
-    const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= price;
+    const isEnough = has(price_type, price);
     this.boxCost.visible = !isForMoney;
     this.imgGoods.skin = isForMoney ? '' : UrlConfig.getGoodsIconByTypeId(price_type);
     this.txtCost.text = String(price);

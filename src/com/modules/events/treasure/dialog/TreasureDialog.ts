@@ -10,6 +10,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { CommonForeverPrivilegeItem } from '#modules/shop/foreverPrivilege/CommonForeverPrivilegeItem';
@@ -231,7 +232,7 @@ export class TreasureDialog extends TreasureDialogUI {
 
   private tryDraw(size: number): void {
     const { typeId, num } = TreasureDataCenter.costOf(this.kind, size);
-    if (GoodsManager.instance.GetGoodsNumByTypeId(typeId) < num) {
+    if (!has(typeId, num)) {
       if (!tipsHooks.offerPrivilege(typeId)) TipsUtil.ShowPathTypeIdToTips(typeId, true);
       return;
     }

@@ -5,7 +5,7 @@ import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Handler } from '#engine/core/Handler';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { EquipReturnGoodsVo } from '#modules/items/goods/EquipReturnGoodsVo';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -65,7 +65,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
   private showPrice(): void {
     const { COST_GOLD } = ItemConst;
     const price = GameValues.gold(MiscConst.sweapon_recycle_cost_gold);
-    const isPaid = GoodsManager.instance.GetGoodsNumByTypeId(COST_GOLD) >= price;
+    const isPaid = has(COST_GOLD, price);
     this.costImg.skin = UrlConfig.getGoodsIconByTypeId(COST_GOLD);
     this.costTxt.text = String(price);
     showPayable(this.costTxt, this.rebirthBtn, isPaid);

@@ -1,12 +1,13 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { SkillDetailTipDialog } from '#modules/heroes/skill/SkillDetailTipDialog';
 import type { SkillItemVo } from '#modules/heroes/skill/SkillItemVo';
+import { canPayCell } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { canPay, costOf } from '../costs.ts';
 import { RideDataCenter } from '../RideDataCenter.ts';
 import { RideSkillDataCenter } from '../RideSkillDataCenter.ts';
 import { askForReset, workOnSkill } from '../skillWork.ts';
@@ -60,7 +61,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
     this.skillLevelDesc.visible = next !== null;
     this.btnUpdate.disabled = !next;
     if (!next) return;
-    this.btnUpdate.gray = !canPay(ConfigManager.getCfgRideSkill(skill_id, skill_level)?.upgrade_cost_1);
+    this.btnUpdate.gray = !canPayCell(ConfigManager.getCfgRideSkill(skill_id, skill_level)?.upgrade_cost_1);
     this.titleTxt.text = `${skill_level + 1}级`;
     this.nextDescTxt.innerHTML = ColorUtil.ReplaceAttrHtml(next.skill_desc, true);
     this.txtLvUpCondition.innerHTML = priceText(skill_id, skill_level);
@@ -84,7 +85,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
 
 /** What the next level costs, and how much of it the player has. */
 function priceText(skill: number, level: number): string {
-  const cost = costOf(ConfigManager.getCfgRideSkill(skill, level)?.upgrade_cost_1);
+  const cost = goodsCell(ConfigManager.getCfgRideSkill(skill, level)?.upgrade_cost_1);
   if (!cost) return '';
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId);
   const color = owned >= cost.num ? ColorUtil.GREEN : ColorUtil.RED;

@@ -1,11 +1,12 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
 import { MiscConst } from '#core/constants/MiscConst';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState } from '#core/roleState';
 import { EventType } from '#engine/core/EventType';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RideTrainChooseDialogUI } from '#res/ride/RideTrainChooseDialogUI';
-import { costOf, showCost } from '../costs.ts';
+import { showCost } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 /** So many mounts can be trained at once, and so many without the VIP level for it. */
@@ -34,7 +35,7 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
   }
 
   override onOpen(): void {
-    const { typeId = 0, num = 0 } = costOf(this.price) ?? {};
+    const { typeId = 0, num = 0 } = goodsCell(this.price) ?? {};
     this.goodItem.SetGoodsVoData(GoodsVO.GetVoByTypeId(typeId));
     this.cost.text = `每匹消耗：${num}`;
     this.showPrice();

@@ -13,7 +13,7 @@ import { RideTrainDialogUI } from '#res/ride/RideTrainDialogUI';
 import { UIButton } from '#ui/controls/UIButton';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { openScreen } from '#ui/dialogs/openScreen';
-import { hasAll, showCosts } from '../costs.ts';
+import { hasItems, showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
 const { KEY_RIDE_SHOP: shop_id } = PaymentVO;
@@ -63,7 +63,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
     UIButton.ResetButtonLabel(this.updateBtn);
     // Speeding up is also to be had for gold.
-    this.updateBtn.gray = !isTraining && !hasAll(rise_cost);
+    this.updateBtn.gray = !isTraining && !hasItems(rise_cost);
     this.SetRedPoint(this.updateBtn, canGoOnTraining);
     const cost = isRunning ? speed_cost : isTraining ? [] : rise_cost;
     showCosts(this.silverExpend1, cost, isRunning ? raise_num : 1);

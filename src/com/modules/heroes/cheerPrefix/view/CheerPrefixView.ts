@@ -8,7 +8,7 @@ import { Rectangle } from '#engine/geom/Rectangle';
 import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { CommonAttrBaseItem } from '#modules/items/common/CommonAttrBaseItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -98,7 +98,7 @@ export class CheerPrefixView extends CheerPrefixViewUI {
     const cost = goodsCell(title.need_item);
     if (roleState.myLevel < title.level_limit) TipsUtil.showTips('等级不足,不可晋升');
     else if (DataCenter.myPower < title.power_limit) TipsUtil.showTips('战力不足, 不可晋升');
-    else if (cost && GoodsManager.instance.GetGoodsNumByTypeId(cost.typeId) < cost.num) {
+    else if (cost && !has(cost.typeId, cost.num)) {
       this.dispatchEvent(ModuleCommand.OPEN_GOODS_PATH_DIALOG, GoodsVO.GetVoByTypeId(cost.typeId));
     } else CheerPrefixDataCenter.instance.m_prefix_upgrade_tos();
   }

@@ -6,7 +6,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { HeroLevelUpdateViewUI } from '#res/heroInfo/HeroLevelUpdateViewUI';
 import { repeatWhileHeld } from '#ui/controls/repeatWhileHeld';
@@ -129,7 +129,6 @@ function canGain(hero: p_hero, levels: number): boolean {
   const last = hero.level + levels - 1;
   const isFree = barrierOf(hero, last) === null && !HeroDataCenter.instance.isLackingHeroes({ level: last });
   const { exp, silver } = costOfLevels(hero.level, levels);
-  const has = (typeId: number, amount: number) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) >= amount;
   return isFree && has(COST_HERO_EXP, exp) && has(COST_SILVER, silver);
 }
 

@@ -1,7 +1,7 @@
 import { GameValues } from '#core/GameValues';
 import { UrlConfig } from '#core/UrlConfig';
 import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
-import { GoodsManager } from '#modules/items/bag/GoodsManager';
+import { has } from '#modules/items/bag/canPay';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { FailedShopItemUI } from '#res/failedShop/FailedShopItemUI';
 import { overGold, showPayable } from '#ui/controls/showPayable';
@@ -54,7 +54,7 @@ export class FailedShopItem extends FailedShopItemUI {
     const isSoldOut = buy_num >= max_num;
     this.priceTxt.text = MoneyTransformUtil.MoneyFormat(cost);
     this.buyBtn.gray = isSoldOut;
-    const isEnough = GoodsManager.instance.GetGoodsNumByTypeId(price_type) >= cost;
+    const isEnough = has(price_type, cost);
     showPayable(this.priceTxt, this.buyBtn, isSoldOut || isEnough, overGold);
     this.discountView.visible = discount !== fullPrice;
     this.discountView.setZhekou(discount / 10);

@@ -5,6 +5,7 @@ import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
+import { hasAll } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -56,7 +57,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     this.emptyTxt.visible = this.gains.array.size === 0;
     this.debuffTxt.innerHTML = burdens();
     showPrices(this.cost1, costs);
-    this.SetRedPoint(this.updateBtn, costs.length > 0 && costs.every(({ typeId, num }) => owned(typeId) >= num));
+    this.SetRedPoint(this.updateBtn, costs.length > 0 && hasAll(costs));
   }
 
   // ---- what strengthens ----
