@@ -117,6 +117,8 @@ export class Herald implements WarNews {
   private readonly alarmedBy = new WeakSet<Siege>();
   /** Those to which he was told to send more. */
   private readonly calledTo = new WeakSet<Siege>();
+  /** Those in which he knows his armies to be. */
+  private readonly joined = new WeakSet<Siege>();
   /** The latest duel of which the player has read; -1 before he has come for the first time. */
   private lastRead = -1;
   /** Of which he knows that they wait to be read. */
@@ -305,7 +307,26 @@ export class Herald implements WarNews {
     return marcherOf(this.war, troop.arrives > this.war.now ? troop : { ...troop, cameFrom: troop.place });
   }
 
+  /** Whoever has sent his armies there may look at something else as they begin to fight. */
+  private tellOfFight(siege: Siege): void {
+    const { war, teams } = this;
+    if (this.joined.has(siege) || war.rules.levelOf) return;
+    const own = sides.flatMap((side) => siege.armiesOf(side)).filter((army) => this.isOwn(army));
+    if (own.length === 0) return;
+    this.joined.add(siege);
+    if (siege.city === this.watched || teams.isHosted || !this.isRecent) return;
+    const name = war.rules.land.cities.get(siege.city)?.name ?? '';
+    const fighters = own.map((army) => teams.nameOf(army)).join('、');
+    this.news.push(remark(`${fighters}已在${name}与敌军交战，可前往观战！`));
+  }
+
+  /** What has happened while the player was away is no news any more. */
+  private get isRecent(): boolean {
+    return now() < this.war.now + secondsOfNews;
+  }
+
   onTurn(siege: Siege, { arrived, advanced, duels, left, isBrokenOff }: Turn): void {
+    this.tellOfFight(siege);
     if (siege.city !== this.watched) return;
     const { war } = this;
     // Those of the last fight still stand there, and who was left without his enemy is taken for fallen.
@@ -401,8 +422,8 @@ export class Herald implements WarNews {
     const part = this.partIn(siege);
     const isLost = winner === Side.Attackers && isOurs(siege.defendingLegion);
     if (part) this.tellPart(siege.city, part, result);
-    // What has happened while he was away, he finds on the map.
-    else if (isLost && now() < war.now + secondsOfNews) this.news.push(...reader.onLost(war, siege));
+    // Otherwise he finds it on the map.
+    else if (isLost && this.isRecent) this.news.push(...reader.onLost(war, siege));
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.
     const isAwaited = part && this.isHeard && !this.teams.isHosted && !war.rules.levelOf;

@@ -665,6 +665,22 @@ test('whoever keeps at a city of another legion mostly takes it within some minu
   expect(attacks.filter((isWon) => isWon).length).toBeGreaterThan(7);
 });
 
+test('whoever looks at something else hears once that his teams have begun to fight', () => {
+  const warrior = new Warrior(new Player('one', 1001));
+  const { commanders, teams, war, herald } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const heardFrom = (guards: number) => {
+    Object.assign(war.cities.get(wancheng)!, { owner: 0, guards, truceUntil: 0 });
+    for (const army of teams.armies.slice(0, 2)) war.send(army, wancheng);
+    const told = watch(warrior, 300).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+    return told.filter((words) => words.includes('可前往观战'));
+  };
+  expect(heardFrom(20)).toEqual([expect.stringMatching(/^队伍一(、队伍二)?已在宛城与敌军交战/)]);
+  herald.watched = wancheng;
+  expect(heardFrom(1)).toEqual([]);
+});
+
 test('the last defender of a city hears once that his other teams stand idle', () => {
   const warrior = new Warrior(new Player('one', 1001));
   const { commanders, teams, war } = warrior.nation;
