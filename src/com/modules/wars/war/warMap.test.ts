@@ -20,6 +20,7 @@ import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarFightDialog } from '../wars/dialog/WarFightDialog.ts';
 import { WarTroopsListDialog } from '../wars/dialog/WarTroopsListDialog.ts';
 import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts';
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
@@ -104,6 +105,29 @@ test('a city says what can be done with it, and why not', async () => {
   expect(game.findAll(WorldCityMenuView)[0]!.jijieBtn.gray).toBe(true);
   game.tapOn('集 结');
   expect(game.findAll(WarAssembleDialog)).toEqual([]);
+});
+
+test('the land shows where a team is sent from a list, and its fight is a tap away as it begins', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_ATTACK, city_id: chengdu, war_type });
+  game.tapOn('进 攻');
+  game.stage.wait(2000);
+  const map = TiledMapVo.now!;
+  expect(map.changeSmallMapPos(map.getSmallMapPos())).toMatchObject(map.getCityPoint(chengdu)!);
+
+  const city_info = new p_war_city_sm({ city_id: chengdu, status: WarCodes.CITY_STATUS_XUAN_WAR });
+  const status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3], city_id: chengdu, status })];
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+  game.stage.wait(500);
+  expect(game.texts).not.toContain('观 战');
+  city_info.status = WarCodes.CITY_STATUS_WAR;
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  game.stage.wait(500);
+  game.tapOn('观 战');
+  expect(game.findAll(WarFightDialog)).toHaveLength(1);
 });
 
 test('free places for teams stay before the player while the map asks for a city', async () => {

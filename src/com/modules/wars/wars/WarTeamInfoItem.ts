@@ -9,7 +9,9 @@ import { isTold } from '#ui/dialogs/questions';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { arrivalOf } from './arrivals.ts';
+import { CityOrders } from './CityOrders.ts';
 import { recallTeam } from './teamOrders.ts';
+import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
 import { noTeam, restOf, strongestOf } from './WarTeams.ts';
@@ -17,7 +19,8 @@ import { warsHooks } from './warsHooks.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } = WarCodes;
+const { CITY_STATUS_WAR, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
+const { WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 interface TeamLook {
   war_type: number;
@@ -48,6 +51,10 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.cheHuibtn, () => recallTeam(this.look!.war_type, this.team!));
+    this.addOnClick(this, this.watchBtn, () => {
+      const { battle } = this;
+      if (battle) new CityOrders(battle).watch();
+    });
   }
 
   UpdateItem({ index, data: given, parameter }: UIListItemData<p_war_my_team, TeamLook>, isSelect = false): void {
@@ -68,10 +75,19 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : isFree ? '编组' : '';
   }
 
+  /** The city that it fights for at this moment. */
+  private get battle(): WarCityVO | undefined {
+    const { team, look } = this;
+    if (!look || team?.status !== WAR_TEAM_STATUS_FIGHT) return undefined;
+    const city = WarState.of(look.war_type).city(team.city_id);
+    return city?.status === CITY_STATUS_WAR ? city : undefined;
+  }
+
   private showState(): void {
     const { team, look, markBg, markTxt, cheHuibtn, descTxt } = this;
     markTxt.text = team ? markOf(team, look!.war_type) : '';
     markBg.visible = markTxt.text !== '';
+    this.watchBtn.visible = this.battle !== undefined;
     cheHuibtn.visible = team?.status === WAR_TEAM_STATUS_FML_CAMP;
     descTxt.visible = !cheHuibtn.visible && !(team && look?.isQuiet);
     if (!team) return;

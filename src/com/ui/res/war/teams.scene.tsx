@@ -32,6 +32,7 @@ export const WarTeamInfoItem = (
     <ChosenFrame name="selectItem" size={96} x={4} y={-4} visible={false} />
     <NightPanel name="markBg" x={8} y={56} width={88} height={32} visible={false} />
     <Label name="markTxt" style="picture" fontSize={18} width={104} align="center" y={61} />
+    <TextButton name="watchBtn" label="观 战" size="small" width={88} height={34} x={8} y={55} visible={false} />
     <TextButton name="cheHuibtn" label="撤 回" size="small" width={88} height={34} x={8} y={90} visible={false} />
     <RichText name="descTxt" style="picture" fontSize={18} width={104} x={0} y={94} align="center" height={26} />
   </View>

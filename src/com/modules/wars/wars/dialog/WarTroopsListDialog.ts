@@ -18,6 +18,7 @@ import { recallTeam } from '../teamOrders.ts';
 import { fallenTeams, isOutOfHand, reviveTeams } from '../truce.ts';
 import type { WarCityVO } from '../WarCityVO.ts';
 import { WarCodes } from '../WarCodes.ts';
+import { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamItem } from '../WarTeamItem.ts';
 import { freeStates } from '../WarTeams.ts';
@@ -224,7 +225,10 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   private send(): void {
     const { selectTeamId: team_id } = this;
     const { type, city_id, war_type } = this.order;
-    const march = () => war().WarsWalk(team_id, city_id, war_type);
+    const march = () => {
+      war().WarsWalk(team_id, city_id, war_type);
+      WarScreen.lookAt(war_type, city_id);
+    };
     const isWalking = this.war.teams.find(team_id)?.status === WAR_TEAM_STATUS_WALK;
     if (this.isForRally) this.dispatchEvent(ModuleCommand.SET_ASSEMBLE_TEAM, [type, team_id]);
     else if (type === TYPE_ATTACK && isWalking) {
