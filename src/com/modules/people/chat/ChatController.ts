@@ -1,11 +1,10 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { SocketCommand } from '#modules/SocketCommand';
-import { m_daily_ad_code_info_tos } from '#modules/shop/payment/paymentMessages';
+import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -48,7 +47,9 @@ export class ChatController extends BaseController {
     this.addEventListener(ModuleCommand.EVENT_PRIVATE_CHAT, this, this.talkTo);
     this.addEventListener(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, this, this.onAnnouncement);
     keepCounted(this, () => ChatDataCenter.instance.checkAllRedPoint());
-    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_daily_ad_code_info_tos()));
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () =>
+      PaymentDataCenter.instance.m_daily_ad_code_info_tos(),
+    );
     // Asked for again after a lost connection.
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, () => ChatDataCenter.instance.m_chat_history_tos());
     for (const isBack of [ModuleCommand.FIRST_MAP_ENTER, ModuleCommand.RECONNECT_SUCCESS]) {

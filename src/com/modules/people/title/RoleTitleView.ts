@@ -1,11 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { send } from '#core/net/send';
 import { RoleTitleViewUI } from '#res/role/RoleTitleViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { ItemOf } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { TitleDataCenter } from './TitleDataCenter.ts';
-import { m_title_list_tos, m_title_load_tos } from './titleMessages.ts';
 import { RoleTitleItem, wornTitleId } from './view/RoleTitleItem.ts';
 
 const minute = 60_000;
@@ -32,7 +30,7 @@ export class RoleTitleView extends RoleTitleViewUI {
   }
 
   override onOpen(): void {
-    send(new m_title_list_tos());
+    TitleDataCenter.instance.m_title_list_tos();
     this.Refresh();
   }
 
@@ -66,9 +64,8 @@ export class RoleTitleView extends RoleTitleViewUI {
     return TitleDataCenter.instance.geTitleList().some(({ id }) => id === this.chosenId);
   }
 
-  /** The server takes the title off when it is worn already. */
   private wear(): void {
-    if (this.isOwned) send(new m_title_load_tos({ title_id: this.chosenId }));
+    if (this.isOwned) TitleDataCenter.instance.m_title_load_tos(this.chosenId);
     else TipsUtil.showTips('未拥有该称号');
   }
 }

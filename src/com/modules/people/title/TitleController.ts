@@ -1,17 +1,11 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { isElsewhere, TitleDataCenter } from './TitleDataCenter.ts';
-import {
-  type m_title_list_toc,
-  m_title_list_tos,
-  type m_title_load_toc,
-  type m_title_update_toc,
-} from './titleMessages.ts';
+import type { m_title_list_toc, m_title_load_toc, m_title_update_toc } from './titleMessages.ts';
 
 const Wearing = { On: 1, Off: 2 } as const;
 
@@ -19,7 +13,7 @@ const Wearing = { On: 1, Off: 2 } as const;
 export class TitleController extends BaseController {
   protected override initModuleListeners(): void {
     // What a changed title adds is known only by what was owned before.
-    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => send(new m_title_list_tos()));
+    this.addEventListener(ModuleCommand.ASK_FOR_STATE, this, () => TitleDataCenter.instance.m_title_list_tos());
   }
 
   protected override initNetListeners(): void {

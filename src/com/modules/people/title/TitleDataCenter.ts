@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
+import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { isFighting, isInSuspense, isReading, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
@@ -11,7 +12,7 @@ import { floatBy, isPopUpShown } from '#ui/dialogs/comingUp';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { tipsHooks } from '#ui/tips/tipsHooks';
-import type { p_title } from './titleMessages.ts';
+import { m_title_list_tos, m_title_load_tos, type p_title } from './titleMessages.ts';
 
 /** The titles that the player owns, those for ever first. */
 export class TitleDataCenter {
@@ -27,6 +28,10 @@ export class TitleDataCenter {
 
   private titles: p_title[] = [];
   private untold: (() => void)[] = [];
+
+  readonly m_title_list_tos = request(m_title_list_tos);
+  /** Wears a title, or takes it off when it is worn already. */
+  readonly m_title_load_tos = request(m_title_load_tos, 'title_id');
 
   geTitleList(): readonly p_title[] {
     return this.titles;

@@ -14,7 +14,9 @@ import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { costsMoney, type PaymentItemVO } from './PaymentItemVO.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {
+  m_daily_ad_code_fetch_tos,
   type m_daily_ad_code_info_toc,
+  m_daily_ad_code_info_tos,
   m_daily_gift_buy_tos,
   m_daily_gift_fetch_tos,
   type m_daily_gift_info_toc,
@@ -100,6 +102,8 @@ export class PaymentDataCenter extends VipPrivileges {
   }
 
   readonly m_daily_gift_fetch_tos = request(m_daily_gift_fetch_tos);
+  readonly m_daily_ad_code_info_tos = request(m_daily_ad_code_info_tos);
+  readonly m_daily_ad_code_fetch_tos = request(m_daily_ad_code_fetch_tos, 'code');
   readonly m_month_fund_fetch_tos = request(m_month_fund_fetch_tos, 'fund_type');
 
   // ---- shops ----

@@ -27,6 +27,8 @@ import { crossServerWars, warTraits } from '../wars/warTraits.ts';
 import { CsgdWarPhase, CsgdWarState } from './CsgdWarState.ts';
 import {
   m_csm_war_buff_info_tos,
+  m_csm_war_buff_upgrade_tos,
+  m_csm_war_conscription_send_tos,
   m_csm_war_equip_info_tos,
   m_csm_war_family_city_fetch_tos,
   m_csm_war_family_city_tos,
@@ -34,6 +36,7 @@ import {
   m_csm_war_kill_fetch_tos,
   m_csm_war_kill_info_tos,
   m_csm_war_status_tos,
+  m_csm_war_totem_active_tos,
 } from './csgdWarMessages.ts';
 import { announcedAhead, announcedPeriod, secondsAhead } from './warPeriod.ts';
 
@@ -124,7 +127,11 @@ export class CsgdWarDataCenter {
   readonly m_csm_war_family_city_tos = request(m_csm_war_family_city_tos, 'war_type');
   /** All cities with 0 and true. */
   readonly m_csm_war_family_city_fetch_tos = request(m_csm_war_family_city_fetch_tos, 'war_type', 'city_id', 'is_all');
+  /** Calls the legion's members to a city. */
+  readonly m_csm_war_conscription_send_tos = request(m_csm_war_conscription_send_tos, 'war_type', 'city_id');
   readonly m_csm_war_buff_info_tos = request(m_csm_war_buff_info_tos, 'war_type');
+  readonly m_csm_war_buff_upgrade_tos = request(m_csm_war_buff_upgrade_tos, 'war_type', 'fill_up');
+  readonly m_csm_war_totem_active_tos = request(m_csm_war_totem_active_tos, 'war_type', 'totem_id');
   readonly m_csm_war_equip_info_tos = request(m_csm_war_equip_info_tos, 'war_type');
 
   // ---- how far a war has come ----

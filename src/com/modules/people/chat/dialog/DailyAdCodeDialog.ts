@@ -1,16 +1,11 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { send } from '#core/net/send';
 import { UrlConfig } from '#core/UrlConfig';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
-import {
-  m_daily_ad_code_fetch_tos,
-  type m_daily_ad_code_info_toc,
-  m_daily_ad_code_info_tos,
-} from '#modules/shop/payment/paymentMessages';
+import type { m_daily_ad_code_info_toc } from '#modules/shop/payment/paymentMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { DailyAdCodeDialogUI } from '#res/qq/DailyAdCodeDialogUI';
 import { keepText } from '#ui/dialogs/keepText';
@@ -64,7 +59,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
     }
     this.groupTxt.text = group.group_name;
     this.codeImg.skin = group.qr_code && `${UrlConfig.DAILY_AD_CODE}${group.qr_code}.png`;
-    send(new m_daily_ad_code_info_tos());
+    PaymentDataCenter.instance.m_daily_ad_code_info_tos();
     this.Refresh();
   }
 
@@ -86,7 +81,7 @@ export class DailyAdCodeDialog extends DailyAdCodeDialogUI {
   private send(): void {
     const { dailyAdCodeInfo: info } = PaymentDataCenter.instance;
     if (!info) return;
-    if (canSend(info)) send(new m_daily_ad_code_fetch_tos({ code: this.codeInput.text.trim() }));
+    if (canSend(info)) PaymentDataCenter.instance.m_daily_ad_code_fetch_tos(this.codeInput.text.trim());
     else TipsUtil.showTips('不可领取');
   }
 }

@@ -1,6 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { send } from '#core/net/send';
 import { secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
@@ -8,7 +7,7 @@ import { WarDiaoBingDialogUI } from '#res/war/WarDiaoBingDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { m_csm_war_conscription_send_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { m_wars_deploy_view_toc, p_war_family_team } from '../../wars/warsMessages.ts';
 import { WarDiaoBingItem } from '../view/WarDiaoBingItem.ts';
@@ -97,8 +96,9 @@ export class WarDiaoBingDialog extends WarDiaoBingDialogUI {
     const { war_type, city_id } = this.order;
     if (!FamilyDataCenter.instance.isSecOwner) TipsUtil.showTips('只有军团长、副军团长可进行征兵');
     else if (this.coolDown > 0) TipsUtil.showTips('冷却未结束，暂时无法征兵');
-    else if (WarState.of(war_type).type.isCrossServer) send(new m_csm_war_conscription_send_tos({ war_type, city_id }));
-    else war().m_war_conscription_send_tos_req(city_id);
+    else if (WarState.of(war_type).type.isCrossServer) {
+      CsgdWarDataCenter.instance.m_csm_war_conscription_send_tos(war_type, city_id);
+    } else war().m_war_conscription_send_tos_req(city_id);
   }
 
   private send(): void {

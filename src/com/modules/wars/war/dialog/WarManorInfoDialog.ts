@@ -1,11 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { send } from '#core/net/send';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarManorInfoDialogUI } from '#res/war/WarManorInfoDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { m_csm_war_family_city_tos } from '../../csgdWar/csgdWarMessages.ts';
+import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
 import { showWarCity } from '../../wars/teamOrders.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { collectYield, showGrown } from '../cityRewards.ts';
@@ -33,7 +32,7 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
   override onOpen({ war_type = GameConst.MATCH_TYPE_WAR }: { readonly war_type?: number }): void {
     this.war = WarState.of(war_type);
     this.cities.parameter = war_type;
-    if (this.war.type.isCrossServer) send(new m_csm_war_family_city_tos({ war_type }));
+    if (this.war.type.isCrossServer) CsgdWarDataCenter.instance.m_csm_war_family_city_tos(war_type);
     else WarDataCenter.instance.m_wars_family_city_tos_req();
     this.Refresh();
   }

@@ -1,7 +1,6 @@
 import { bracedGoods, type GoodsCell, numberList } from '#core/config/cells';
 import { XmlFormatVo } from '#core/config/XmlFormatVo';
 import { ItemConst } from '#core/constants/ItemConst';
-import { send } from '#core/net/send';
 import { roleState } from '#core/roleState';
 import { StringUtil } from '#core/util/StringUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -13,7 +12,6 @@ import { CsgdWarBuffDialogUI } from '#res/warEquip/CsgdWarBuffDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import { m_csm_war_buff_upgrade_tos } from '../../csgdWar/csgdWarMessages.ts';
 import { CsgdWarBuffTotemItem } from '../view/CsgdWarBuffTotemItem.ts';
 import { CsgdWarEquipAttrItem, type GainLine, growing } from '../view/CsgdWarEquipAttrItem.ts';
 
@@ -93,7 +91,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
 
   /** Whoever lacks something may pay for it otherwise. */
   private upgrade(): void {
-    const upgrade = (fill_up: boolean) => send(new m_csm_war_buff_upgrade_tos({ war_type: wars().warType, fill_up }));
+    const upgrade = (fill_up: boolean) => wars().m_csm_war_buff_upgrade_tos(wars().warType, fill_up);
     const substitutes = new Map<number, number>();
     const missing = this.costs.flatMap(({ typeId, num }, index) => {
       const lack = num - owned(typeId);

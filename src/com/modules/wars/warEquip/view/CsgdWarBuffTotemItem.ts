@@ -1,8 +1,6 @@
 import { numberList } from '#core/config/cells';
-import { send } from '#core/net/send';
 import { CsgdWarBuffTotemItemUI } from '#res/warEquip/CsgdWarBuffTotemItemUI';
 import { CsgdWarDataCenter } from '../../csgdWar/CsgdWarDataCenter.ts';
-import { m_csm_war_totem_active_tos } from '../../csgdWar/csgdWarMessages.ts';
 
 /** A totem of the current war. They are lit one after the other. */
 export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
@@ -13,9 +11,8 @@ export class CsgdWarBuffTotemItem extends CsgdWarBuffTotemItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.activateBtn, () =>
-      send(new m_csm_war_totem_active_tos({ war_type: CsgdWarDataCenter.instance.warType, totem_id: this.totemId })),
-    );
+    const { instance: wars } = CsgdWarDataCenter;
+    this.addOnClick(this, this.activateBtn, () => wars.m_csm_war_totem_active_tos(wars.warType, this.totemId));
   }
 
   refreshItem(): void {
