@@ -181,8 +181,8 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   /**
-   * Replaces the fielded heroes. If some of them are taken out, a toast tells that the old line-up comes back unless
-   * the new one is saved; another one tells that nothing changes.
+   * Replaces the fielded heroes. If some of them are taken out, a toast tells how the old line-up comes back;
+   * another one tells that nothing changes.
    */
   private fieldAnew(heroIds: readonly number[]): void {
     if (this.draft.equals(heroIds)) {
@@ -193,7 +193,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     const isAnyLost = fielded.some((heroId) => !heroIds.includes(heroId));
     const price = this.bonusOf(heroIds) < this.bonusOf(fielded) ? '阵营加成降低，' : '';
     this.draft.set(heroIds);
-    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${price}离开时不保存即可还原`);
+    if (isAnyLost) TipsUtil.showTips(`已换上${this.praise}的武将，${price}点返回可撤销`);
   }
 
   /** By what heroes are chosen. */
