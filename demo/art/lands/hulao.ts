@@ -88,8 +88,8 @@ export function hulaoAtDusk(width = 720): Svg {
     width,
     height,
     rect(0, 0, width, top + 40, vertical('#171130', ['#3d1f3c', 0.4], ['#8a3c44', 0.7], ['#ea8a4c', 1])) +
-      circle(width / 2 + 232, 372, 170, glow('#ff8a5a', 0.55)) +
-      circle(width / 2 + 232, 372, 58, '#ffb27a') +
+      circle(width / 2 + 278, 372, 170, glow('#ff8a5a', 0.55)) +
+      circle(width / 2 + 278, 372, 58, '#ffb27a') +
       mountains(dice, width, top - 60, 330, width / 180, '#5b2a44', 0.8) +
       landmark.cliffs('#7d5058', '#573848', '#2f1f30')(field, dice) +
       ellipse(width / 2, top - 60, 420, 230, glow('#ff9a4f', 0.7)) +
