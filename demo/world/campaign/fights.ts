@@ -7,7 +7,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { courseOf } from '#modules/campaign/fight/course';
+import { courseOf, firstLossOf } from '#modules/campaign/fight/course';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import {
   m_fight_finish_times_toc,
@@ -237,6 +237,9 @@ function courseOfBattle({ turn }: Battle): string {
   }).join('<br>');
 }
 
+const firstFallen = ({ turn }: Battle) =>
+  firstLossOf({ own: turn.left_actors, rounds: turn.rounds })?.fallen.hero_type_id;
+
 /** What a mode says when its fight is over. Some say nothing more than that. */
 function resultOf(player: Player, match_type: number, battle: Battle, is_fight_pass: boolean): Message[] {
   const is_success = battle.isWon;
@@ -248,7 +251,7 @@ function resultOf(player: Player, match_type: number, battle: Battle, is_fight_p
   if (!is_success) {
     // Whoever has watched it has the record.
     const report = is_fight_pass ? [reportOn(match_type, courseOfBattle(battle))] : [];
-    return [...report, result, ...showLesson(player, next)];
+    return [...report, result, ...showLesson(player, next, firstFallen(battle))];
   }
   const { pass } = campaignOf(player);
   const { level } = roleOf(player).attr;

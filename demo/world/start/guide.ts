@@ -98,6 +98,9 @@ const warriorSays = (npc_name: string, dialogue: string): Step => ({
   skip: 1,
 });
 
+/** Of herself 黄月英 speaks without her family's name. */
+const inHerWords = (name: string) => (name === '黄月英' ? '月英' : name);
+
 function says([speaker, words, feeling]: Line): Step {
   if (speaker !== '黄月英') return warriorSays(speaker, words);
   return { ...yueYingSays(words), ...(feeling && { pic: pictureOf(speaker, feeling) }) };
@@ -330,7 +333,12 @@ const taughtByInheritance = (words: string): readonly Step[] => [
 /** By the place in front of who is to change it. */
 const placings = lessons.flatMap(({ guide, words, dragged }) =>
   numbersFrom(0, dragged ? rowLength - 1 : -1).flatMap((place): [number, readonly Step[]][] => {
-    const drag = hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。`, dragged);
+    const drag = hint(
+      'LineUpDialog',
+      `LineUpHeroItem${place + 1}`,
+      `按住【{0}】，拖到后排。换到前排的反倒安全！`,
+      dragged,
+    );
     return [
       [draggingOf(guide, place, false), [...taught(words), drag]],
       [draggingOf(guide, place, true), [...taughtAfterTraining(words), drag]],
@@ -472,8 +480,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [
-      [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${name}的等级吧。`)],
-      [catchingUpOf(id), raise(id, `${name}落后太多，上阵便倒。先提升等级吧！`)],
+      [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${inHerWords(name)}的等级吧。`)],
+      [catchingUpOf(id), raise(id, `${inHerWords(name)}落后太多，上阵便倒。先提升等级吧！`)],
       [
         stayingOf(id),
         [

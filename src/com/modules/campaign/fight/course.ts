@@ -20,18 +20,7 @@ interface Names {
 /** How near a lost fight was to a victory, and who fell first, by what. */
 export function courseOf({ own, foes, rounds }: Course, names: Names): readonly string[] {
   const health = new Map([...own, ...foes].map(({ actor_sn, hp }) => [actor_sn, hp]));
-  let firstLoss = '';
-  for (const [index, round] of rounds.entries()) {
-    for (const { hurt, striker, skillId } of blowsIn(round)) {
-      const { dest_actor_sn: struck, dest_val } = hurt;
-      health.set(struck, dest_val);
-      const fallen = dest_val <= 0 && !firstLoss && own.find(({ actor_sn }) => actor_sn === struck);
-      if (!fallen) continue;
-      const foe = foes.find(({ actor_sn }) => actor_sn === striker);
-      const blow = [foe && names.fighter(foe), names.skill(skillId)].filter(Boolean).join('的');
-      firstLoss = `我军${names.fighter(fallen)}最先倒下（第${index + 1}回合${blow && `，${blow}`}）`;
-    }
-  }
+  for (const { hurt } of rounds.flatMap(blowsIn)) health.set(hurt.dest_actor_sn, hurt.dest_val);
   const healthOf = ({ actor_sn }: p_fight_actor) => health.get(actor_sn) ?? 0;
   const standing = foes.filter((foe) => healthOf(foe) > 0);
   if (standing.length === 0) return [];
@@ -40,7 +29,29 @@ export function courseOf({ own, foes, rounds }: Course, names: Names): readonly 
   const who = standing.length === 1 ? `只剩${names.fighter(standing[0]!)}一人` : `尚有${standing.length}人`;
   // Whoever still stands hasn't been beaten by the enemy, but by the time.
   const isTimeUp = own.some((one) => healthOf(one) > 0);
-  return [`${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${share}%`, firstLoss];
+  return [
+    `${isTimeUp ? `${rounds.length}回合未分胜负，` : ''}敌军${who}，兵力余${share}%`,
+    tellFirstLoss({ own, foes, rounds }, names),
+  ];
+}
+
+function tellFirstLoss({ own, foes, rounds }: Course, names: Names): string {
+  const loss = firstLossOf({ own, rounds });
+  if (!loss) return '';
+  const foe = foes.find(({ actor_sn }) => actor_sn === loss.striker);
+  const blow = [foe && names.fighter(foe), names.skill(loss.skillId)].filter(Boolean).join('的');
+  return `我军${names.fighter(loss.fallen)}最先倒下（第${loss.round}回合${blow && `，${blow}`}）`;
+}
+
+/** Who of a side has fallen first, and by what. */
+export function firstLossOf({ own, rounds }: Pick<Course, 'own' | 'rounds'>) {
+  for (const [index, round] of rounds.entries()) {
+    for (const { hurt, ...by } of blowsIn(round)) {
+      const fallen = hurt.dest_val <= 0 && own.find(({ actor_sn }) => actor_sn === hurt.dest_actor_sn);
+      if (fallen) return { fallen, round: index + 1, ...by };
+    }
+  }
+  return undefined;
 }
 
 /** What has changed somebody's hit points. Wounds have no striker. */

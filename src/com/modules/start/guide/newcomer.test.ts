@@ -1,4 +1,6 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { ConfigManager } from '#core/config/ConfigManager';
+import type { cfg_chapter_dialog } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { MainIconConst } from '#core/constants/MainIconConst';
@@ -424,19 +426,21 @@ test.each([
   {
     name: 'whom they have left behind, then what the line-up lacked if half of it has kept up',
     levels: [12, 12, 1],
+    fallen: 310801,
     hints: [catchingUpOf(260801), draggingOf(420_008, 1, false)],
   },
   {
-    name: 'only whom they have left behind if only one has kept up',
-    levels: [1, 12, 1],
-    hints: [catchingUpOf(310801)],
+    name: 'only whom they have left behind, and who has fallen first, if only one has kept up',
+    levels: [1, 12, 2],
+    fallen: 260801,
+    hints: [catchingUpOf(260801)],
   },
-])('after a defeat newcomers hear $name', ({ levels, hints }) => {
+])('after a defeat newcomers hear $name', ({ levels, fallen, hints }) => {
   const newcomer = new Player('new', 1);
   const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer);
   for (const [index, hero] of [taiShiCi!, guanPing!, yueYing!].entries()) hero.level = levels[index]!;
   lineUpsOf(newcomer).set(mainLineUp, [taiShiCi!.hero_id, guanPing!.hero_id, 0, yueYing!.hero_id]);
-  const first = showLesson(newcomer, 8);
+  const first = showLesson(newcomer, 8, fallen);
   const next = leadOn(new m_guide_finish_tos({ guide_id: hints[0]!, op_type: GuideEnd.Done }), newcomer);
   expect([...first, ...next]).toEqual(hints.map((guide_id) => new m_guide_hint_toc({ guide_id })));
 });
@@ -556,6 +560,8 @@ test('whoever goes on with the story on a dead line comes to its fight when he i
 test('what is said after a victory is said where it was won, before a guide leads elsewhere', () => {
   const game = enterUnled();
   const { player, server } = game;
+  const story = { script_id: 1004, condition_type: 2, condition_param: 5 } as cfg_chapter_dialog;
+  vi.spyOn(ConfigManager.cfg_chapter_dialog_cache, 'values').mockImplementation(() => [story].values());
   server.push(...winPasses(player, 4));
   game.closeDialogs();
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
