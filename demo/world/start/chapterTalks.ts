@@ -16,7 +16,7 @@ export function pictureOf(speaker: string, feeling?: Feeling): string {
 /** Fights wait for these words: `round` is how many have been fought by then. */
 export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
-  { pass: 5, guide: 410005, lines: [['黄巾医者', '砍吧！喝口符水，又是一条好汉。']] },
+  { pass: 5, guide: 410005, lines: [['黄巾医者', '砍吧！喝过符水的人，不知道疼。']] },
   { pass: 7, guide: 410007, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
@@ -51,7 +51,10 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   })),
 ];
 
-/** What is said when a pass has been won. What to do about the next one scouts tell whom it concerns. */
+/**
+ * What is said when a pass has been won. What to do about the next one scouts tell whom it concerns. Where a new system is
+ * announced, there is enough to tap away.
+ */
 export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
   {
     pass: 3,
@@ -64,10 +67,6 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['黄月英', '老先生认错人了。', 'worried'],
       ['关平', '军师，你的手在抖。', 'worried'],
     ],
-  },
-  {
-    pass: 5,
-    lines: [['黄月英', '药棚里全是符水。喝了不知疼，也就不知怕。', 'grave']],
   },
   {
     pass: 6,
@@ -89,25 +88,14 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['华雄', '败两次，不冤。这条命归你。'],
       ['关平', '他方才还要拼命！'],
       // Not everybody has moved a guard for his sake.
-      ['黄月英', '五个名字，划去一个。前头没有骑兵，后排不必留盾。'],
+      ['黄月英', '五个名字，划去一个。前头没有骑兵，后排若有盾，调回前排吧。'],
     ],
-  },
-  {
-    pass: 9,
-    lines: [['太史慈', '符火台的马元义，我与他交过手，没占到便宜。']],
   },
   {
     pass: 10,
     lines: [
       ['关平', '火台底下没有粮草，只有半本名册。'],
       ['黄月英', '给我。……别翻。', 'worried'],
-    ],
-  },
-  {
-    pass: 11,
-    lines: [
-      ['华雄', '灶还是热的，有人给董卓报信！'],
-      ['黄月英', '……先过断翼河。', 'grave'],
     ],
   },
   {
