@@ -12,7 +12,9 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { isAtHome, screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
+import { ease } from '#engine/core/ease';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -45,6 +47,7 @@ const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly num
 const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
+const turnMs = 300;
 /** On the lowest phones, a window of this height reaches down to the tabs. */
 const tallWindow = 900;
 /** How far the help keeps from the right edge of the screen. */
@@ -210,10 +213,16 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.setTabPicture(false);
   }
 
+  /** It turns like a coin before the player's eyes: the next tap leads elsewhere. */
   private setTabPicture(showsWar: boolean): void {
+    if (showsWar === this.showsWar) return;
     this.showsWar = showsWar;
     this.guozhan.visible = showsWar;
     this.jianImg.visible = !showsWar;
+    const picture = showsWar ? this.guozhan : this.jianImg;
+    Tween.clearAll(picture);
+    picture.scaleX = 1;
+    Tween.from(picture, { scaleX: 0 }, turnMs, { ease: ease.backOut });
   }
 
   private onRequestTab(index: number): void {
@@ -236,6 +245,10 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   // ---- what is closed ----
+
+  get isLocked(): boolean {
+    return fightLockTip() !== null;
+  }
 
   private updateLocks(): void {
     for (const tab of buttonTabs)

@@ -27,8 +27,16 @@ const Tab = ({ tab }: { tab: number }) => {
       <Button name={`icon${tab}`} anchor={0.5} x={middle} y={top + size / 2} size={size}>
         {isRaised(tab) ? (
           <>
-            <Image name="jianImg" skin="mainui/tab_4.png" size={size} />
-            <Image name="guozhan" skin="mainui/tab_8.png" size={size} visible={false} />
+            <Image name="jianImg" skin="mainui/tab_4.png" anchor={0.5} x={size / 2} y={size / 2} size={size} />
+            <Image
+              name="guozhan"
+              skin="mainui/tab_8.png"
+              anchor={0.5}
+              x={size / 2}
+              y={size / 2}
+              size={size}
+              visible={false}
+            />
           </>
         ) : (
           <Image skin={`mainui/tab_${tab}.png`} size={size} />
