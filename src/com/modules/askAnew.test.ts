@@ -7,7 +7,6 @@ import type { Message } from '#core/net/codec';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
 import { Button } from '#engine/ui/Button';
@@ -17,12 +16,11 @@ import { allDialogs } from '#test/screens/registeredDialogs';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
 import { ArenaDataCenter } from './contests/arena/ArenaDataCenter.ts';
-import { featureControllers } from './controllers.ts';
 import { m_change_day_toc } from './people/role/roleMessages.ts';
 import { SocketCommand } from './SocketCommand.ts';
 import { m_login_gen_name_tos } from './start/login/loginMessages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const screens = allDialogs();
 
 /** What screens do when they open, instead of asking: it mustn't be done twice. */

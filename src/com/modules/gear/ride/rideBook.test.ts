@@ -3,31 +3,15 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
-import { equip, mountSkill } from '#demo/world/gear/equip';
-import { ride } from '#demo/world/gear/ride';
-import { rideBook } from '#demo/world/gear/rideBook';
-import { heroes } from '#demo/world/heroes/heroes';
-import { attributes } from '#demo/world/items/attributes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
-import { HeroController } from '#modules/heroes/hero/HeroController';
-import { BagController } from '#modules/items/bag/BagController';
-import { CommonController } from '#modules/items/common/CommonController';
+import { mountSkill } from '#demo/world/gear/equip';
 import { GrowthSuccessDialog } from '#modules/items/common/GrowthSuccessDialog';
-import { TipsController } from '#modules/items/common/TipsController';
-import { RoleController } from '#modules/people/role/RoleController';
 import { useDemoWorld } from '#test/demoGame';
-import { EquipController } from '../equip/EquipController.ts';
-import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { m_ride_tujian_active_toc } from './rideMessages.ts';
 import { RideTuJianStarItem } from './view/RideTuJianStarItem.ts';
 import type { RideSelectColorVo } from './view/RideUpdatePingZhiItem.ts';
 
-const demo = useDemoWorld(
-  [attributes, items, bag, heroes, equip, ride, rideBook],
-  [RoleController, BagController, HeroController, EquipController, RideController, CommonController, TipsController],
-);
+const demo = useDemoWorld();
 
 test("a mount's star is activated in the book, and counts there", () => {
   const game = demo.enter();

@@ -6,31 +6,19 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { leadByLink } from '#core/leading';
 import { p_goods, p_kv, p_kv3 } from '#core/net/sharedRecords';
-import { heroes, rosterOf } from '#demo/world/heroes/heroes';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { welcome } from '#demo/world/heroes/joining';
-import { lottery } from '#demo/world/heroes/lottery';
-import { thousandRecruit } from '#demo/world/heroes/thousandRecruit';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { settings } from '#demo/world/start/settings';
-import { BagController } from '#modules/items/bag/BagController';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
-import { CommonController } from '#modules/items/common/CommonController';
-import { TipsController } from '#modules/items/common/TipsController';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { SettingController } from '#modules/start/setting/SettingController';
-import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CCAnimation } from '#ui/animation/CCAnimation';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroShowDialog } from '../hero/dialog/HeroShowDialog.ts';
-import { HeroController } from '../hero/HeroController.ts';
 import { LotteryBetterRewardShowDialog } from './dialog/LotteryBetterRewardShowDialog.ts';
 import { LotteryDialog } from './dialog/LotteryDialog.ts';
 import { LotteryGainDialog } from './dialog/LotteryGainDialog.ts';
 import { arrivalOf, getTodayLimitHeroIds, isHeldBack } from './heroCalendar.ts';
-import { LotteryController } from './LotteryController.ts';
 import { LotteryDataCenter } from './LotteryDataCenter.ts';
 import { LotteryGainVO } from './LotteryGainVO.ts';
 import {
@@ -48,18 +36,7 @@ import { LotteryPoolHeroItem } from './view/LotteryPoolHeroItem.ts';
 import { LotteryScoreView } from './view/LotteryScoreView.ts';
 import { LotteryWishHeroItem } from './view/LotteryWishHeroItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, heroes, settings, lottery, thousandRecruit],
-  [
-    TipsController,
-    CommonController,
-    BagController,
-    HeroController,
-    SettingController,
-    SysController,
-    LotteryController,
-  ],
-);
+const demo = useDemoWorld();
 
 /** What the high recruitment costs. */
 const token = 12000022;

@@ -6,20 +6,15 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { p_kv } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
-import { features } from '#demo/world/features';
 import { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { SysController } from '#modules/start/sys/SysController';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { peaceMs } from '#ui/dialogs/comingUp';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { MainUIManager } from '../mainui/MainUIManager.ts';
-import { EventConfigController } from '../menu/EventConfigController.ts';
-import { GrowController } from './GrowController.ts';
 import { GrowDataCenter } from './GrowDataCenter.ts';
 import { GrowItem } from './view/GrowItem.ts';
 
-const demo = useDemoWorld(features, [SysController, MainUIManager, EventConfigController, GrowController]);
+const demo = useDemoWorld();
 
 const order = () => GrowDataCenter.instance.systems.map(({ sysID }) => sysID);
 

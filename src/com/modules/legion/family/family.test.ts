@@ -3,27 +3,12 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/sharedRecords';
-import { mainScreen } from '#demo/world/home/mainScreen';
-import { items } from '#demo/world/items/catalogue';
-import { family } from '#demo/world/legion/family';
-import { familyCast } from '#demo/world/legion/familyCast';
-import { familyTask } from '#demo/world/legion/familyTask';
 import { serverOf } from '#demo/world/legion/legions';
-import { neighbours } from '#demo/world/others';
 import { leave } from '#demo/world/people/presence';
-import { rank } from '#demo/world/people/rank';
-import { settings } from '#demo/world/start/settings';
-import { warSpoils } from '#demo/world/wars/spoils';
 import { EventType } from '#engine/core/EventType';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
-import { EventConfigController } from '#modules/home/menu/EventConfigController';
-import { CommonController } from '#modules/items/common/CommonController';
-import { TipsController } from '#modules/items/common/TipsController';
-import { RankController } from '#modules/people/rank/RankController';
-import { RoleController } from '#modules/people/role/RoleController';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
@@ -34,7 +19,6 @@ import { FamilyDialog } from './dialog/FamilyDialog.ts';
 import { FamilyHallDialog } from './dialog/FamilyHallDialog.ts';
 import { FamilyMemberDialog } from './dialog/FamilyMemberDialog.ts';
 import { LetterlSendPanel } from './dialog/LetterlSendPanel.ts';
-import { FamilyController } from './FamilyController.ts';
 import { FamilyDataCenter } from './FamilyDataCenter.ts';
 import {
   m_family_create_tos,
@@ -52,18 +36,7 @@ import type { FamilyJoinSettings } from './view/FamilyJoinSettings.ts';
 import { FamilyListItem } from './view/FamilyListItem.ts';
 import { FamilyMemberItem } from './view/FamilyMemberItem.ts';
 
-const demo = useDemoWorld(
-  [items, neighbours, mainScreen, settings, family, familyCast, familyTask, rank, warSpoils],
-  [
-    FamilyController,
-    CommonController,
-    TipsController,
-    MainUIManager,
-    EventConfigController,
-    RankController,
-    RoleController,
-  ],
-);
+const demo = useDemoWorld();
 
 const { FAMILY_TITLE_CHEN_YUAN, FAMILY_TITLE_ELITE, FAMILY_TITLE_SEC_OWNER, FAMILY_TITLE_OWNER } = FamilyDataCenter;
 const hour = 3600;

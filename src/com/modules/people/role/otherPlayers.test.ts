@@ -2,44 +2,21 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_maze_hero } from '#core/net/sharedRecords';
-import { equip } from '#demo/world/gear/equip';
-import { heroes } from '#demo/world/heroes/heroes';
-import { items } from '#demo/world/items/catalogue';
-import { neighbours, others } from '#demo/world/others';
-import { friend } from '#demo/world/people/friend';
-import { profile } from '#demo/world/people/profile';
+import { others } from '#demo/world/others';
 import { homeServer } from '#demo/world/servers';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
-import { ArenaController } from '#modules/contests/arena/ArenaController';
-import { GoodsController } from '#modules/gear/itemTips/GoodsController';
 import { equipSections } from '#modules/gear/itemTips/tip/equipSections';
-import { HeroController } from '#modules/heroes/hero/HeroController';
-import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { FriendController } from '../friend/FriendController.ts';
-import { LetterController } from '../letter/LetterController.ts';
 import { p_letter_info } from '../letter/letterMessages.ts';
 import { RoleOtherInfoDialog } from './dialog/RoleOtherInfoDialog.ts';
 import { OtherHeroEquipGoodsItem } from './OtherHeroEquipGoodsItem.ts';
-import { RoleController } from './RoleController.ts';
 import { m_role_look_profile_tos } from './roleMessages.ts';
 import { RoleInfoHeroItem } from './view/RoleInfoHeroItem.ts';
 
-const demo = useDemoWorld(
-  [items, heroes, equip, neighbours, friend, profile],
-  [
-    RoleController,
-    HeroController,
-    FriendController,
-    GoodsController,
-    LetterController,
-    CommonController,
-    ArenaController,
-  ],
-);
+const demo = useDemoWorld();
 type Game = ReturnType<typeof demo.enter>;
 
 const buttons = ['拉 黑', '切 磋', '私 聊', '添加好友', '战力对比'];

@@ -4,24 +4,19 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import { forgetRole } from '#core/perRole';
 import { DateUtil } from '#core/util/DateUtil';
-import { features } from '#demo/world/features';
 import { learn } from '#demo/world/levels';
 import { others } from '#demo/world/others';
 import { dialogs } from '#engine/ui/dialogs';
 import { TextInput } from '#engine/ui/TextInput';
 import { FightSuccTopIns } from '#modules/campaign/guaJi/view/FightSuccTopIns';
-import { HeroController } from '#modules/heroes/hero/HeroController';
-import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import { FlyTexts } from '#ui/flyText/FlyTexts';
-import { TitleController } from '../title/TitleController.ts';
 import { LookTab } from './looks.ts';
-import { RoleController } from './RoleController.ts';
 import { m_change_day_toc, m_role_attr_change_toc, m_role_rename_tos, p_attr_kv } from './roleMessages.ts';
 
-const demo = useDemoWorld(features, [RoleController, HeroController, CommonController, TitleController]);
+const demo = useDemoWorld();
 type Game = ReturnType<typeof demo.enter>;
 
 /** The events that the server's word raises. */

@@ -5,30 +5,16 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { packs } from '#demo/world/shop/packs';
-import { payment } from '#demo/world/shop/payment';
-import { shop } from '#demo/world/shop/shop';
 import type { Sprite } from '#engine/display/Sprite';
-import { GoodsController } from '#modules/gear/itemTips/GoodsController';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
-import { BagController } from '#modules/items/bag/BagController';
-import { CommonController } from '#modules/items/common/CommonController';
-import { TipsController } from '#modules/items/common/TipsController';
-import { RoleController } from '#modules/people/role/RoleController';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { RechargeController } from '../recharge/RechargeController.ts';
 import { OtherShopItem } from '../shop/OtherShopItem.ts';
-import { ShopController } from '../shop/ShopController.ts';
 import { ShopDataCenter } from '../shop/ShopDataCenter.ts';
 import { ShopVO } from '../shop/ShopVO.ts';
-import { PaymentController } from './PaymentController.ts';
 import { PaymentDataCenter } from './PaymentDataCenter.ts';
 import { PaymentVO } from './PaymentVO.ts';
 import {
@@ -42,20 +28,7 @@ import {
 import { hasOneKeySweep } from './sweepPrivilege.ts';
 import { SvipView } from './view/SvipView.ts';
 
-const demo = useDemoWorld(
-  [items, bag, payment, packs, shop],
-  [
-    TipsController,
-    MainUIManager,
-    BagController,
-    RoleController,
-    RechargeController,
-    GoodsController,
-    CommonController,
-    PaymentController,
-    ShopController,
-  ],
-);
+const demo = useDemoWorld();
 
 test('gold is paid by an order of the server, and comes twice the first time', () => {
   const game = demo.enter();
