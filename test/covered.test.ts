@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { commandOf, type Message } from '#core/net/codec';
 import { screenInFront } from '#core/sight';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
@@ -8,7 +7,6 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { featureControllers } from '#modules/controllers';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { pathAt, pathOf } from './screens/answering.ts';
@@ -28,11 +26,7 @@ const places = [40, 180, 360, 540, 680].flatMap((x) => [40, 120, 300, 640, 980, 
 test('what lies below what the player looks at keeps still: it catches no taps, and opens nothing at news or midnight', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
   const game = demo.enter();
-  const told = new Map<number, Message>();
-  game.server.change = (message) => {
-    told.set(commandOf(message), message);
-    return message;
-  };
+  const told = game.server.rememberLatest();
   game.openCity();
   /** In the frames of a slow device. */
   const settle = (ms: number) => {
@@ -58,9 +52,7 @@ test('what lies below what the player looks at keeps still: it catches no taps, 
     }
     game.server.push(...told.values());
     settle(1500);
-    DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
-    DataCenter.clearOpenedDays();
-    game.raise(ModuleCommand.CHANGE_DAY);
+    game.beginDay();
     settle(2500);
     if (screenInFront() !== front) found.push(`${screenInFront()?.name} comes ${where}`);
     game.closeDialogs();

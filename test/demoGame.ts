@@ -21,6 +21,7 @@ import { features as allFeatures } from '#demo/world/features';
 import { roleOf } from '#demo/world/role';
 import { choseRole } from '#demo/world/start/entrance';
 import type { LiveCounts } from '#engine/core/live';
+import { middleOf } from '#engine/display/middleOf';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -322,6 +323,13 @@ export class DemoGame {
     this.settle();
   }
 
+  /** Midnight on the client alone: on the server nothing is another yet. */
+  beginDay(): void {
+    DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
+    DataCenter.clearOpenedDays();
+    this.raise(ModuleCommand.CHANGE_DAY);
+  }
+
   /** The player is still there a day later. */
   nextDay(): void {
     this.stay(1);
@@ -340,7 +348,7 @@ export class DemoGame {
 
   tap(node: Sprite | undefined): void {
     if (!node) throw new Error('There is nothing to tap');
-    const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    const { x, y } = middleOf(node);
     // Whoever looks where he taps sees that something has just gone from there, or come, and takes a moment.
     const top = dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
     if (engine.pointer.isMistakenAt(x, y)) this.stage.wait(restMs);
@@ -365,7 +373,7 @@ export class DemoGame {
 
   /** The dialog that would get a tap on the node in its place. */
   private coverOf(node: Sprite): Sprite | null {
-    const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    const { x, y } = middleOf(node);
     const cover = screenAround(nodeAt(this.stage.stage, x, y) ?? this.stage.stage);
     const layer = (screen: Sprite) => dialogs.children.indexOf(screen);
     return layer(cover) > layer(screenAround(node)) ? cover : null;
@@ -373,7 +381,7 @@ export class DemoGame {
 
   /** Brings a node of a list into its window, as players do before they tap on it. */
   private scrollTo(node: Sprite): void {
-    const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+    const middle = middleOf(node);
     for (let { parent } = node; parent; parent = parent.parent) {
       const { scrollRect } = parent;
       const bar = parent.parent?.children.find((child) => child instanceof ScrollBar);

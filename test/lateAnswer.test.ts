@@ -70,15 +70,12 @@ function redraw(node: Sprite & { ApplyRefresh?(): void }): void {
 test.each(pages)(
   'an answer that comes late leaves the player where he has turned to, from $name on',
   async (dialog) => {
-    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
     vi.spyOn(UILabel.prototype, 'setNumberLerp').mockImplementation(function (this: UILabel, text) {
       this.text = text;
     });
     const whereabouts = new Whereabouts();
-    const game = demo.enter();
-    const { server, stage } = game;
-    server.delivery = 'frames';
-    const opener = new PageOpener(game);
+    const opener = PageOpener.enter(demo);
+    const { server, stage } = opener.game;
     const tried = new Set<string>();
     const found = new Set<string>();
 
@@ -165,9 +162,7 @@ test.each(pages)(
       return true;
     };
 
-    // Before anything is tapped on: it may take away what a page is opened with.
-    const all = opener.pagesOf(dialog).map((page) => [page, opener.dataFor(page.event)] as const);
-    for (const [page, data] of all) {
+    for (const [page, data] of opener.withData([dialog])) {
       while (tryNext(page, data)) opener.close();
       opener.close();
       whereabouts.forget();

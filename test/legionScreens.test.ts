@@ -30,9 +30,7 @@ test('an open screen shows what one opened now would show when the player change
   const home = legionFor(player)!;
   const move = (next: Legion | null) => server.push(...moveTo(next, player));
   const other = serverOf(player).legions.find((legion) => legion !== home && !legion.isFull)!;
-  const pages = dialogs
-    .flatMap((dialog) => opener.pagesOf(dialog))
-    .map((page) => [page, opener.dataFor(page.event)] as const);
+  const pages = opener.withData(dialogs);
   // Each move has the client ask for everything anew: only pages that tell members something else are worth that.
   const readAll = () => pages.map(([page, data]) => onlooker.read(page, data));
   const asMember = readAll();

@@ -57,11 +57,9 @@ test('nobody presses into a line that is open again before it has let him in', (
 });
 
 test('what is pressed on a dead line arrives later, or the player has it still before him and knows why', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const game = demo.enter();
+  const opener = PageOpener.enter(demo);
+  const { game } = opener;
   const { server, stage } = game;
-  server.delivery = 'frames';
-  const opener = new PageOpener(game);
   const telling = vi.spyOn(Toast, 'show');
   const tried = new Set<string>();
   const found: string[] = [];
@@ -111,8 +109,7 @@ test('what is pressed on a dead line arrives later, or the player has it still b
     return control !== undefined;
   };
 
-  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
-  for (const [page, data] of all) {
+  for (const [page, data] of opener.withData(pages)) {
     while (tryNext(page, data)) opener.close();
     opener.close();
   }

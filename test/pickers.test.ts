@@ -1,15 +1,11 @@
-import { expect, test, vi } from 'vitest';
-import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { expect, test } from 'vitest';
 import { DispatchManager } from '#core/DispatchManager';
-import { commandOf, type Message } from '#core/net/codec';
 import { sampleFor } from '#demo/play/sampleFor';
 import { features } from '#demo/world/features';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { featureControllers } from '#modules/controllers';
-import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
@@ -28,11 +24,7 @@ const givenUp: Readonly<Record<string, string>> = {
   WarDiaoBingDialog: 'each order shows the camp anew, with nobody chosen',
 };
 
-const beginDay: Change = (game) => {
-  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
-  DataCenter.clearOpenedDays();
-  game.raise(ModuleCommand.CHANGE_DAY);
-};
+const beginDay: Change = (game) => game.beginDay();
 
 /** The bag gets fuller, heroes rise, and so on. */
 const changes = Object.values(import.meta.glob<Record<string, Change>>('./walk/changes/*.ts', { eager: true })).flatMap(
@@ -50,21 +42,15 @@ function choicesOn(screen: BaseDialog, isCell: (node: Sprite) => boolean): Sprit
 }
 
 test('what the player has chosen on a screen stays chosen while news come and days begin', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const game = demo.enter();
-  game.server.delivery = 'frames';
+  const opener = PageOpener.enter(demo);
+  const { game } = opener;
   const answering = answeringIn(game);
-  const opener = new PageOpener(game);
-  const told = new Map<number, Message>();
-  game.server.change = (message) => {
-    told.set(commandOf(message), message);
-    return message;
-  };
+  const told = game.server.rememberLatest();
   const sayAgain: Change = ({ server }: DemoGame) => server.push(...told.values());
 
   /** Whether the player has only chosen or looked up something. */
   const choose = (cell: Sprite, screen: BaseDialog): boolean => {
-    const middle = cell.localToGlobal(new Point(cell.width / 2, cell.height / 2));
+    const middle = middleOf(cell);
     if (cell.destroyed || !pathAt(middle).includes(cell)) return true;
     const asked = game.server.requests.length;
     game.stage.tapAt(middle.x, middle.y);

@@ -115,10 +115,8 @@ function isRefusedGift(series: readonly Press[]): boolean {
 }
 
 test('whoever taps on pays for nothing that he has not seen, is refused nothing that he has just got, and is sent nowhere', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const game = demo.enter();
-  game.server.delivery = 'frames';
-  const opener = new PageOpener(game);
+  const opener = PageOpener.enter(demo);
+  const { game } = opener;
   const tried = new Set<string>();
   const found: string[] = [];
 
@@ -155,8 +153,7 @@ test('whoever taps on pays for nothing that he has not seen, is refused nothing 
     return false;
   };
 
-  // Before anything is tapped on: it may take away what a page is opened with.
-  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
+  const all = opener.withData(pages);
   for (const delayMs of delaysMs) {
     for (const [page, data] of all) {
       while (tapOnNext(page, data, delayMs)) opener.close();

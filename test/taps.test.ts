@@ -15,10 +15,8 @@ const demo = useDemoWorld(features, featureControllers());
 const pages = playersPages();
 
 test('a tap does one thing, whatever it meets, and leaves nothing behind', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const game = demo.enter();
-  game.server.delivery = 'frames';
-  const opener = new PageOpener(game);
+  const opener = PageOpener.enter(demo);
+  const { game } = opener;
   const interruptions = new Interruptions(game);
   const observers = allObservers(game);
   const telling = vi.spyOn(Toast, 'show');
@@ -81,9 +79,7 @@ test('a tap does one thing, whatever it meets, and leaves nothing behind', async
     return hasReturned;
   };
 
-  // Before anything is tapped on: it may take away what a page is opened with.
-  const all = pages.flatMap((page) => opener.pagesOf(page)).map((page) => [page, opener.dataFor(page.event)] as const);
-  for (const [page, data] of all) {
+  for (const [page, data] of opener.withData(pages)) {
     while (tapOnNext(page, data)) opener.close();
     opener.close();
   }

@@ -1,10 +1,10 @@
 import { Clock } from '#engine/core/Clock';
 import { faults } from '#engine/core/faults';
 import { type LiveCounts, live } from '#engine/core/live';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { createStage, type Stage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { liveResources } from '#engine/resource/Resource';
 
 const frameMs = 1000 / 60;
@@ -67,7 +67,7 @@ export function startStage(width = 720, height = 1280): TestStage {
     waitUntil,
     tapAt,
     tap(node) {
-      const middle = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+      const middle = middleOf(node);
       tapAt(middle.x, middle.y);
     },
     drag(fromX, fromY, toX, toY, ms = 200) {

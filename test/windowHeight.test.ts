@@ -2,7 +2,6 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
 import { featureControllers } from '#modules/controllers';
@@ -37,10 +36,8 @@ function placesIn(node: Sprite, way = node.name, places = new Map<string, number
 }
 
 test('a screen stands as one opened now when the window has become higher, as on a turned tablet', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  const game = demo.enter();
-  game.server.delivery = 'frames';
-  const opener = new PageOpener(game);
+  const opener = PageOpener.enter(demo);
+  const { game } = opener;
   vi.spyOn(Math, 'random').mockReturnValue(0.3);
   const placesWhenOpenedAt = (page: (typeof pages)[number], height: number) => {
     resize(game, height);

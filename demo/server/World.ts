@@ -73,7 +73,7 @@ export function settleAll(player: Player): void {
   }
 }
 
-/** The same for what begins anew with each period. Players may come into the middle of their first one. */
+/** As `perPlayer`, for what begins anew with each period. Players may come into the middle of their first one. */
 export const perPeriod =
   (periodOf: () => number) =>
   <State>(create: (player: Player, isFirst: boolean, before?: State) => State): ((player: Player) => State) => {

@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -14,8 +15,6 @@ export function placeOf(text: string): { x: number; y: number } | null {
   const scale = canvas.width / engine.stage.width;
   return { x: canvas.left + middle.x * scale, y: canvas.top + middle.y * scale };
 }
-
-const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 
 /** Width and height of what the window shows of the stage. */
 export function shownSize(): [number, number] {

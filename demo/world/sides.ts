@@ -5,13 +5,13 @@ import { p_fight_stats, type p_hero, type p_role_profile } from '#core/net/share
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import type { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { hash } from '../art/random.ts';
-import { type Person, people } from '../content/people.ts';
+import { type Person, people, personWith } from '../content/people.ts';
 import { type Player, perPlayer } from '../server/World.ts';
 import type { Battle } from './campaign/battle.ts';
 import type { Combatant } from './campaign/combatants.ts';
 import { nationOf } from './fighters.ts';
 import { allegianceOf } from './heroes/allegiances.ts';
-import { aidOf, commonIncrease, heroOf, lineUpOf, personOf } from './heroes/heroes.ts';
+import { aidOf, commonIncrease, heroOf, lineUpOf } from './heroes/heroes.ts';
 import { roleOf } from './role.ts';
 
 export interface FightMode {
@@ -40,7 +40,7 @@ export function combatantOf(hero: p_hero): Combatant {
   const { type_id, skin_id, level, star, stage, fight, skill_list } = hero;
   const increased = (value: number, increase: number) => value * (1 + increase / 10_000);
   return {
-    person: personOf(type_id),
+    person: personWith(type_id),
     skin_id,
     level,
     star,

@@ -1,6 +1,6 @@
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -74,8 +74,6 @@ export const dots = (): string[] => dotted(visibleIn(engine.stage)).map(nameOf);
 
 const dotted = (nodes: readonly Sprite[]) =>
   nodes.filter(({ name, parent }) => name === dotName && parent && isInView(parent)).map(({ parent }) => parent!);
-
-const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 
 function isInView(node: Sprite): boolean {
   const { x, y } = middleOf(node);

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
-import { personNamed } from '#demo/content/people';
+import { personNamed, personWith } from '#demo/content/people';
 import { type Player, World } from '#demo/server/World';
 import { climbs } from '#demo/world/adventures/trial';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
@@ -14,7 +14,7 @@ import { campaignOf } from '#demo/world/campaign/progress';
 import { reward } from '#demo/world/costs';
 import { features } from '#demo/world/features';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
-import { lineUpOf, lineUpsOf, mainLineUp, personOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { lineUpOf, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import {
   guideToExchange,
@@ -40,7 +40,7 @@ const shieldsInFront = '曹操 典韦 许褚 司马懿 张辽 甄姬';
 const withRider = '曹操 关羽 张辽 司马懿 许褚 甄姬';
 
 function field(names: string, of = player): void {
-  const idOf = (name: string) => rosterOf(of).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
+  const idOf = (name: string) => rosterOf(of).find(({ type_id }) => personWith(type_id).name === name)!.hero_id;
   lineUpsOf(of).set(mainLineUp, names.split(' ').map(idOf));
 }
 
@@ -176,7 +176,7 @@ test.each([
 
 test('an untrained hero in the place of a great one loses the fight, whatever his lord has collected', () => {
   const beginner = '太史慈';
-  expect(rosterOf(player).find(({ type_id }) => personOf(type_id).name === beginner)!.level).toBe(1);
+  expect(rosterOf(player).find(({ type_id }) => personWith(type_id).name === beginner)!.level).toBe(1);
   field(shieldsInFront);
   expect(assault(player, 139).isWon).toBe(true);
   field(shieldsInFront.replace('典韦', beginner));
@@ -208,7 +208,7 @@ test('training never makes a fight worse', () => {
   let before = leftOfFoes(assault(learner, 139));
   for (let level = 0; level < 4; level++) {
     for (const name of ['许褚', '甄姬', '张辽', '曹操']) {
-      const hero = rosterOf(learner).find(({ type_id }) => personOf(type_id).name === name)!;
+      const hero = rosterOf(learner).find(({ type_id }) => personWith(type_id).name === name)!;
       hero.level++;
       strengthen(hero);
       const after = leftOfFoes(assault(learner, 139));

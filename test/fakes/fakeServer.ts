@@ -4,7 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { ControllerClass } from '#core/ModuleController';
 import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { commandOf, type Message } from '#core/net/codec';
 import { m_system_heartbeat_toc, m_system_heartbeat_tos } from '#core/net/connectionMessages';
 import { frameOf, readRequest } from '#core/net/serverFrames';
 import { engine } from '#engine/Engine';
@@ -137,6 +137,16 @@ export class FakeServer {
   /** The line breaks once the client has got that many more bytes. */
   cutAfter(bytes: number): void {
     this.bytesUntilCut = bytes;
+  }
+
+  /** What it has said last of each kind from now on, by the numbers of the messages. */
+  rememberLatest(): Map<number, Message> {
+    const latest = new Map<number, Message>();
+    this.change = (message) => {
+      latest.set(commandOf(message), message);
+      return message;
+    };
+    return latest;
   }
 
   /** What the client has sent of a kind, oldest first. */

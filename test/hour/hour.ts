@@ -1,11 +1,10 @@
 import { GameConst } from '#core/constants/GameConst';
-import { personNamed } from '#demo/content/people';
+import { personNamed, personWith } from '#demo/content/people';
 import { Battle } from '#demo/world/campaign/battle';
 import { rescue } from '#demo/world/campaign/chapterOne';
 import { assault, garrisonOf } from '#demo/world/campaign/garrisons';
 import { Career, careerOf } from '#demo/world/fighters';
 import { carriedBy } from '#demo/world/gear/divineWeapons';
-import { personOf } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import { Newcomer } from './Newcomer.ts';
 
@@ -89,7 +88,7 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
 function bestOf({ statistics }: Battle): string {
   const own = statistics.filter(({ actor_sn }) => actor_sn < 100).sort((a, b) => b.hurt - a.hurt);
   const all = own.reduce((sum, { hurt }) => sum + hurt, 0);
-  return `${personOf(own[0]!.type_id).name} ${Math.round((100 * own[0]!.hurt) / all)}%`;
+  return `${personWith(own[0]!.type_id).name} ${Math.round((100 * own[0]!.hurt) / all)}%`;
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */

@@ -2,7 +2,7 @@ import { vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
-import { commandOf, type Message } from '#core/net/codec';
+import type { Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
 import { engine } from '#engine/Engine';
@@ -32,16 +32,13 @@ const occupations: readonly ((game: DemoGame) => void)[] = [
 export class Interruptions {
   private readonly game: DemoGame;
   /** The latest message of each kind, and those that have opened something. */
-  private readonly told = new Map<number, Message>();
+  private readonly told: ReadonlyMap<number, Message>;
   private readonly opening = new Map<number, Message>();
 
   constructor(game: DemoGame) {
     this.game = game;
+    this.told = game.server.rememberLatest();
     const { told, opening } = this;
-    game.server.change = (message) => {
-      told.set(commandOf(message), message);
-      return message;
-    };
     let heard = 0;
     const { hear } = doings;
     vi.spyOn(doings, 'hear').mockImplementation((command, tell) => {

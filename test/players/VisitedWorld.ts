@@ -19,10 +19,10 @@ import { type Answers, type Feature, type Player, World } from '#demo/server/Wor
 import { features } from '#demo/world/features';
 import { Clock } from '#engine/core/Clock';
 import { faults } from '#engine/core/faults';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { createStage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { host } from '#engine/platform/host';
 import { liveResources } from '#engine/resource/Resource';
 import { Button } from '#engine/ui/Button';
@@ -339,7 +339,7 @@ export class VisitedWorld {
       for (const screen of above) screen.destroy();
       if (above.length > 0) this.lookFor(1000);
       this.granted.clear();
-      const { x, y } = next.localToGlobal(new Point(next.width / 2, next.height / 2));
+      const { x, y } = middleOf(next);
       engine.pointer.down(x, y, 0, true);
       engine.pointer.up(x, y);
       this.lookFor(600);

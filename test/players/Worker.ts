@@ -3,9 +3,9 @@ import type { Message } from '#core/net/codec';
 import { readRequest } from '#core/net/serverFrames';
 import { EventType } from '#engine/core/EventType';
 import { StageEvent } from '#engine/core/StageEvent';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { Button } from '#engine/ui/Button';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { TextInput } from '#engine/ui/TextInput';
@@ -148,8 +148,6 @@ function isCard(node: Sprite): boolean {
   const isHeld = (one: Sprite | null): boolean => one !== null && (isPressed(one) || isHeld(one.parent));
   return !(node instanceof Button) && isPressed(node) && !isHeld(node.parent);
 }
-
-const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 
 const siblings = (nodes: readonly Sprite[]) =>
   [...new Set(nodes.map(({ parent }) => parent))].map((parent) => nodes.filter((node) => node.parent === parent));

@@ -1,7 +1,7 @@
 import { EventType } from '#engine/core/EventType';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { nodeAt } from '#engine/input/hitTest';
 import { Button } from '#engine/ui/Button';
 
@@ -24,7 +24,7 @@ export function controlsOf(root: Sprite): Control[] {
   const visit = (node: Sprite) => {
     if (!node.visible || !node.mouseEnabled) return;
     if (node !== root && (node instanceof Button || node.hasListener(EventType.CLICK))) {
-      const { x, y } = node.localToGlobal(new Point(node.width / 2, node.height / 2));
+      const { x, y } = middleOf(node);
       let hit =
         x >= 0 && y >= 0 && x < engine.stage.width && y < engine.stage.height ? nodeAt(engine.stage, x, y) : null;
       while (hit && hit !== node) hit = hit.parent;

@@ -1,8 +1,10 @@
+import { vi } from 'vitest';
 import type { EventName } from '#core/EventData';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { sampleFor } from '#demo/play/sampleFor';
 import type { Sprite } from '#engine/display/Sprite';
+import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { DemoGame } from '../demoGame.ts';
@@ -20,12 +22,20 @@ export interface Page {
 
 /** Opens the pages of all dialogs, one at a time. */
 export class PageOpener {
-  private readonly game: DemoGame;
+  readonly game: DemoGame;
   /** Of the open dialog. */
   private readonly bars = tabBars();
 
   constructor(game: DemoGame) {
     this.game = game;
+  }
+
+  /** Enters the demo world for many screens: its server has the client's time, and its messages come whole, which is faster. */
+  static enter(demo: { enter(): DemoGame }): PageOpener {
+    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
+    const game = demo.enter();
+    game.server.delivery = 'frames';
+    return new PageOpener(game);
   }
 
   /** Lets time pass in the frames of a slow device. */
@@ -58,6 +68,12 @@ export class PageOpener {
     if (!found || found.content.destroyed) return;
     found.selectedIndex = tab;
     this.settle();
+  }
+
+  /** All pages of some dialogs with their data, before anything is tapped on: that may take away what they are opened with. */
+  withData(dialogs: readonly Page[]): (readonly [page: Page, data: unknown])[] {
+    const pages = dialogs.flatMap((dialog) => this.pagesOf(dialog));
+    return pages.map((page) => [page, this.dataFor(page.event)]);
   }
 
   /** All pages of a dialog: what opens first, and where its other tabs lead. */

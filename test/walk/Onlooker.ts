@@ -1,5 +1,4 @@
 import { vi } from 'vitest';
-import { engine } from '#engine/Engine';
 import { UILabel } from '#ui/controls/UILabel';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
@@ -22,10 +21,8 @@ export class Onlooker {
   readonly opener: PageOpener;
 
   constructor(demo: ReturnType<typeof useDemoWorld>) {
-    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-    this.game = demo.enter();
-    this.game.server.delivery = 'frames';
-    this.opener = new PageOpener(this.game);
+    this.opener = PageOpener.enter(demo);
+    this.game = this.opener.game;
     // What is said by chance is the same each time.
     vi.spyOn(Math, 'random').mockReturnValue(0.3);
     // Nor are numbers read while they roll.

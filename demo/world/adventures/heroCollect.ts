@@ -17,7 +17,7 @@ import {
 import { m_hero_collect_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_simp_mission_list_toc, m_simp_mission_update_toc } from '#modules/start/mission/missionMessages';
 import { allMissions, MissionStatus } from '#modules/start/mission/missions';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { amountCells, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
@@ -252,7 +252,7 @@ export const collectFights: FightMode = {
     const { done, day } = stateOf(player);
     const met = terms.filter(({ deed, times }) => (done.get(deed) ?? 0) >= times).length;
     const boss = bosses[day - 1]!;
-    const leader = people.find(({ id }) => id === boss.hero_id)!;
+    const leader = personWith(boss.hero_id);
     const [first, ...guards] = sideLedBy(leader, ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
     return [{ ...first, monster: boss.type_id }, ...guards].map((one) => ({ ...one, isWeakened: met > 0 }));
   },

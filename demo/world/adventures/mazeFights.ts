@@ -3,7 +3,7 @@ import { hardShare } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_auto_sweep_toc, type p_maze_info, p_maze_reward } from '#modules/adventures/maze/mazeMessages';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
-import { type Person, people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
@@ -55,7 +55,7 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const soldiers = otherSide(journey.comers, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = status === MazeStatus.Ahead ? 100 : (journey.guards.get(guard) ?? 100);
-    const person = people.find((one): one is Person => one.id === hero_id)!;
+    const person = personWith(hero_id);
     return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, level, star, place, health: left }] : [];
   });
 }

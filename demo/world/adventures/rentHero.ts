@@ -13,7 +13,7 @@ import {
   m_rent_hero_op_tos,
   p_rent_hero,
 } from '#modules/adventures/rentHero/rentHeroMessages';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay } from '../../server/World.ts';
 import { type Price, reward } from '../costs.ts';
 import { heroOf, rosterOf } from '../heroes/heroes.ts';
@@ -34,8 +34,7 @@ const powerRate = 120;
 const firstLent = 950_000;
 const fineQuality = 4;
 
-const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
-const isFine = (typeId: number) => personOf(typeId).quality >= fineQuality;
+const isFine = (typeId: number) => personWith(typeId).quality >= fineQuality;
 
 /**
  * One hero from each of the players around, under ids that none of the player's heroes has. Every other one is still in
@@ -129,7 +128,7 @@ function lookForHelp(player: Player): Message[] {
   const hero = heroOf(player, lending.heroId);
   if (!hero || lending.borrowers >= mostBorrowers) return [];
   const { role_name } = others[(lending.heroId + 3 * lending.borrowers++) % others.length]!;
-  const text = `${role_name}租借了主公的${personOf(hero.type_id).name}，主公获得军团贡献${thanks}点。`;
+  const text = `${role_name}租借了主公的${personWith(hero.type_id).name}，主公获得军团贡献${thanks}点。`;
   return [change(player, 'family_contrib', familyContribution, thanks), sendGoods(player, '武将助阵', text, [])];
 }
 

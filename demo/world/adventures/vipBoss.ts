@@ -8,7 +8,7 @@ import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vipBoss/vipBossMessages';
 import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import type { Tactic } from '../campaign/resistance.ts';
@@ -86,7 +86,7 @@ export const vipBossFights: FightMode = {
   foes(player, _target, [kind = 1]) {
     const own = ownSide(player, matchType);
     const { boss, tactic } = kinds[kind - 1]!;
-    const leader = people.find(({ id }) => id === boss.hero_id)!;
+    const leader = personWith(boss.hero_id);
     const isWeak = isWeakened(player, kind);
     const side = tactic
       ? battalionAgainst(own, tactic, leader.name, isWeak ? 1 : 1.15)

@@ -19,7 +19,7 @@ import {
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
 import { runningOf } from '../campaign/runningFights.ts';
@@ -40,8 +40,7 @@ const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 // ---- the bosses ----
 
 const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => boss(1_120_001 + index, name, 80));
-const personOfBoss = (bossId: number) =>
-  people.find((one) => one.id === bosses.find((b) => b.type_id === bossId)?.hero_id)!;
+const personOfBoss = (bossId: number) => personWith(bosses.find(({ type_id }) => type_id === bossId)!.hero_id);
 
 /** The hour of the day before which no boss is there. */
 const firstHour = 6;

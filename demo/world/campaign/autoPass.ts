@@ -10,7 +10,7 @@ import { type Answers, feature, type Player } from '../../server/World.ts';
 import { reward, summed } from '../costs.ts';
 import { refusal } from '../refusal.ts';
 import { now } from '../time.ts';
-import { progress, spoilsOf, winPasses } from './campaign.ts';
+import { spoilsOf, tellProgress, winPasses } from './campaign.ts';
 import { assault } from './garrisons.ts';
 import { autoEndOf, campaignOf, pushingOf, wonByPushing } from './progress.ts';
 
@@ -24,11 +24,11 @@ function reachOf(player: Player): number {
 
 function startPushing(player: Player): Answers {
   const campaign = campaignOf(player);
-  if (campaign.push) return progress(player);
+  if (campaign.push) return tellProgress(player);
   const to = reachOf(player);
   if (to === campaign.pass) return refusal('武将实力不足，请先提升武将');
   campaign.push = { since: now(), to };
-  return progress(player);
+  return tellProgress(player);
 }
 
 /** Without a victory nothing is left to be claimed. */
@@ -36,7 +36,7 @@ function endPushing(player: Player): Answers {
   const campaign = campaignOf(player);
   if (campaign.push) campaign.push.until ??= now();
   if (wonByPushing(player) === 0) campaign.push = null;
-  return progress(player);
+  return tellProgress(player);
 }
 
 /** Pushing spares the player the fights, not what they bring. */
@@ -51,7 +51,7 @@ function claimPushing(player: Player): Answers {
 /** The client says that the goal is reached. Its clock may be ahead: told that it isn't yet, it says so again. */
 function arrive(player: Player): Answers {
   const { pass, push } = campaignOf(player);
-  return push && wonByPushing(player) < push.to - pass ? progress(player) : endPushing(player);
+  return push && wonByPushing(player) < push.to - pass ? tellProgress(player) : endPushing(player);
 }
 
 const pushingRequests: Readonly<Record<number, (player: Player) => Answers>> = {

@@ -95,7 +95,7 @@ export const spoilsOf = (player: Player, pass: number): Price[] => [
 const toldReady = perPlayer(() => ({ value: true }));
 const isReady = (player: Player) => isReadyFor(player, campaignOf(player).pass + 1);
 
-export function progress(player: Player): m_main_battle_info_toc {
+export function tellProgress(player: Player): m_main_battle_info_toc {
   const { pass, push } = campaignOf(player);
   toldReady(player).value = isReady(player);
   return new m_main_battle_info_toc({
@@ -119,7 +119,7 @@ export function winPasses(player: Player, count = 1): Message[] {
   const before = campaign.pass;
   campaign.pass = Math.min(before + count, lastPass);
   return [
-    progress(player),
+    tellProgress(player),
     ...payChapters(player, before),
     ...learn(player, count * experience),
     // The free quick fights come with a level.
@@ -165,7 +165,7 @@ export const campaign = feature()
     ...[...new Set(guards.flat())].map(follower),
     ...[...new Set(passes.flatMap(({ id }) => leaderOf(id) ?? []))].map(leader),
   ])
-  .answer(m_main_battle_info_tos, (_, player) => progress(player))
+  .answer(m_main_battle_info_tos, (_, player) => tellProgress(player))
   .afterwards((player) => {
     const told = toldReady(player);
     if (told.value === isReady(player)) return undefined;
@@ -175,5 +175,5 @@ export const campaign = feature()
   .answer(m_main_battle_next_tos, (_, player) => {
     if (!isAtChapterEnd(player)) return refusal('请先通关本章所有关卡');
     campaignOf(player).chapter++;
-    return progress(player);
+    return tellProgress(player);
   });

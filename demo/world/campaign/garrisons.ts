@@ -2,7 +2,7 @@ import { numbersFrom } from '#core/config/cells';
 import { GameConst } from '#core/constants/GameConst';
 import { p_hero } from '#core/net/sharedRecords';
 import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
-import { isNameless, type Person, people, rebels, withOwnFaces } from '../../content/people.ts';
+import { isNameless, type Person, personWith, rebels, withOwnFaces } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf, firstStarOf } from '../fighters.ts';
 import { carriedBy } from '../gear/divineWeapons.ts';
@@ -150,7 +150,7 @@ function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const resting = restingAmong(fielded);
   const own = fielded.filter((one) => one !== resting && !isRescuer(one));
-  const person = people.find(({ id }) => id === rescue.hero)!;
+  const person = personWith(rescue.hero);
   const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
   const { place, round: arrival, force, speed } = rescue;
   const fighter = combatantOf(hero);

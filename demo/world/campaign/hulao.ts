@@ -1,5 +1,5 @@
 import { p_fight_rnd, p_fight_step, p_step_skill } from '#battle/recordMessages';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { attackOf, greatSkillOf, weight } from '../blows.ts';
 import { leaderId } from '../monsters.ts';
 import { Battle } from './battle.ts';
@@ -40,7 +40,7 @@ const rounds: readonly (readonly Deed[])[] = [
 const levels = { champion: 70, own: 60, foes: 50 };
 
 function legend(id: number, usualLevel: number) {
-  const person = people.find((one) => one.id === id)!;
+  const person = personWith(id);
   const isChampion = person.name === champion;
   const level = isChampion ? levels.champion : usualLevel;
   const guise = isChampion ? leaderId(person) : undefined;

@@ -1,8 +1,9 @@
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { personWith } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { heroOf, lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
 import { type Camp, draggingOf, type Lesson, lessons, rowLength, trainingBefore } from '../start/chapterTalks.ts';
 import {
@@ -121,7 +122,7 @@ export function warnOfNext(player: Player): Message[] {
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */
 function guideOf({ guide, dragged }: Lesson, player: Player, trainsFirst = canTrain(player)): number {
   const place = lineUpOf(player).findIndex(
-    (id) => id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personOf(hero.type_id).name === dragged),
+    (id) => id > 0 && rosterOf(player).some((hero) => hero.hero_id === id && personWith(hero.type_id).name === dragged),
   );
   if (place >= 0 && place < rowLength) return draggingOf(guide, place, trainsFirst);
   return trainsFirst ? trainingBefore(guide) : guide;

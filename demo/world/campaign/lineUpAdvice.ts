@@ -4,9 +4,10 @@ import { BcConst } from '#modules/people/broadcast/BcConst';
 import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
 import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import type { m_guide_finish_tos } from '#modules/start/guide/guideMessages';
+import { personWith } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
-import { heroOf, lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canRise } from '../heroes/heroGrowth.ts';
 import { refuseRivals } from '../heroes/lineUp.ts';
 import { ownSide } from '../sides.ts';
@@ -202,7 +203,7 @@ export function remindOfPlan({ guide_id, op_type }: m_guide_finish_tos, player: 
   const words = exchanges.flatMap(({ leaving, coming }) => {
     const [one, other] = [leaving, coming]
       .map((id) => heroOf(player, id))
-      .map((hero) => hero && personOf(hero.type_id));
+      .map((hero) => hero && personWith(hero.type_id));
     if (!one || !other) return [];
     const isFielded = lineUpOf(player).includes(coming);
     return isFielded ? `${one.name}与${other.name}换位` : `${other.name}替下${one.name}`;

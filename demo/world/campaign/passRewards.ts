@@ -15,7 +15,7 @@ import {
   m_main_battle_mission_info_tos,
 } from '#modules/campaign/guaJi/guaJiMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { people } from '../../content/people.ts';
+import { personNamed } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, refund, reward, rewardCells, summed } from '../costs.ts';
 import { modelOf } from '../fighters.ts';
@@ -52,7 +52,7 @@ interface Attraction {
   readonly look?: object;
 }
 
-const guest = people.find(({ name }) => name === '关羽')!.id;
+const guest = personNamed('关羽').id;
 /** As many chips as one who joins is worth. */
 const chipsOfGuest = 50;
 const chest: Price = [chestOfHeroes, 1];

@@ -6,10 +6,10 @@ import {
   m_recommend_lineup_info_tos,
   p_recommend_lineup_info,
 } from '#modules/heroes/lineUp/lineUpMessages';
-import { type Person, personNamed } from '../../content/people.ts';
+import { type Person, personNamed, personWith } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import { firstStarOf } from '../fighters.ts';
-import { personOf, raiseTo, strengthen } from '../heroes/heroes.ts';
+import { raiseTo, strengthen } from '../heroes/heroes.ts';
 import { lastLevelOf, lastStageAt, leastStageFor, leastStarFor } from '../heroes/heroGrowth.ts';
 import { lastStar } from '../heroes/heroSkills.ts';
 import { everybody } from '../others.ts';
@@ -109,7 +109,7 @@ function answerOf(strong: readonly p_hero[], few: readonly p_hero[]): m_recommen
 /** Raises those with few stars until they aren't the ones with the least power, too. */
 function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[] {
   if (sumOfAll(heroes, 'power') > power) return heroes;
-  const team = heroes.map(({ type_id }) => personOf(type_id));
+  const team = heroes.map(({ type_id }) => personWith(type_id));
   return raiseAbove(power, heroesOf(team, withoutStars(heroes[0]!.level + 1), hasGear), hasGear);
 }
 

@@ -14,7 +14,7 @@ import {
   p_hero_act_lineup,
 } from '#modules/events/heroAct/heroActMessages';
 import { MissionStatus } from '#modules/start/mission/missions';
-import { people, personNamed } from '../../content/people.ts';
+import { people, personNamed, personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { Battle } from '../campaign/battle.ts';
 import type { Combatant } from '../campaign/combatants.ts';
@@ -141,7 +141,7 @@ function lentFighter(typeId: number, place: number, soulSkill = 0): Combatant {
   const { attack = 0, hp = 0 } = lentSouls.find(({ skill_id }) => skill_id === soulSkill) ?? {};
   return {
     place,
-    person: people.find(({ id }) => id === typeId)!,
+    person: personWith(typeId),
     level: 100,
     star: 8,
     hp: 900 * (100 + hp),

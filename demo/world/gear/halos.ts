@@ -12,10 +12,11 @@ import {
   m_nation_halo_upgrade_toc,
   m_nation_halo_upgrade_tos,
 } from '#modules/gear/masterHalo/masterHaloMessages';
+import { personWith } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { holds, type Price, pay, payWithChips, shortage } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
-import { lineUpOf, personOf, rosterOf } from '../heroes/heroes.ts';
+import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
 import { anyHeroChip, wayTo } from '../items/itemTypes.ts';
@@ -77,7 +78,7 @@ const levels = types.flatMap((type) =>
 const levelsOf = perPlayer((player) => new Map(types.map((type) => [type, hasPlayedToday(player) ? 3 : 1])));
 
 const isInHalo = ({ type_id }: p_hero, [kind, value]: readonly number[]) =>
-  value === (kind === nation ? nationOf({ id: type_id }) : personOf(type_id).quality);
+  value === (kind === nation ? nationOf({ id: type_id }) : personWith(type_id).quality);
 
 /** What those who march have of the halos: the more of them are of a kind, the more. */
 export function haloGains(player: Player): Gain[] {

@@ -22,7 +22,7 @@ import {
   m_hero_upgrade_tos,
   p_hero_lineup,
 } from '#modules/heroes/hero/heroMessages';
-import { people } from '../../content/people.ts';
+import { people, personWith } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import {
   amountCells,
@@ -54,7 +54,6 @@ import {
   lineUpsOf,
   mainLineUp,
   percentPerTalent,
-  personOf,
   rosterOf,
   speedAt,
   stepsOfStage,
@@ -220,7 +219,7 @@ export const grownTo = (hero: p_hero, grown: Partial<p_hero>) => strengthen(Obje
 
 /** The star with which he came was free. */
 function spentOn({ type_id, level, stage, star }: p_hero): Price[] {
-  const stars = numbersFrom(firstStarOf(personOf(type_id)), star - 1);
+  const stars = numbersFrom(firstStarOf(personWith(type_id)), star - 1);
   const prices = [
     ...numbersFrom(1, level - 1).flatMap(levelPrice),
     ...numbersFrom(0, stage - 1).flatMap(stagePrice),
@@ -242,7 +241,7 @@ function beReborn(player: Player, heroId: number): Message | Message[] {
     ...undress(player, heroId),
     ...refund(player, [...spentOn(hero), ...spentOnSouls(player, heroId)]),
     forgetSouls(player, heroId),
-    changed(grownTo(hero, { level: 1, stage: 0, star: firstStarOf(personOf(hero.type_id)) })),
+    changed(grownTo(hero, { level: 1, stage: 0, star: firstStarOf(personWith(hero.type_id)) })),
     new m_hero_recycle_toc(),
   ];
 }
@@ -290,7 +289,7 @@ const chipsPerRareOne = 10;
 
 function exchangeChips(player: Player, heroId: number): Message | Message[] {
   const hero = heroOf(player, heroId);
-  if (!hero || hero.star < lastStar || personOf(hero.type_id).quality !== red)
+  if (!hero || hero.star < lastStar || personWith(hero.type_id).quality !== red)
     return refusal('只能选择10星红将进行献祭');
   const chip = chipOf(hero.type_id);
   const count = bagOf(player).count(chip);

@@ -10,7 +10,7 @@ import { newHeroes } from '#modules/heroes/hero/HeroRoster';
 import { m_hero_list_toc, m_hero_update_list_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { powerOf } from '#modules/heroes/hero/heroPower';
 import { keyOfAttribute, nations, quickness } from '../../content/attributes.ts';
-import { horde, type Person, people } from '../../content/people.ts';
+import { horde, type Person, people, personWith } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import { attackOf, strokeSoundOf } from '../blows.ts';
 import { Career, careerOf, firstStarOf, nationOf, rivalry, rivals, soldierOf } from '../fighters.ts';
@@ -19,8 +19,6 @@ import { cardOf, chipOf } from '../items/itemTypes.ts';
 import { callsOf } from '../sounds.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { lastStar, learntBy, passiveShare, skillLevelRows, skillRows, skillsOf } from './heroSkills.ts';
-
-export const personOf = (typeId: number) => people.find(({ id }) => id === typeId)!;
 
 /** What a career is good at: attack, health, two kinds of defence. */
 export const talents = [
@@ -166,7 +164,7 @@ export const rosterOf = perPlayer((player) => {
     const isFresh = !player.isNewcomer && index >= count - 2;
     const level = isFresh ? 1 : Math.max(1, best - step * index);
     const trained = isFresh ? 5 : Math.round(best / 13) - Math.floor(index / 3);
-    const star = Math.max(firstStarOf(personOf(type_id)), trained);
+    const star = Math.max(firstStarOf(personWith(type_id)), trained);
     const stage = Math.max(0, Math.floor(level / 2) - 2);
     return strengthen(new p_hero({ hero_id: index + 1, type_id, level, star, stage }));
   });
@@ -178,7 +176,7 @@ export const heroOf = (player: Player, heroId: number) => rosterOf(player).find(
 export function recruit(player: Player, typeId: number): m_hero_update_list_toc {
   const roster = rosterOf(player);
   const hero_id = 1 + Math.max(0, ...roster.map((hero) => hero.hero_id));
-  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: firstStarOf(personOf(typeId)) }));
+  const hero = strengthen(new p_hero({ hero_id, type_id: typeId, level: 1, star: firstStarOf(personWith(typeId)) }));
   roster.push(hero);
   return new m_hero_update_list_toc({ update_type: newHeroes, is_show_win: true, hero_list: [hero] });
 }
@@ -204,7 +202,7 @@ export const lineUpsOf = perPlayer((player) => {
 const mixed = (player: Player) =>
   [1, 2].flatMap((nation) =>
     rosterOf(player)
-      .filter((hero) => nationOf(personOf(hero.type_id)) === nation)
+      .filter((hero) => nationOf(personWith(hero.type_id)) === nation)
       .slice(0, 3),
   );
 

@@ -18,13 +18,13 @@ import {
   m_complete_lineup_set_tos,
   p_edit_team,
 } from '#modules/heroes/lineUp/lineUpMessages';
-import { type Person, people } from '../../content/people.ts';
+import { type Person, people, personWith } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { fighters } from '../adventures/mazeJourney.ts';
 import { careerOf, nationOf } from '../fighters.ts';
 import { refusal } from '../refusal.ts';
 import { allegiances } from './allegiances.ts';
-import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, personOf, rosterOf } from './heroes.ts';
+import { canFieldTogether, lineUpOf, lineUpsOf, lineUpTypeOf, rosterOf } from './heroes.ts';
 
 /** Nobody of these grades has been found yet. */
 const ofSpecialGrades = [
@@ -123,7 +123,7 @@ export function refuseRivals(player: Player, sent: readonly number[], present: r
   const newcomers = heroes.filter(({ hero_id, temple_hero_id }) => temple_hero_id > 0 && !present.includes(hero_id));
   const isRival = (hero: p_hero) => newcomers.some((one) => one !== hero && one.temple_hero_id === hero.temple_hero_id);
   const rival = heroes.find(isRival);
-  return rival && refusal(`不能上阵与占星台${personOf(rival.type_id).name}同星位武将！`);
+  return rival && refusal(`不能上阵与占星台${personWith(rival.type_id).name}同星位武将！`);
 }
 
 export const lineUp = feature()

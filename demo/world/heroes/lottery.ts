@@ -22,7 +22,7 @@ import {
 } from '#modules/heroes/lottery/lotteryMessages';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { random } from '../../art/random.ts';
-import { people } from '../../content/people.ts';
+import { people, personWith } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs.ts';
 import { Career, careerOf } from '../fighters.ts';
@@ -392,7 +392,7 @@ function chancesOf(kind: Kind) {
 }
 
 const within = 'num次内';
-const nameOf = (hero: number) => people.find(({ id }) => id === hero)!.name;
+const nameOf = (hero: number) => personWith(hero).name;
 const price = (token: number, num: number) => cellOf([token, num] satisfies Price);
 
 /** Who can't be drawn until the end of a day of the server. */

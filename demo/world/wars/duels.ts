@@ -5,7 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero_sm } from '#core/net/sharedRecords';
 import type { p_war_march } from '#modules/wars/wars/warsMessages';
 import { crossServerWars } from '#modules/wars/wars/warTraits';
-import { people } from '../../content/people.ts';
+import { personWith } from '../../content/people.ts';
 import { feature, type Player } from '../../server/World.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { refusal } from '../refusal.ts';
@@ -32,7 +32,7 @@ function duelOf(player: Player, warType: number, troop = 0): Duel | undefined {
 export function fightersOf({ troops }: Army, isWinner: boolean, health = 100, strength = 1): Combatant[] {
   const share = isWinner ? 1 : losersShare * strength;
   return troops.heroes.map(({ hero_type_id, level, star, stage, power }: p_hero_sm) => ({
-    person: people.find(({ id }) => id === hero_type_id)!,
+    person: personWith(hero_type_id),
     level,
     star,
     stage,

@@ -10,8 +10,8 @@ import { trainingFights, trainingOf } from '#demo/world/adventures/training';
 import type { Battle } from '#demo/world/campaign/battle';
 import { fights } from '#demo/world/campaign/fights';
 import { teamsOf } from '#demo/world/heroes/lineUp';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
-import { Point } from '#engine/geom/Point';
 import type { View } from '#engine/ui/View';
 import { m_fight_start_tos, m_training_fight_toc } from '#modules/campaign/fight/fightMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -155,17 +155,11 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   ]);
 });
 
-function beginDay(game: DemoGame): void {
-  DataCenter.serverTimeSeconds += DataCenter.secondsPerDay;
-  DataCenter.clearOpenedDays();
-  game.raise(ModuleCommand.CHANGE_DAY);
-}
-
 test('a new day opens another nation and closes the screens of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
   const before = training().nowNation;
-  beginDay(game);
+  game.beginDay();
   expect(training().nowNation).toBe((before % 4) + 1);
   expect([game.findAll(TrainingDialog).length, game.findAll(TrainingNationDialog).length]).toEqual([0, 1]);
 });
@@ -177,13 +171,13 @@ test('at midnight the nations stay where they are, and come to a player who arra
   game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
   const today = openDay();
   game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
-  beginDay(game);
+  game.beginDay();
   expect([top(), openDay()]).toEqual(['TrainingTeamDialog', (today + 1) % 4]);
   game.closeDialogs();
 
   for (const open of [ModuleCommand.OPEN_TRAINING_DIALOG, ModuleCommand.OPEN_TRAINING_TEAM_DIALOG] as const)
     game.raise(open, matchType);
-  beginDay(game);
+  game.beginDay();
   expect(top()).toBe('TrainingTeamDialog');
   game.tapOn('返 回');
   game.stage.wait(2000);
@@ -195,10 +189,10 @@ test('whoever still moves his heroes at midnight keeps their places, but fights 
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
   game.raise(ModuleCommand.OPEN_TRAINING_FIGHT_DIALOG);
   const { own0, own1 } = game.findAll(TrainingFightDialog)[0]!;
-  const [from, to] = [own0, own1].map((card) => card.localToGlobal(new Point(card.width / 2, card.height / 2)));
+  const [from, to] = [own0, own1].map(middleOf);
   game.stage.drag(from!.x, from!.y, to!.x, to!.y);
   expect(game.findAll(TrainingFightDialog)[0]!.unsaved).not.toBeNull();
-  beginDay(game);
+  game.beginDay();
   game.tapOn('开始挑战');
   game.stage.wait(2000);
   expect(game.server.sent(m_fight_start_tos)).toEqual([]);

@@ -6,11 +6,12 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { BattleHolder } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { send } from '#core/net/send';
+import { personWith } from '#demo/content/people';
 import { GameServer } from '#demo/server/GameServer';
 import { World } from '#demo/server/World';
 import { journeyOf } from '#demo/world/adventures/mazeJourney';
 import { beginFight, endLeftFights } from '#demo/world/campaign/fights';
-import { personOf, rosterOf } from '#demo/world/heroes/heroes';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
 import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightFailDialog';
@@ -103,7 +104,7 @@ test('a defeat that nobody has watched tells how near it was, who fell first, an
   send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_MAIN_BATTLE, fighter_list: [weakest.hero_id] }));
   game.stage.wait(1000);
   const [defeat] = game.findAll(FightFailDialog);
-  const { name } = personOf(weakest.type_id);
+  const { name } = personWith(weakest.type_id);
   expect(defeat!.txtCondition.innerHTML).toMatch(
     new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
   );

@@ -6,7 +6,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
-import { progress } from '#demo/world/campaign/campaign';
+import { tellProgress } from '#demo/world/campaign/campaign';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { lineUpOf, mainLineUp } from '#demo/world/heroes/heroes';
 import { roleOf } from '#demo/world/role';
@@ -29,7 +29,7 @@ test.each([
 ])('fights of the campaign can be skipped: %s', (_when, won, isOffered) => {
   const game = demo.enter();
   Object.assign(campaignOf(game.player), { pass: won, chapter: 1 });
-  game.server.push(progress(game.player));
+  game.server.push(tellProgress(game.player));
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
   expect(game.findAll(LineUpDialog)[0]!.checkSkipFight.visible).toBe(isOffered);
@@ -57,7 +57,7 @@ test('where nothing is sold everybody may skip, and nobody is told how often he 
 test('what a new line-up is worth isn’t told once more after the fight that nobody has watched', () => {
   const game = demo.enter();
   Object.assign(campaignOf(game.player), { pass: 8, chapter: 1 });
-  game.server.push(progress(game.player));
+  game.server.push(tellProgress(game.player));
   const [left, ...others] = lineUpOf(game.player);
   send(new m_hero_set_lineup_tos({ lineup_type: mainLineUp, hero_id_list: [0, ...others] }));
   game.stage.wait(5000);

@@ -5,7 +5,7 @@ import { p_kv } from '#core/net/sharedRecords';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
 import { wayOfTime } from '#demo/world/items/itemTypes';
-import { Point } from '#engine/geom/Point';
+import { middleOf } from '#engine/display/middleOf';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -60,7 +60,7 @@ test('whoever taps on buys one quick fight, though he taps away what it has brou
   }
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   const { btn } = game.findAll(GuajiQuickFightDialog2)[0]!;
-  const { x, y } = btn.localToGlobal(new Point(btn.width / 2, btn.height / 2));
+  const { x, y } = middleOf(btn);
   const tap = (times: number) => {
     const before = idle.quick_times.key;
     for (let taps = 0; taps < times; taps++) {

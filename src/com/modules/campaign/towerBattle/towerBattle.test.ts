@@ -1,8 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { Sprite } from '#engine/display/Sprite';
+import { middleOf } from '#engine/display/middleOf';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { GuideGirlDialog } from '#modules/start/guide/dialog/GuideGirlDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -18,7 +17,6 @@ import { TowerBattleFloorItemModel } from './view/TowerBattleFloorItemModel.ts';
 
 const demo = useDemoWorld();
 
-const middleOf = (node: Sprite) => node.localToGlobal(new Point(node.width / 2, node.height / 2));
 const fightMs = 2500;
 
 /** Leads the piece to a floor, and waits until the fight is over. */

@@ -7,16 +7,17 @@ import type { EventName } from '#core/EventData';
 import { send } from '#core/net/send';
 import { p_goods, p_hero, p_hero_equip, p_ride_slot } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { personWith } from '#demo/content/people';
 import { pay, refund } from '#demo/world/costs';
 import { mountSkill } from '#demo/world/gear/equip';
-import { lineUpsOf, mainLineUp, personOf, rosterOf } from '#demo/world/heroes/heroes';
+import { lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
 import { bagOf, changed } from '#demo/world/items/items';
 import { chipOf, chips, loyalMount, mounts } from '#demo/world/items/itemTypes';
 import { refusal } from '#demo/world/refusal';
 import { EventType } from '#engine/core/EventType';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { EquipNotUploadDialog } from '#modules/gear/equip/dialog/EquipNotUploadDialog';
 import { m_equip_info_update_toc, m_equip_load_tos, m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
@@ -101,7 +102,7 @@ test('a level shows at once, and leads to what bars the next one', () => {
 
 /** Holds a button and answers what `read` says after each of these times. */
 function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () => Value): Value[] {
-  const { x, y } = button.localToGlobal(new Point(button.width / 2, button.height / 2));
+  const { x, y } = middleOf(button);
   engine.pointer.down(x, y, 0, true);
   const values = times.map((ms) => {
     game.stage.wait(ms);
@@ -548,7 +549,8 @@ test('a hero to get shows in front of what covers another one', () => {
 
 test('a fresh hero inherits level, stage and the place in the line-up', () => {
   const game = demo.enter();
-  const idOf = (name: string) => rosterOf(game.player).find(({ type_id }) => personOf(type_id).name === name)!.hero_id;
+  const idOf = (name: string) =>
+    rosterOf(game.player).find(({ type_id }) => personWith(type_id).name === name)!.hero_id;
   const reinforcements = HeroDataCenter.LINE_UP_YUAN_JUN;
   lineUpsOf(game.player)
     .set(mainLineUp, [idOf('关羽')])
@@ -691,7 +693,7 @@ test('whoever shares the level of a hero in no line-up is named before it is gon
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   game.findAll(HeroPickerView)[0]!.show([idle]);
   game.tapOn('免费重生');
-  const name = personOf(idle.type_id).name;
+  const name = personWith(idle.type_id).name;
   expect(game.texts.join()).toContain(`曹操在占星台共享${name}的等级，重生将初始化武将所有养成，是否继续重生？`);
   game.tapOn('继续重生');
   reads(game, '重生确认');

@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
-import { Point } from '#engine/geom/Point';
+import { middleOf } from '#engine/display/middleOf';
 import { MasterHaloHeroItem } from '#modules/gear/masterHalo/view/MasterHaloHeroItem';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_wars_team_info_tos } from '#modules/wars/wars/warsMessages';
@@ -183,7 +183,7 @@ test('a hero stands at once where the player puts him, and the answer for one pl
 
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
   const drag = () => {
-    const [from, to] = places().map((place) => place.localToGlobal(new Point(place.width / 2, place.height / 2)));
+    const [from, to] = places().map(middleOf);
     game.stage.drag(from!.x, from!.y, to!.x, to!.y);
     game.stage.wait(100);
   };

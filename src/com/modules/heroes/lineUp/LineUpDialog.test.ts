@@ -6,8 +6,8 @@ import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
 import { rosterOf } from '#demo/world/heroes/heroes';
 import { Handler } from '#engine/core/Handler';
+import { middleOf } from '#engine/display/middleOf';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
@@ -37,10 +37,7 @@ function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = nul
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, callback, null, false]);
   // The three places in front come first, each column from above.
   const cards = () => game.findAll(LineUpHeroItem).sort((a, b) => b.x - a.x || a.y - b.y);
-  const at = (place: number) => {
-    const card = cards()[place]!;
-    return card.localToGlobal(new Point(card.width / 2, card.height / 2));
-  };
+  const at = (place: number) => middleOf(cards()[place]!);
   return {
     game,
     at,

@@ -2,8 +2,8 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { Tween } from '#engine/core/Tween';
+import { middleOf } from '#engine/display/middleOf';
 import { Sprite } from '#engine/display/Sprite';
-import { Point } from '#engine/geom/Point';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TrialBuffDialogUI } from '#res/trial/TrialBuffDialogUI';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
@@ -60,7 +60,7 @@ export class TrialBuffDialog extends TrialBuffDialogUI {
     if (!card || this.isPlaying) return;
     this.isPlaying = true;
     TrialDataCenter.instance.isShowBuffEffect = true;
-    const from = this.globalToLocal(card.localToGlobal(new Point(card.width / 2, card.height / 2)));
+    const from = this.globalToLocal(middleOf(card));
     const { x, y } = this.goalBox;
     const comet = this.addChild(new Sprite());
     comet.pos(from.x, from.y);

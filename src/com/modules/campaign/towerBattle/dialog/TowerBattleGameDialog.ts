@@ -4,6 +4,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { leastDrag } from '#engine/input/leastDrag';
@@ -82,10 +83,9 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
     const rooms = this.game.houses.flatMap(({ floors }) => floors).filter(({ figures }) => figures.length > 0);
     const [easiest] = rooms.sort((a, b) => a.figures.at(-1)!.value - b.figures.at(-1)!.value);
     if (!easiest || this.isHeld) return;
-    const middleOf = (node: Sprite) =>
-      this.globalToLocal(node.localToGlobal(new Point(node.width / 2, node.height / 2)));
+    const placeOf = (node: Sprite) => this.globalToLocal(middleOf(node));
     this.hand?.destroy();
-    this.hand = this.addChild(new GuideSweep(middleOf(this.piece), middleOf(this.floorOf(easiest))));
+    this.hand = this.addChild(new GuideSweep(placeOf(this.piece), placeOf(this.floorOf(easiest))));
   }
 
   private start(): void {

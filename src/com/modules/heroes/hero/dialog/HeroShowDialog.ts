@@ -6,9 +6,9 @@ import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { Point } from '#engine/geom/Point';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
@@ -304,7 +304,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     star.pos(effectSpr.x, effectSpr.y);
     star.visible = true;
     Tween.from(star, { scaleX: 0, scaleY: 0, rotation: -90 }, strikeMs, { ease: ease.backOut });
-    const { x, y } = this.globalToLocal(newest.localToGlobal(new Point(newest.width / 2, newest.height / 2)));
+    const { x, y } = this.globalToLocal(middleOf(newest));
     const scale = (newest.height * starBox.scaleY) / star.height;
     const onComplete = () => {
       star.visible = false;

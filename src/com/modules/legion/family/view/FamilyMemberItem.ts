@@ -4,7 +4,7 @@ import { roleState } from '#core/roleState';
 import { secondsPerHour } from '#core/util/DateUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
-import { Point } from '#engine/geom/Point';
+import { middleOf } from '#engine/display/middleOf';
 import { openInfoOf } from '#modules/people/role/openInfoOf';
 import { presenceOf } from '#modules/people/role/presence';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
@@ -48,9 +48,7 @@ export class FamilyMemberItem extends FamilyMemberItemUI {
   }
 
   private manage(): void {
-    const { width, height } = this.btnManage;
-    const pos = this.btnManage.localToGlobal(new Point(width / 2, height / 2));
-    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, { pos, vo: this.vo! });
+    this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MANAGER_VIEW, { pos: middleOf(this.btnManage), vo: this.vo! });
   }
 
   UpdateItem({ data: vo }: UIListItemData<FamilyMemberItemVO>): void {
