@@ -81,7 +81,8 @@ export const emblems = {
     circle(48, 19, 14, vertical(...straw), edge) +
     line('M30 50H66', '#b8301f', 6) +
     line('M20 36V48M76 36V48', '#b8301f', 5) +
-    group(line('M62 80L86 8', palette.ink, 7) + line('M62 80L86 8', '#dfe6ea', 3.4), ''),
+    line('M62 80L86 8', palette.ink, 7) +
+    line('M62 80L86 8', '#dfe6ea', 3.4),
   duel: () =>
     [1, -1]
       .map((side) =>

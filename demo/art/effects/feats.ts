@@ -75,7 +75,7 @@ export const feats: Record<string, EffectKind> = {
         const [head, tail] = [-52 + 104 * fastFirst(between(part, 0, 0.4)), -52 + 98 * slowFirst(part)];
         const width = 50 * (1 - part ** 2) + 1;
         const bow = weaponStroke(arc(142, -tail, -head), width, tones, [0.6, 0.4]);
-        return at(0, 0, at(-128, 0, bow), `rotate(${way * 42})`);
+        return group(at(-128, 0, bow), `rotate(${way * 42})`);
       };
       return (
         cut(0, 1) +
@@ -495,13 +495,9 @@ export const feats: Record<string, EffectKind> = {
             lightStroke(stroke, 40 * power + 2, { ...tones, light: '#ffe2a0' }, [0.5, 0.5]),
           power,
         ) +
-        at(
-          0,
-          0,
-          faded(
-            groundRing(60 + 240 * fastFirst(time), 40 + 150 * fastFirst(time), white, 16 * (1 - time) + 1),
-            1 - time,
-          ),
+        faded(
+          groundRing(60 + 240 * fastFirst(time), 40 + 150 * fastFirst(time), white, 16 * (1 - time) + 1),
+          1 - time,
         ) +
         faded(spark(170), swell(time, 0, 0.1, 0.4))
       );

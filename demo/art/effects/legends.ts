@@ -121,7 +121,7 @@ export const legends: Record<string, EffectKind> = {
       const shiver = open * 3 * Math.sin(time * 90);
       return (
         faded(circle(0, 0, 146, glow(tones.main, 0.9)), swell(time, 0, 0.25, 1) * 1.4) +
-        at(0, 0, faded(burst(dice, 18, -70, 146, 7, tones.light), swell(time, 0.22, 0.32, 0.8))) +
+        faded(burst(dice, 18, -70, 146, 7, tones.light), swell(time, 0.22, 0.32, 0.8)) +
         roar.join('') +
         faded(
           at(shiver, 50 * (1 - risen), tigerHead(open, tones), `scale(${size})`),
@@ -154,18 +154,14 @@ export const legends: Record<string, EffectKind> = {
           faded(blade(1) + blade(-1), Math.min(1, 0.3 + come) * (1 - gone)) +
           (struck
             ? faded(burst(dice, 16, 8, 120 * fastFirst(struck), 9, white), 1 - struck ** 0.5) +
-              at(
-                0,
-                0,
-                faded(
-                  groundRing(
-                    20 + 96 * fastFirst(struck),
-                    20 + 96 * fastFirst(struck),
-                    tones.light,
-                    12 * (1 - struck) + 1,
-                  ),
-                  1 - struck,
+              faded(
+                groundRing(
+                  20 + 96 * fastFirst(struck),
+                  20 + 96 * fastFirst(struck),
+                  tones.light,
+                  12 * (1 - struck) + 1,
                 ),
+                1 - struck,
               ) +
               faded(spark(88), swell(time, 0.17, 0.2, 0.4)) +
               faded(drops(dice, 14, 50 + 90 * fastFirst(struck), 8, tones.light), 1 - struck)
@@ -218,7 +214,7 @@ export const legends: Record<string, EffectKind> = {
           faded(eye, 1 - gone) +
           (thrust > 0 && thrust < 1
             ? weaponStroke(spear, 44 * (1 - thrust ** 3) + 2, tonesOf('#ffb43c'), [0.7, 0.2]) +
-              at(0, 0, faded(burst(dice, 18, 8, 200 * fastFirst(thrust), 12, tones.main), swell(thrust, 0.1, 0.3, 0.9)))
+              faded(burst(dice, 18, 8, 200 * fastFirst(thrust), 12, tones.main), swell(thrust, 0.1, 0.3, 0.9))
             : '') +
           faded(
             drops(dice, 24, 60 + 130 * fastFirst(thrust), 12 * (1 - thrust) + 1, tones.main),

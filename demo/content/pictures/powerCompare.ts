@@ -8,7 +8,7 @@ import { equipmentKinds } from '../shared.ts';
 
 export default [
   pictures('powerCompare', {
-    'chapter_{1-9}': (chapter) => sign.seal({ text: `${'一二三四五六七八九'[chapter - 1]}`, tone: 'blue' }),
+    'chapter_{1-9}': (chapter) => sign.seal({ text: '一二三四五六七八九'[chapter - 1], tone: 'blue' }),
     img_20: () => emptyFigure({ size: 84 }),
     'kind_{1-12}': (kind) => plate.outlineOf(equipmentKinds[kind % equipmentKinds.length], 64),
     progress0: () => barFill({ width: 240, height: 16, tone: 'blue' }),
