@@ -216,13 +216,17 @@ export class MainUIManager extends BaseController {
     this.dimBars();
   }
 
-  /** Bars lie over the veil of pop-ups, but are as dark as what lies under it. A price wants to see the purse. */
+  /**
+   * Bars lie over the veil of pop-ups, but are as dark as what lies under it, and as tabs that nobody can choose. A price
+   * wants to see the purse.
+   */
   private dimBars(): void {
     if (GlobalConfig.isYeGame) return;
     const top = popUpInFront() as BaseDialog | null;
     const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
     const liesUnderVeil = (bar: Sprite) => popUp !== null && isAbove(bar, popUp);
-    if (this.bottomBar) this.bottomBar.filters = liesUnderVeil(this.bottomBar) ? underVeil : null;
+    const { bottomBar } = this;
+    if (bottomBar) bottomBar.filters = liesUnderVeil(bottomBar) || bottomBar.isLocked ? underVeil : null;
     if (!this.topBar) return;
     const isDark = liesUnderVeil(this.topBar) && !popUp?.dealsInItems;
     this.topBar.filters = isDark ? underVeil : null;
