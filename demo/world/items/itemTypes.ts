@@ -549,8 +549,8 @@ export const commonChip = 12090005;
 /** They stand for other heroes' chips, never for those of the hero whose star rises. */
 export const commonChips: Item[] = (
   [
-    [4, '万能橙将碎片', '高星武将升星时，可代替其他武将的碎片。'],
-    [5, '万能红将碎片', '高星武将升星、解锁【战魂】时，可代替其他武将的碎片。'],
+    [4, '万能橙将碎片', '6星起升星，除武将自身的碎片外，还需其他武将的碎片，可用它代替。'],
+    [5, '万能红将碎片', '6星起升星，除武将自身的碎片外，还需其他武将的碎片，可用它代替。也可用于解锁【战魂】。'],
     [6, '万能金将碎片', '解锁群雄金将的时装时，可代替金将碎片。'],
   ] as const
 ).map(([color, name, desc]) => {
