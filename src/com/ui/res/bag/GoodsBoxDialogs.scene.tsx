@@ -39,8 +39,8 @@ export const GoodsSelectBoxDialog = (
     <Panel left={46} right={46} top={108} height={64}>
       <RichText name="descTxt" style="night" width={548} />
     </Panel>
-    <ListArea name="nationBox" horizontal centerX={0} top={192} width={420} height={67} />
-    <ListArea name="rewardBox" left={26} right={26} top={272} bottom={246} />
+    <Box name="nationBox" left={30} top={192} width={486} height={58} />
+    <ListArea name="rewardBox" left={26} right={26} top={258} bottom={246} />
     <Box name="useBox" left={26} right={26} bottom={40} height={196}>
       <Label name="restTxt" left={10} top={10} />
       <Label name="unlockTxt" right={10} top={10} />

@@ -2,9 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { goodsCells } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { secondsUntil } from '#core/roleState';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { preloadHeroPage } from '#modules/heroes/hero/heroLands';
+import { nationTabs } from '#modules/heroes/hero/nationTabs';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import type { GoodsTipParam } from '#modules/items/goods/GoodsTipsBtnVo';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -14,8 +14,6 @@ import { GoodsSelectBoxDialogUI } from '#res/bag/GoodsSelectBoxDialogUI';
 import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { TabPageWItem } from '#ui/tabs/TabPageWItem';
-import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type BoxReward, GoodsSelectBoxItem } from '../view/GoodsSelectBoxItem.ts';
 import { GoodsSelectHeroItem, heroOf, isWhole } from '../view/GoodsSelectHeroItem.ts';
@@ -66,7 +64,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     if (!isShowBtn) this.rewardBox.bottom = this.useBox.bottom;
     this.nationBox.visible = box.item.sub_type === byNation;
     if (this.nationBox.visible) {
-      this.showNations();
+      nationTabs(this, this.nationBox, (nation) => this.showRewards(nation));
     } else {
       this.rewardBox.top = this.nationBox.top;
       this.showRewards();
@@ -85,16 +83,6 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
   }
 
   // ---- rewards ----
-
-  private showNations(): void {
-    this.pageKind = 'parts';
-    const tabs = UITab.SetUITab(this, this.nationBox, TabPageWItem, null, ({ childId }) => this.showRewards(childId));
-    tabs.SetTabSize(52, 67);
-    tabs.SetSpace(40);
-    tabs.array = [0, 1, 2, 3, 4].map((nation) =>
-      UITab.GetItemData(nation, '', null, null, `${UrlConfig.COMMON_PATH}btn_nation_${nation}.png`),
-    );
-  }
 
   private get offered(): BoxReward[] {
     const row = ConfigManager.cfg_select_boxCache.get(this.box.typeId);
