@@ -16,7 +16,7 @@ export default [
   }),
   pictures('res/ui/castingSoul', {
     // Clouds would look out from behind the tabs.
-    'bg.jpg': () => boards.starChart({ rise: 192, hasClouds: false }),
+    'bg.jpg': () => boards.starChart({ rise: 132, hasClouds: false }),
     '{*}': (name) => plate.light({ width: 540, height: 540, color: hue(1 + (hash(name) % 6)) }),
   }),
 ];

@@ -15,7 +15,7 @@ import {
 
 const Slot = embedded('CastingSoulSlotItem', { width: 92, height: 112 });
 const places = [1, 2, 3, 4, 5, 6, 7, 8];
-const panel = { left: 22, right: 22, bottom: 24, height: 530 };
+const panel = { left: 22, right: 22, bottom: 24, height: 410 };
 
 /** A soul on its ring of slots before the night sky, and below it what the next slot takes and gives. */
 export const CastingSoulDialog = (
@@ -34,12 +34,12 @@ export const CastingSoulDialog = (
     </Box>
     <PaperPanel {...panel} mouseEnabled />
     <Box name="infoBox" {...panel}>
-      <Box name="skillBox" size={84} left={30} top={26} />
-      <Label name="lvtxt" style="strong" left={44} top={116} />
-      <RichText name="skillcontent" style="body" width={500} leading={8} left={140} top={34} wordWrap />
-      <SectionTitle name="soulLabel" centerX={0} top={150} />
-      <TextButton name="totalAttrBtn" size="small" label="总属性" right={24} top={142} />
-      <Box name="attrList" left={94} right={60} top={200} height={216} />
+      <Box name="skillBox" size={84} left={30} top={18} />
+      <Label name="lvtxt" style="strong" left={44} top={106} />
+      <RichText name="skillcontent" style="body" width={500} leading={8} left={140} top={30} wordWrap />
+      <SectionTitle name="soulLabel" centerX={0} top={136} />
+      <TextButton name="totalAttrBtn" size="small" label="总属性" right={24} top={128} />
+      <Box name="attrList" left={94} right={60} top={186} height={124} />
       <Label name="stageTxt" style="heading" left={40} bottom={66} />
       <Label name="nextTxt" style="body" left={40} bottom={32} />
       <Label name="maxLvLabel" style="heading" text="已满级" right={90} bottom={50} />
