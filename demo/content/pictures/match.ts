@@ -66,7 +66,7 @@ export default [
   effects({
     // Over the words of a search, which stay legible.
     match: { kind: 'sparkle', ...size(300, 110) },
-    match_btn: { kind: 'cell', ...size(200, 80) },
+    match_btn: { kind: 'cell', ...size(228, 72) },
     duijue: { kind: () => thing.words('对决', 'red'), ...size(360, 300) },
     match_xianshou: { kind: () => thing.words('先手', 'blue'), ...size(140, 80) },
     match_win: { kind: () => thing.floating(sign.seal({ text: '胜', size: 80 }), 1.8), ...size(150) },
