@@ -158,7 +158,7 @@ export default [
   pictures('fight', {
     'rate{1-3}': (speed) => wordButton({ text: `速度 ×${speed}`, tone: 'blue', width: 176, height: 64 }),
     round_bg: () => medallion(),
-    weapon_shade: () => sign.roundShade({ size: 80 }),
+    weapon_shade: () => sign.roundShade({ size: 80, depth: 0.4 }),
     tar_1: () => plate.floorRing('#cf3a2c'),
     tar_2: () => plate.floorRing('#4fa35a'),
     tar_3: () => plate.floorRing('#ffd257'),

@@ -73,7 +73,7 @@ export const FightSBItem = (
     <Image name="is" size={72} centerX={0} centerY={0} />
     <Image name="grayIcon" skin="fight/weapon_shade.png" size={80} centerX={0} centerY={0} />
     <Box name="kuangBox" size={94} />
-    <Clip name="turn" skin="fight/num_shield.png" sheet="1234567890-+." centerX={0} centerY={0} scale={0.7} />
+    <Clip name="turn" skin="fight/num_combo.png" sheet="1234567890-+." centerX={0} centerY={0} scale={0.7} />
   </View>
 );
 
