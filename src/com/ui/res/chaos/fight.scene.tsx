@@ -45,7 +45,7 @@ export const ChaosRewardDialog = (
 
 /** What clearing a chapter first brings. */
 export const ChaosRewardTipsDialog = (
-  <Popup title="章节首通奖励" width={600} height={330}>
+  <Popup title="章节首通奖励" width={600} height={300}>
     <Box name="boxReward" width={540} height={150} centerX={0} top={120} />
   </Popup>
 );

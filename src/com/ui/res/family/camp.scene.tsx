@@ -22,7 +22,7 @@ import {
 export const FamilyCampIns = (
   <View width={720} height={1000} {...fill}>
     <NightPanel left={24} right={24} top={0} height={100} />
-    <RichText name="descTxt" style="night" left={48} top={16} width={510} leading={4} />
+    <RichText name="descTxt" style="night" left={48} top={0} width={484} height={100} valign="middle" leading={4} />
     <TextButton name="setBtn" size="small" label="设置" right={40} top={25} />
     <ListArea name="list" left={66} right={66} top={120} bottom={30} empty="empty" />
   </View>
@@ -52,7 +52,7 @@ export const FamilyCampItem = (
 
 /** Whose army waits there, and who fights in it. */
 export const FamilyCampLockInfoDialog = (
-  <Popup title="查看大营" height={470}>
+  <Popup title="查看大营" height={420}>
     <PaperPanel left={24} right={24} top={92} height={160} />
     <FramedHead name="roleIcon" size={104} left={50} top={120} />
     <Label name="nameTxt" style="name" left={176} top={112} />
@@ -63,7 +63,7 @@ export const FamilyCampLockInfoDialog = (
       <Label style="body" text="　战力" />
       <Label name="powerTxt" style="figure" color="number" />
     </HBox>
-    <Box name="heroList" left={24} width={643} top={280} height={150} scale={0.92} />
+    <Box name="heroList" left={24} width={643} top={280} height={110} scale={0.92} />
   </Popup>
 );
 
@@ -71,7 +71,7 @@ export const FamilyCampLockInfoDialog = (
 export const FamilyXuanZhanDialog = (
   <Popup title="集结攻城" width={700} height={510}>
     <Label name="hintTxt" style="body" text="点击空位，前往都城发起集结" centerX={0} top={96} />
-    <Box name="list" left={16} right={16} top={150} height={330} />
+    <Box name="list" left={21} right={21} top={150} height={330} />
   </Popup>
 );
 

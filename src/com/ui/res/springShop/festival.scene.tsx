@@ -9,6 +9,7 @@ import {
   NightPanel,
   Page,
   PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -97,6 +98,7 @@ const Light = ({ skin, top, share = 0, ...place }: Parameters<typeof Image>[0] &
 
 export const SpringShopMonsterView = (
   <View {...page}>
+    <PlainPaper {...fill} />
     <Gifts />
     {/* Higher windows have more sky, over which the lights spread. */}
     <Image skin="res/ui/springShop/lair.png" sizeGrid="24,0,424,0" left={14} right={14} top={150} bottom={110} />

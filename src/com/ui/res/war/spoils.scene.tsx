@@ -84,9 +84,9 @@ export const WarFaisedItem = (
 /** Explains the fight for cities on three pages. */
 export const WarHelpDialog = (
   <Popup title="城战助手" height={1080}>
-    <Image name="iocn" width={440} height={550} centerX={0} top={96} />
+    <Image name="iocn" width={580} height={552} centerX={0} top={96} />
     <PaperPanel left={30} right={30} top={660} height={160} />
-    <RichText name="desc" left={54} top={680} width={532} maxHeight={122} leading={10} />
+    <RichText name="desc" left={62} top={684} width={516} maxHeight={122} leading={10} />
     <Box name="rewardBox" left={30} right={30} top={832} height={130}>
       <Label style="heading" text="每日助战礼" left={10} centerY={0} />
       <Box name="goodsList" left={140} top={14} width={312} height={96} />
@@ -193,7 +193,7 @@ export const WarLockDialog = (
 
 /** Some items to look at. */
 export const WarLockAwardDialog = (
-  <Popup title="查看奖励" height={310}>
+  <Popup title="查看奖励" height={288}>
     <Box name="list" left={40} right={40} top={112} height={150} />
   </Popup>
 );

@@ -31,7 +31,8 @@ export class OnlineRewardItem extends OnlineRewardItemUI {
     if (state === MissionStatus.Ready) this.goodItemUI.HideColorEffect();
     showClaimable(this.goodItemUI, state === MissionStatus.Ready);
     this.btnFetch.visible = state === MissionStatus.Ready;
-    this.txtWhen.text = state === MissionStatus.Running ? `在线${Math.ceil(online_secs / 60)}分` : '';
+    this.txtWhen.text = online_secs ? `在线${Math.ceil(online_secs / 60)}分` : '登录即得';
+    this.txtWhen.visible = state !== MissionStatus.Ready;
   }
 
   private take(): void {

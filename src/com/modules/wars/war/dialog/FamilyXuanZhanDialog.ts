@@ -6,7 +6,7 @@ import { FamilyXuanZhanItem } from '../view/FamilyXuanZhanItem.ts';
 /** The rallies of the legion, from its hall. */
 export class FamilyXuanZhanDialog extends FamilyXuanZhanDialogUI {
   protected override initUI(): void {
-    listRallies(this, this.list, FamilyXuanZhanItem, 13);
+    listRallies(this, this.list, FamilyXuanZhanItem, 8);
     if (!FamilyDataCenter.instance.isSecOwner) this.hintTxt.text = '军团长、副军团长可发起集结';
   }
 
