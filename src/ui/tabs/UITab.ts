@@ -26,6 +26,8 @@ import { type TabPage, type TabPageClass, UITabData } from './UITabData.ts';
  *       UITab.GetItemData(0, '背包', null, BagPage),
  *       UITab.GetItemData(1, '碎片', null, ChipPage),
  *     ];
+ *
+ * Tabs that belong to a system, open with it and show its red points are made by `systemTab`.
  */
 export class UITab<View extends AnyItemView = AnyItemView> extends UiListBase<View> {
   /** By their boxes. */

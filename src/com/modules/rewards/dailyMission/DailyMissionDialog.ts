@@ -6,6 +6,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { goToVipLevel } from '#modules/shop/payment/offerVipLevel';
 import { DailyMissionPanelUI } from '#res/dailyMission/DailyMissionPanelUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -34,9 +35,9 @@ export class DailyMissionDialog extends DailyMissionPanelUI {
 
   protected override initUI(): void {
     this.createTabs([
-      UITab.GetItemData(MissionTab.Daily, '日常任务', null, DailyMissionInsView, '', DAIL_MISSION),
-      UITab.GetItemData(MissionTab.Achievement, '成就', null, AchievementView, '', DAIL_MISSION),
-      UITab.GetItemData(MissionTab.Vip, 'VIP任务', null, VipMissionView, '', DAIL_MISSION),
+      systemTab(DAIL_MISSION, MissionTab.Daily, '日常任务', { page: DailyMissionInsView }),
+      systemTab(DAIL_MISSION, MissionTab.Achievement, '成就', { page: AchievementView }),
+      systemTab(DAIL_MISSION, MissionTab.Vip, 'VIP任务', { page: VipMissionView }),
     ]);
   }
 

@@ -16,6 +16,7 @@ import { HeroRollCallTaskDialogUI } from '#res/herorollcall/HeroRollCallTaskDial
 import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -68,7 +69,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
 
   override onOpen(): void {
     this.tabs.array = HeroRollCallDataCenter.instance.plans.map(({ plan_id, hero_id }) => {
-      const tab = UITab.GetItemData(plan_id, heroOf(hero_id)?.name ?? '', null, null, '', HERO_ROLLCALL);
+      const tab = systemTab(HERO_ROLLCALL, plan_id, heroOf(hero_id)?.name ?? '');
       tab.isLockOpen = true;
       return tab;
     });

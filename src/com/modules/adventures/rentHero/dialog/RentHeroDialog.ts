@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { RentHeroDialogUI } from '#res/rentHero/RentHeroDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { RentHeroDataCenter } from '../RentHeroDataCenter.ts';
@@ -32,7 +33,7 @@ export class RentHeroDialog extends RentHeroDialogUI {
     tabs.SetSpace(4);
     tabs.array = [
       UITab.GetItemData(Page.Borrow, '租借武将'),
-      UITab.GetItemData(Page.Send, '派遣武将', null, null, '', PanelEventConstants.MAZE, 0),
+      systemTab(PanelEventConstants.MAZE, Page.Send, '派遣武将', { redId: 0 }),
     ];
   }
 

@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { RandomPvPRewardDialogUI } from '#res/randomPvP/RandomPvPRewardDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { RandomPvPDataCenter } from '../RandomPvPDataCenter.ts';
@@ -26,8 +27,6 @@ export class RandomPvPRewardDialog extends RandomPvPRewardDialogUI {
       { id: TAB_GRADE_MISSION, name: '段位奖励', page: RandomPvPGradeRewardView },
       ...(GlobalConfig.is_ios_shenhe ? [] : [{ id: TAB_REWARD_SHOW, name: '排行奖励', page: RandomPvPRewardShowView }]),
     ];
-    tabs.array = pages.map(({ id, name, page }) =>
-      UITab.GetItemData(id, name, null, page, '', PanelEventConstants.RANDOM_PVP),
-    );
+    tabs.array = pages.map(({ id, name, page }) => systemTab(PanelEventConstants.RANDOM_PVP, id, name, { page }));
   }
 }

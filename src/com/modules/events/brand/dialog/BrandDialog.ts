@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { BrandDialogUI } from '#res/brand/BrandDialogUI';
 import { TimeLeft } from '#ui/controls/TimeLeft';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { BrandDataCenter } from '../BrandDataCenter.ts';
@@ -27,8 +28,8 @@ export class BrandDialog extends BrandDialogUI {
     tabs.SetSpace(4);
     tabs.SetTabSize(200, 60);
     tabs.array = [
-      UITab.GetItemData(exchangeTab, '集字兑换', null, BrandDuiHuanView, '', BRAND, AWARD),
-      UITab.GetItemData(SHOP, '活动商城', null, BrandShopView, '', BRAND, SHOP),
+      systemTab(BRAND, exchangeTab, '集字兑换', { page: BrandDuiHuanView, redId: AWARD }),
+      systemTab(BRAND, SHOP, '活动商城', { page: BrandShopView, redId: SHOP }),
     ];
   }
 

@@ -6,6 +6,7 @@ import type { PanelLink } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
 import { CityActPanelUI } from '#res/cityAct/CityActPanelUI';
 import { TimeLeft } from '#ui/controls/TimeLeft';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass, UITabData } from '#ui/tabs/UITabData';
@@ -28,7 +29,7 @@ interface Surroundings {
 }
 
 const tab = (id: number, name: string, page: TabPageClass, surroundings: Surroundings) =>
-  UITab.GetItemData(id, name, surroundings, page, '', PanelEventConstants.CITY_ACT);
+  systemTab(PanelEventConstants.CITY_ACT, id, name, { page, data: surroundings });
 
 /** The city celebrates: a tab for each thing to do. */
 export class CityActDialog extends CityActPanelUI {

@@ -3,6 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { CityActMarkViewUI } from '#res/cityAct/CityActMarkViewUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { ActivityShopDataCenter } from '../../activity/ActivityShopDataCenter.ts';
@@ -50,7 +51,7 @@ export class CityActMarkView extends CityActMarkViewUI {
     const shops = [...(city.getMarkShopVo()?.shops ?? [])].sort((a, b) => a.shop_id - b.shop_id);
     const tabs = shops.flatMap(({ shop_id }) => {
       const merchant = city.merchantOf(shop_id);
-      return merchant ? UITab.GetItemData(shop_id, merchant.shop_name, null, null, '', MARK) : [];
+      return merchant ? systemTab(MARK, shop_id, merchant.shop_name) : [];
     });
     this.merchants.array = tabs;
     if (tabs.length === 0) return;

@@ -14,6 +14,7 @@ import { HeroFightSoulEquipItem } from '#modules/heroes/heroSoul/HeroFightSoulEq
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';
 import { HeroUpActDailogUI } from '#res/heroUpAct/HeroUpActDailogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { countDown } from '../../activity/countDown.ts';
@@ -68,11 +69,11 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
 
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
-    const shop = UITab.GetItemData(TAB_2, '超值礼包', null, HeroUpActPaymentShopView, '', HERO_UP_ACT);
+    const shop = systemTab(HERO_UP_ACT, TAB_2, '超值礼包', { page: HeroUpActPaymentShopView });
     this.tabs.array = [
-      UITab.GetItemData(TAB_1, '升星有礼', null, HeroUpActHeroUpgradeView, '', HERO_UP_ACT),
+      systemTab(HERO_UP_ACT, TAB_1, '升星有礼', { page: HeroUpActHeroUpgradeView }),
       ...(GlobalConfig.showRecharge ? [shop] : []),
-      UITab.GetItemData(TAB_3, '战力排行', null, HeroUpActRankRewardView, '', HERO_UP_ACT),
+      systemTab(HERO_UP_ACT, TAB_3, '战力排行', { page: HeroUpActRankRewardView }),
     ];
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(child_id));
     this.Refresh();

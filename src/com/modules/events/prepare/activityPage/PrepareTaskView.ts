@@ -3,14 +3,14 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { byStatus } from '#modules/start/mission/missions';
 import { PrepareTaskViewUI } from '#res/prepare/PrepareTaskViewUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { MissionPage, PrepareDataCenter } from '../PrepareDataCenter.ts';
 import { PreparePage } from '../PreparePage.ts';
 import { PrepareTaskItem } from '../view/PrepareTaskItem.ts';
 
-const pageOf = (page: number, name: string) =>
-  UITab.GetItemData(page, name, null, null, '', PanelEventConstants.PREPARE);
+const pageOf = (page: number, name: string) => systemTab(PanelEventConstants.PREPARE, page, name);
 
 /** The missions of the preparation, on two pages. */
 export class PrepareTaskView extends PreparePage(PrepareTaskViewUI) {

@@ -6,6 +6,7 @@ import { roleState, secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { SpringShopDialogUI } from '#res/springShop/SpringShopDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -111,4 +112,4 @@ export class SpringShopDialog extends SpringShopDialogUI {
 }
 
 const pageTab = (id: number, name: string, page: Parameters<typeof UITab.GetItemData>[3]) =>
-  UITab.GetItemData(id, name, null, page, '', PanelEventConstants.SPRING_SHOP);
+  systemTab(PanelEventConstants.SPRING_SHOP, id, name, { page });

@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Box } from '#engine/ui/Box';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass } from '#ui/tabs/UITabData';
@@ -11,7 +12,7 @@ interface TabbedView extends Sprite {
 }
 
 export const innerTab = (id: number, name: string, page: TabPageClass, data: unknown = null) =>
-  UITab.GetItemData(id, name, data, page, '', PanelEventConstants.SPRING_SHOP);
+  systemTab(PanelEventConstants.SPRING_SHOP, id, name, { page, data });
 
 /** The smaller tabs on a page of the festival. */
 export function innerTabs(view: TabbedView, tabs: readonly ReturnType<typeof innerTab>[]): UITab<TabPageWItem> {

@@ -11,6 +11,7 @@ import { WarState } from '#modules/wars/wars/WarState';
 import { WarUpActDailogUI } from '#res/warUpAct/WarUpActDailogUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -54,9 +55,9 @@ export class WarUpActDialog extends WarUpActDailogUI {
   override onOpen({ child_id = TAB_1 }: Partial<PanelLink>): void {
     activity().ask();
     this.tabs.array = [
-      UITab.GetItemData(TAB_1, '升级有礼', null, WarUpActHeroUpgradeView, '', WAR_UP_ACT),
-      UITab.GetItemData(TAB_2, '超值礼包', null, WarUpActPaymentShopView, '', WAR_UP_ACT),
-      UITab.GetItemData(TAB_3, '战力排行', null, WarUpActRankRewardView, '', WAR_UP_ACT),
+      systemTab(WAR_UP_ACT, TAB_1, '升级有礼', { page: WarUpActHeroUpgradeView }),
+      systemTab(WAR_UP_ACT, TAB_2, '超值礼包', { page: WarUpActPaymentShopView }),
+      systemTab(WAR_UP_ACT, TAB_3, '战力排行', { page: WarUpActRankRewardView }),
     ];
     this.tabs.selectedIndex = Math.max(0, [TAB_1, TAB_2, TAB_3].indexOf(child_id));
     this.teams.array = ['国战队伍一', '国战队伍二'];

@@ -12,6 +12,7 @@ import { HeroLevelUpdateItem } from '#modules/items/attributes/HeroLevelUpdateIt
 import { SocketCommand } from '#modules/SocketCommand';
 import { CastingSoulDialogUI } from '#res/castingSoul/CastingSoulDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { CastingSoulDataCenter } from '../CastingSoulDataCenter.ts';
@@ -50,7 +51,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.souls.SetTabSize(140, 60);
     this.souls.SetSpace(8);
     this.souls.array = [...ConfigManager.cfg_casting_soul_openCache.values()].map((soul) =>
-      UITab.GetItemData(soul.soul_id, soul.name, soul, null, '', CASTING_SOUL),
+      systemTab(CASTING_SOUL, soul.soul_id, soul.name, { data: soul }),
     );
   }
 

@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { EquipDialogUI } from '#res/equip/EquipDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageHItem } from '#ui/tabs/TabPageHItem';
 import { UITab } from '#ui/tabs/UITab';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
@@ -21,7 +22,7 @@ export class EquipDialog extends EquipDialogUI {
 
   protected setTab(): void {
     const { RED_LIST } = EquipDataCenter;
-    this.tabs.array = [UITab.GetItemData(1, '装\n备', null, EquipListView, '', PanelEventConstants.EQUIP, RED_LIST)];
+    this.tabs.array = [systemTab(PanelEventConstants.EQUIP, 1, '装\n备', { page: EquipListView, redId: RED_LIST })];
   }
 
   override onOpen(_param?: unknown): void {

@@ -1,5 +1,5 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { UITab } from '#ui/tabs/UITab';
+import { systemTab } from '#ui/tabs/systemTab';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { EquipJuexingListView } from '../view/EquipJuexingListView.ts';
 import { EquipDialog } from './EquipDialog.ts';
@@ -10,6 +10,6 @@ export class EquipJueXingDialog extends EquipDialog {
     this.topIns.setTitle('觉 醒');
     const { RED_AWAKEN } = EquipDataCenter;
     const { EQUIP } = PanelEventConstants;
-    this.tabs.array = [UITab.GetItemData(1, '觉\n醒', null, EquipJuexingListView, '', EQUIP, RED_AWAKEN)];
+    this.tabs.array = [systemTab(EQUIP, 1, '觉\n醒', { page: EquipJuexingListView, redId: RED_AWAKEN })];
   }
 }

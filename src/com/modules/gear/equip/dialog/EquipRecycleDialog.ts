@@ -1,6 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
-import { UITab } from '#ui/tabs/UITab';
+import { systemTab } from '#ui/tabs/systemTab';
 import { RecycleTabType } from '../RecycleTabType.ts';
 import { SweaponRecycleView } from '../view/SweaponRecycleView.ts';
 import { EquipDialog } from './EquipDialog.ts';
@@ -15,7 +15,7 @@ export class EquipRecycleDialog extends EquipDialog {
   protected override setTab(): void {
     this.topIns.setTitle('重 生');
     const { SWEAPON } = RecycleTabType;
-    this.tabs.array = [UITab.GetItemData(SWEAPON, '神\n兵', null, SweaponRecycleView, '', PanelEventConstants.RECYCLE)];
+    this.tabs.array = [systemTab(PanelEventConstants.RECYCLE, SWEAPON, '神\n兵', { page: SweaponRecycleView })];
   }
 
   /** The first tab is shown where there is none of that id. */

@@ -7,7 +7,7 @@ import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { SmithyDialogUI } from '#res/smithy/SmithyDialogUI';
 import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
-import { UITab } from '#ui/tabs/UITab';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { SmithyItem } from '../view/SmithyItem.ts';
@@ -29,7 +29,7 @@ export class SmithyDialog extends SmithyDialogUI {
     const { FORGE, EQUIP } = PanelEventConstants;
     const { RED_LIST, RED_COMPOSE, RED_RECYCLE, RED_AWAKEN } = EquipDataCenter;
     const system = (id: number, name: string, open: () => void, panel: number, redId: number) =>
-      UITab.GetItemData(id, name, open, null, '', panel, redId);
+      systemTab(panel, id, name, { data: open, redId });
     const opens = (event: EventName) => () => this.dispatchEvent(event);
 
     const systems = UIList.SetUIList(this, this.listBox, SmithyItem);

@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { SymbolDialogUI } from '#res/familySymbol/SymbolDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass } from '#ui/tabs/UITabData';
@@ -35,7 +36,7 @@ export class SymbolDialog extends SymbolDialogUI {
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.boxView, null, false);
     this.tabs.SetTabSize(150, 60);
     this.tabs.SetSpace(10);
-    const tab = (key: number, name: string, page: TabPageClass) => UITab.GetItemData(key, name, null, page, '', SYMBOL);
+    const tab = (key: number, name: string, page: TabPageClass) => systemTab(SYMBOL, key, name, { page });
     this.tabs.array = [
       tab(KEY_SYMBOL_STAGE, '升 阶', SymbolStageView),
       tab(KEY_SYMBOL_BREED, '升 星', SymbolBreedView),

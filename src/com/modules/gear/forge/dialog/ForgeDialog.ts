@@ -19,6 +19,7 @@ import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPage, TabPageClass } from '#ui/tabs/UITabData';
@@ -128,7 +129,7 @@ export class ForgeDialog extends ForgeDialogUI {
     this.tabs.SetTabSize(128, 60);
     this.tabs.SetSpace(5);
     this.tabs.array = pages.map(([type, page]) =>
-      UITab.GetItemData(type, ForgeDataCenter.instance.nameOf(type), null, page, '', PanelEventConstants.FORGE),
+      systemTab(PanelEventConstants.FORGE, type, ForgeDataCenter.instance.nameOf(type), { page }),
     );
   }
 

@@ -3,6 +3,7 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterHaloDialogUI } from '#res/masterHalo/MasterHaloDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -39,14 +40,7 @@ export class MasterHaloDialog extends MasterHaloDialogUI {
     this.totals.array = totals;
     this.emptyTxt.visible = totals.length === 0;
     this.tabs.array = ForgeDataCenter.masterTypes.map((type) =>
-      UITab.GetItemData(
-        type,
-        ForgeDataCenter.instance.masterName(type),
-        null,
-        null,
-        '',
-        PanelEventConstants.MASTER_HALO,
-      ),
+      systemTab(PanelEventConstants.MASTER_HALO, type, ForgeDataCenter.instance.masterName(type)),
     );
   }
 

@@ -1,5 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { MasterHaloHuanDialogUI } from '#res/masterHalo/MasterHaloHuanDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
@@ -26,7 +27,7 @@ export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
     const { TYPE_HUAN, instance } = MasterHaloDataCenter;
     this.tabs.array = [
       UITab.GetItemData(0, '国家光环', heroList, MasterHaloOverview),
-      UITab.GetItemData(1, '升级光环', heroList, MasterHaloUpgrade, '', MASTER_HALO, TYPE_HUAN),
+      systemTab(MASTER_HALO, 1, '升级光环', { page: MasterHaloUpgrade, data: heroList, redId: TYPE_HUAN }),
     ];
     // Links name the upgrades by the system that opens them.
     this.tabs.selectedIndex = child_id === TYPE_HUAN ? 1 : child_id;

@@ -11,6 +11,7 @@ import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass } from '#ui/tabs/UITabData';
@@ -63,7 +64,7 @@ export class RideDialog extends RideDialogUI {
     this.tabs.SetTabSize(150, 60);
     this.tabs.SetSpace(6);
     this.tabs.array = pages.map(([type, name, page]) =>
-      UITab.GetItemData(type, name, null, page, '', PanelEventConstants.RIDE_FORGE),
+      systemTab(PanelEventConstants.RIDE_FORGE, type, name, { page }),
     );
     EffectUtil.ScaleEffect(this.ShowEffectCenter('zq_zhanshi', this.effectbox, true), 2);
   }

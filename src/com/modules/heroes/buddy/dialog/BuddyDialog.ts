@@ -6,6 +6,7 @@ import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/a
 import { BuddyDialogUI } from '#res/buddy/BuddyDialogUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { backToHub } from '../../cheer/backToHub.ts';
@@ -44,9 +45,7 @@ export class BuddyDialog extends BuddyDialogUI {
     });
     this.tabs.SetTabSize(154, 60);
     this.tabs.SetSpace(10);
-    this.tabs.array = qualities.map(([color, name]) =>
-      UITab.GetItemData(color, name, null, null, '', PanelEventConstants.BUDDY),
-    );
+    this.tabs.array = qualities.map(([color, name]) => systemTab(PanelEventConstants.BUDDY, color, name));
   }
 
   protected override addClick(): void {

@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { Handler } from '#engine/core/Handler';
 import { CheerTypeDialogUI } from '#res/cheer/CheerTypeDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { CheerTypeItem } from '../view/CheerTypeItem.ts';
@@ -19,7 +20,7 @@ export class CheerDialog extends CheerTypeDialogUI {
     this.entries.SetSpace(16, 16);
     // A tab bar that nothing was chosen in would turn to its first entry instead of a closed one.
     this.entries.checkSelectHandler = new Handler(this, ({ isOpen }: UITabData) => isOpen);
-    this.entries.array = systems.map((system) => UITab.GetItemData(system, '', null, null, '', CHEER));
+    this.entries.array = systems.map((system) => systemTab(CHEER, system, ''));
   }
 
   override onOpen(place: unknown): void {

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { CheerPrefixDialogUI } from '#res/cheerPrefix/CheerPrefixDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -28,9 +29,9 @@ export class CheerPrefixDialog extends CheerPrefixDialogUI {
     this.tabs.SetSpace(6);
     const { CHEER_PREFIX } = PanelEventConstants;
     this.tabs.array = [
-      UITab.GetItemData(titleTab, '头衔', titleTab, CheerPrefixView, '', CHEER_PREFIX),
+      systemTab(CHEER_PREFIX, titleTab, '头衔', { page: CheerPrefixView, data: titleTab }),
       ...[...ConfigManager.cfg_prefix_skill_openCache.values()].map(({ type, name }) =>
-        UITab.GetItemData(type, name, type, CheerPrefixSkillView, '', CHEER_PREFIX),
+        systemTab(CHEER_PREFIX, type, name, { page: CheerPrefixSkillView, data: type }),
       ),
     ];
   }

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { HeroDialogUI } from '#res/hero/HeroDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
@@ -23,7 +24,7 @@ export class HeroAllListDialog extends HeroDialogUI {
     this.tabs = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, this.viewBox);
     this.tabs.SetSpace(8);
     this.tabs.array = [
-      UITab.GetItemData(0, '武将', null, HeroAllListView, '', ALL_HERO, HeroDataCenter.TAB_DEBRIS),
+      systemTab(ALL_HERO, 0, '武将', { page: HeroAllListView, redId: HeroDataCenter.TAB_DEBRIS }),
       UITab.GetItemData(chipTab, '碎片', null, HeroDebrisView),
     ];
   }

@@ -23,6 +23,7 @@ import { drawReading } from '#ui/dialogs/drawReading';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPage, TabPageClass } from '#ui/tabs/UITabData';
@@ -102,7 +103,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, this.OnSelectMenuTab, false);
     this.tabs.SetTabSize(126, 58);
     this.tabs.SetSpace(7);
-    this.tabs.array = pages.map(([name, page], id) => UITab.GetItemData(id, name, null, page, '', HERO_INFO));
+    this.tabs.array = pages.map(([name, page], id) => systemTab(HERO_INFO, id, name, { page }));
   }
 
   protected override addClick(): void {

@@ -1,5 +1,6 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
@@ -31,9 +32,9 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
   override onOpen(shown: ShownSoul): void {
     this.shown = shown;
     this.tabs.array = [
-      UITab.GetItemData(TAB_LEVEL_UP, '战魂升级', shown, HeroSoulSubLvUpView, '', HERO_SOUL),
-      UITab.GetItemData(TAB_LEVEL_STAR, '战魂升星', shown, HeroSoulSubStarUpView, '', HERO_SOUL),
-      UITab.GetItemData(TAB_XI_LIAN, '战魂洗炼', shown, HeroSoulSubXilianView2, '', HERO_SOUL),
+      systemTab(HERO_SOUL, TAB_LEVEL_UP, '战魂升级', { page: HeroSoulSubLvUpView, data: shown }),
+      systemTab(HERO_SOUL, TAB_LEVEL_STAR, '战魂升星', { page: HeroSoulSubStarUpView, data: shown }),
+      systemTab(HERO_SOUL, TAB_XI_LIAN, '战魂洗炼', { page: HeroSoulSubXilianView2, data: shown }),
     ];
     this.Refresh();
   }

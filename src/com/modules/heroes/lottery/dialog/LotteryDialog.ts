@@ -6,7 +6,7 @@ import { Tween } from '#engine/core/Tween';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { LotteryDialogUI } from '#res/lottery/LotteryDialogUI';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { UITab } from '#ui/tabs/UITab';
+import { systemTab } from '#ui/tabs/systemTab';
 import type { TabPage, TabPageClass, UITabData } from '#ui/tabs/UITabData';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { LotterySubSoulView } from '../LotterySubSoulView.ts';
@@ -21,7 +21,7 @@ const { VIEW_TYPE_NORMAL, VIEW_TYPE_HIGH, VIEW_TYPE_NATION, VIEW_TYPE_SOUL } = L
 const { TYPE_LOTTERY_0, TYPE_LOTTERY_1, TYPE_LOTTERY_SOUL } = LotteryDataCenter;
 
 const tabOf = (page: number, cls: TabPageClass, lotteryType = -1) =>
-  UITab.GetItemData(page, '', lotteryType, cls, '', LOTTERY_NORMAL);
+  systemTab(LOTTERY_NORMAL, page, '', { page: cls, data: lotteryType });
 
 const firstPage = (param: LotteryParam | null) =>
   param?.child_id || (GuideConst.isNormalZhaoMu ? VIEW_TYPE_NORMAL : VIEW_TYPE_HIGH);

@@ -11,6 +11,7 @@ import { Handler } from '#engine/core/Handler';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { XingTuDialogUI } from '#res/xingTu/XingTuDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { CommonQiPaoTipsView } from '#ui/tips/CommonQiPaoTipsView';
@@ -55,7 +56,7 @@ export class XingTuDialog extends XingTuDialogUI {
     this.charts.SetSpace(10);
     this.charts.checkSelectHandler = new Handler(this, this.mayShow);
     this.charts.array = XingTuDataCenter.allCharts.map((chart, place) =>
-      UITab.GetItemData(place, chart.desc, chart, null, '', PanelEventConstants.XING_TU, chart.chapter),
+      systemTab(PanelEventConstants.XING_TU, place, chart.desc, { data: chart, redId: chart.chapter }),
     );
     this.scoreIcon.skin = UrlConfig.getGoodsIconByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
     this.btnTest.visible = this.btnTest2.visible = GlobalConfig.IsDebug;

@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ZhenTuDialogUI } from '#res/zhentu/ZhenTuDialogUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { LotteryDataCenter } from '../../lottery/LotteryDataCenter.ts';
@@ -24,15 +25,11 @@ export class ZhenTuDialog extends ZhenTuDialogUI {
     this.tabs = UITab.SetUITab(this, this.tabBox, TabPageWItem, this.viewBox, null, false);
     this.tabs.SetTabSize(170, 60);
     this.tabs.SetSpace(10);
-    const charts = UITab.GetItemData(ZhEN_TU, '将魂录', ZhEN_TU, ZhenTuView, '', ZhEN_TU);
-    const souls = UITab.GetItemData(
-      VIEW_TYPE_SOUL,
-      '将魂殿',
-      TYPE_LOTTERY_SOUL,
-      LotterySubSoulView,
-      '',
-      LOTTERY_NORMAL,
-    );
+    const charts = systemTab(ZhEN_TU, ZhEN_TU, '将魂录', { page: ZhenTuView, data: ZhEN_TU });
+    const souls = systemTab(LOTTERY_NORMAL, VIEW_TYPE_SOUL, '将魂殿', {
+      page: LotterySubSoulView,
+      data: TYPE_LOTTERY_SOUL,
+    });
     this.tabs.array = SystemAccess.isOpen(LOTTERY_NORMAL, VIEW_TYPE_SOUL) ? [souls, charts] : [charts];
   }
 

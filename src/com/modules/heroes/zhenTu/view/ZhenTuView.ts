@@ -7,6 +7,7 @@ import { Handler } from '#engine/core/Handler';
 import { BagDataCenter } from '#modules/items/bag/BagDataCenter';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ZhenTuViewUI } from '#res/zhentu/ZhenTuViewUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
@@ -53,15 +54,10 @@ export class ZhenTuView extends ZhenTuViewUI {
     const { info, sumZhenTuValue } = ZhenTuDataCenter.instance;
     this.valueTxt.text = `当前总阵图值：${sumZhenTuValue}`;
     this.chapters.array = info.map((chart) =>
-      UITab.GetItemData(
-        chart.chapter,
-        '',
-        chart,
-        null,
-        '',
-        PanelEventConstants.ZhEN_TU,
-        ZhenTuDataCenter.getTabRedPointId(chart.chapter),
-      ),
+      systemTab(PanelEventConstants.ZhEN_TU, chart.chapter, '', {
+        data: chart,
+        redId: ZhenTuDataCenter.getTabRedPointId(chart.chapter),
+      }),
     );
   }
 }

@@ -7,6 +7,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { BagUI } from '#res/bag/BagUI';
 import { leaveMainPlace, takeMainPlace } from '#ui/dialogs/mainPlace';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { GoodsVO } from '../../goods/GoodsVO.ts';
@@ -41,9 +42,7 @@ export class BagDialog extends BagUI {
     this.pages.array = ConfigManager.cfg_bag_pageCallCache
       .filter(({ show }) => show === 1)
       .sort((a, b) => a.index - b.index)
-      .map(({ bag_page_id, page_name }) =>
-        UITab.GetItemData(bag_page_id, page_name, null, null, '', PanelEventConstants.BAG),
-      );
+      .map(({ bag_page_id, page_name }) => systemTab(PanelEventConstants.BAG, bag_page_id, page_name));
   }
 
   override onOpen(param: BagParam | null): void {

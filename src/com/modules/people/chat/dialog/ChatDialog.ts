@@ -8,6 +8,7 @@ import type { StageEvent } from '#engine/core/StageEvent';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { ChatPanelUI } from '#res/chat/ChatPanelUI';
 import { keepText } from '#ui/dialogs/keepText';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -45,9 +46,9 @@ export class ChatDialog extends ChatPanelUI {
     this.tabs.SetSpace(5);
     this.tabs.array = [
       ...(GameValues.isGameVersion ? [] : [crossTab()]),
-      UITab.GetItemData(WORLD, '世 界', null, null, '', CHAT),
-      UITab.GetItemData(FAMILY, '军 团', null, null, '', CHAT),
-      UITab.GetItemData(PRIVATE, '私 聊', null, null, '', CHAT),
+      systemTab(CHAT, WORLD, '世 界'),
+      systemTab(CHAT, FAMILY, '军 团'),
+      systemTab(CHAT, PRIVATE, '私 聊'),
       UITab.GetItemData(SYSTEM, '系 统'),
     ];
   }
@@ -198,7 +199,7 @@ export class ChatDialog extends ChatPanelUI {
 
 /** Game masters hear other servers as soon as the chat is open to them. */
 function crossTab(): UITabData {
-  const tab = UITab.GetItemData(CROSS, '战 区', null, null, '', CHAT);
+  const tab = systemTab(CHAT, CROSS, '战 区');
   tab.isLockOpen = DataCenter.IsGM;
   return tab;
 }

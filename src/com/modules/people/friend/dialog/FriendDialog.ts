@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { FriendPanelUI } from '#res/friend/FriendPanelUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import { FriendAddView } from '../view/FriendAddView.ts';
 import { FriendApplyView } from '../view/FriendApplyView.ts';
@@ -24,8 +25,8 @@ export class FriendDialog extends FriendPanelUI {
     this.tabs.SetTabSize(152, 60);
     this.tabs.SetSpace(5);
     this.tabs.array = [
-      UITab.GetItemData(0, '好友', null, FriendListView, '', FRIEND),
-      UITab.GetItemData(1, '申请列表', null, FriendApplyView, '', FRIEND),
+      systemTab(FRIEND, 0, '好友', { page: FriendListView }),
+      systemTab(FRIEND, 1, '申请列表', { page: FriendApplyView }),
       UITab.GetItemData(2, '添加好友', null, FriendAddView),
       UITab.GetItemData(3, '黑名单', null, FriendBlackView),
     ];

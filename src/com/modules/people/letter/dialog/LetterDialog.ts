@@ -3,6 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { LetterPanelUI } from '#res/letter/LetterPanelUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -36,9 +37,9 @@ export class LetterDialog extends LetterPanelUI {
     this.pages = UITab.SetUITab(this, this.topIns.p_tab, TabPageWItem, null, this.showPage, false);
     this.pages.SetSpace(5);
     this.pages.array = [
-      UITab.GetItemData(TAB_DEFAULT, '邮件', null, null, '', LETTER),
-      UITab.GetItemData(TAB_WAR, '国战', null, null, '', LETTER),
-      UITab.GetItemData(TAB_JUN_LING, '军令', null, null, '', LETTER),
+      systemTab(LETTER, TAB_DEFAULT, '邮件'),
+      systemTab(LETTER, TAB_WAR, '国战'),
+      systemTab(LETTER, TAB_JUN_LING, '军令'),
     ];
   }
 

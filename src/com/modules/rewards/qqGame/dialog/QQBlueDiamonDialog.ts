@@ -1,6 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { QQGameBlueDiamonPanelUI } from '#res/qqGame/QQGameBlueDiamonPanelUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass } from '#ui/tabs/UITabData';
@@ -15,7 +16,7 @@ const { TYPE_BLUE_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_ROLE_LEVEL 
 const { QQ_BLUE_DIAMON } = PanelEventConstants;
 
 const tabOf = (id: number, name: string, page: TabPageClass, kinds: readonly number[]) =>
-  UITab.GetItemData(id, name, { privilege, kinds }, page, '', QQ_BLUE_DIAMON);
+  systemTab(QQ_BLUE_DIAMON, id, name, { page, data: { privilege, kinds } });
 
 /** Gifts for subscribers, and the way to subscribe. */
 export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
@@ -30,14 +31,10 @@ export class QQBlueDiamonDialog extends QQGameBlueDiamonPanelUI {
     this.tabs.SetTabSize(158, 60);
     this.tabs.SetSpace(8);
     this.tabs.array = [
-      UITab.GetItemData(
-        BLUE_INFO,
-        '特权介绍',
-        (tab: number) => this.choose(tab),
-        QQGameBlueIntroView,
-        '',
-        QQ_BLUE_DIAMON,
-      ),
+      systemTab(QQ_BLUE_DIAMON, BLUE_INFO, '特权介绍', {
+        page: QQGameBlueIntroView,
+        data: (tab: number) => this.choose(tab),
+      }),
       tabOf(BLUE_GIFT, '新手礼包', QQGiftView, [PRIVILEGE_XINSHOU]),
       tabOf(BLUE_DAY, '每日礼包', QQGiftListView, dailyGifts),
       tabOf(BLUE_LV, '等级礼包', QQGiftListView, [PRIVILEGE_ROLE_LEVEL]),

@@ -2,6 +2,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { QQGamePanelUI } from '#res/qqGame/QQGamePanelUI';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass } from '#ui/tabs/UITabData';
@@ -14,7 +15,7 @@ const { GAME_NEW, GAME_DAY, GAME_LV } = QQGameDataCenter;
 const { TYPE_QQGAME_PRIVILEGE: privilege, PRIVILEGE_XINSHOU, PRIVILEGE_DAILY, PRIVILEGE_ROLE_LEVEL } = QQConst;
 
 const tabOf = (id: number, name: string, page: TabPageClass, kind: number) =>
-  UITab.GetItemData(id, name, { privilege, kinds: [kind] }, page, '', PanelEventConstants.QQ_GAME);
+  systemTab(PanelEventConstants.QQ_GAME, id, name, { page, data: { privilege, kinds: [kind] } });
 
 /** Gifts for those who come from the game hall. */
 export class QQGameDialog extends QQGamePanelUI {

@@ -7,6 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareWarMakesViewUI } from '#res/welfare/WelfareWarMakesViewUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -65,7 +66,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     if (!pass) return;
     const before = this.tiers.selectedIndex;
     const levels = openTiers(pass.list);
-    this.tiers.array = levels.map((level) => UITab.GetItemData(level, `${level}阶`, null, null, '', this.page.key));
+    this.tiers.array = levels.map((level) => systemTab(this.page.key, level, `${level}阶`));
     this.tierBox.visible = levels.length > 1;
     this.listBox.top = this.tierBox.visible ? belowTiers : this.tierBox.top;
     this.tiers.selectedIndex = before >= 0 && before < levels.length ? before : levels.length - 1;

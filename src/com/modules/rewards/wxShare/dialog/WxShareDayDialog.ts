@@ -6,6 +6,7 @@ import { WxShareDayDialogUI } from '#res/wxShare/WxShareDayDialogUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -36,8 +37,8 @@ export class WxShareDayDialog extends WxShareDayDialogUI {
     tabs.SetTabSize(200, 56);
     tabs.SetSpace(10);
     tabs.array = [
-      UITab.GetItemData(SHARE_DIALY, '每日邀请', null, null, '', WX_SHARE_SECOND),
-      UITab.GetItemData(SHARE_LEVEL, '好友升级', null, null, '', WX_SHARE_SECOND),
+      systemTab(WX_SHARE_SECOND, SHARE_DIALY, '每日邀请'),
+      systemTab(WX_SHARE_SECOND, SHARE_LEVEL, '好友升级'),
     ];
     tabs.selectedIndex = 0;
   }

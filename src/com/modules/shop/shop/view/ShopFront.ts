@@ -10,6 +10,7 @@ import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { placeToOpen } from '#ui/dialogs/placeToOpen';
 import { UIList } from '#ui/lists/UIList';
 import { ImageTabItem } from '#ui/tabs/ImageTabItem';
+import { systemTab } from '#ui/tabs/systemTab';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
 import { OtherShopItem, showGoods } from '../OtherShopItem.ts';
@@ -88,7 +89,7 @@ export class ShopFront extends ShopFrontUI {
   }
 
   private onTab({ data, eventId }: UITabData<readonly ShopRow[]>): void {
-    const shops = data.map(({ shop_id, shop_name }) => UITab.GetItemData(shop_id, shop_name, null, null, '', eventId));
+    const shops = data.map(({ shop_id, shop_name }) => systemTab(eventId, shop_id, shop_name));
     this.shops.array = shops;
     this.shopTabBox.visible = data.length > 1;
     this.shops.selectedIndex = placeToOpen(shops, ({ childId }) => childId === this.wanted);

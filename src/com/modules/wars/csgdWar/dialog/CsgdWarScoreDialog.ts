@@ -5,6 +5,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { CsgdWarScoreDialogUI } from '#res/csgdwar/CsgdWarScoreDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -49,8 +50,8 @@ export class CsgdWarScoreDialog extends CsgdWarScoreDialogUI {
     const isOpen = (tab: UITabData) => Object.assign(tab, { isLockOpen: true });
     this.helpbtn.label = String(ScoreHelp);
     this.tabs.array = [
-      isOpen(UITab.GetItemData(CSGD_WAR_SCORE_FAMILY, '军团奖励', null, null, '', panelEvent, RED_SCORE_FAMILY)),
-      isOpen(UITab.GetItemData(CSGD_WAR_SCORE_SOLO, '个人奖励', null, null, '', panelEvent, RED_SCORE_SOLO)),
+      isOpen(systemTab(panelEvent, CSGD_WAR_SCORE_FAMILY, '军团奖励', { redId: RED_SCORE_FAMILY })),
+      isOpen(systemTab(panelEvent, CSGD_WAR_SCORE_SOLO, '个人奖励', { redId: RED_SCORE_SOLO })),
     ];
     this.tabs.selectedIndex = linked ? 1 : 0;
   }

@@ -2,6 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { KingWarScoreAwardDialogUI } from '#res/kingWar/KingWarScoreAwardDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { systemTab } from '#ui/tabs/systemTab';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
 import { UITab } from '#ui/tabs/UITab';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -26,10 +27,7 @@ export class KingWarScoreAwardDialog extends KingWarScoreAwardDialogUI {
     });
     tabs.SetTabSize(180, 60);
     tabs.SetSpace(8);
-    tabs.array = [
-      UITab.GetItemData(AwardType.Own, '个 人', null, null, '', KING_WAR),
-      UITab.GetItemData(AwardType.Legion, '军 团', null, null, '', KING_WAR),
-    ];
+    tabs.array = [systemTab(KING_WAR, AwardType.Own, '个 人'), systemTab(KING_WAR, AwardType.Legion, '军 团')];
   }
 
   protected override addClick(): void {
