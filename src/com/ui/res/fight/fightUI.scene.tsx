@@ -43,7 +43,8 @@ export const fightUI = (
       <Label name="skname" style="title" stroke={3} strokeColor="#2b1a14" x={104} centerY={0} />
     </Image>
 
-    <Box name="allHurt" width={300} height={60} centerX={0} centerY={318} />
+    {/* On the grass between the fighters and the name of a skill. */}
+    <Box name="allHurt" width={300} height={60} centerX={0} bottom={262} />
     <Box name="sb" size={94} left={20} bottom={190} />
     <Box name="topsbox" size={94} right={20} bottom={190} />
     <Box name="gifts" width={720} height={100} centerX={0} top={100} mouseThrough />
