@@ -52,7 +52,7 @@ export class cfg_main_battle_chapter extends table({
 }) {}
 export const cfg_main_battle_chapterCache = rowBy(cfg_main_battle_chapter, 'id');
 
-/** Pictures of the idle screen. */
+/** Pictures of the idle screen. Sky and floor may name several lands, between "|", for passes in turn. */
 export class cfg_main_battle_chapter_bg extends table({
   chapter: key(int),
   bg_sky: text, // sky image

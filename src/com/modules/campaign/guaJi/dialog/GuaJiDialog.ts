@@ -211,7 +211,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   // ---- the campaign ----
 
-  /** The next chapter lies in another land. */
+  /** The way leads through many lands. */
   private marchOn(): void {
     if (!(this.parade instanceof GuaJiMap) || !this.parade.isLeft) return;
     this.parade.destroy();

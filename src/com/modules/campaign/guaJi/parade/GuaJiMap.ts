@@ -35,30 +35,45 @@ const lookAgainMs = 100;
 const longestWaitMs = 8000;
 
 const { webUrlChange: wideVersion } = UrlConfig;
-const chapterNow = () => ConfigManager.cfg_main_battle_chapter_bgCache.get(GuaJiDataCenter.instance.curChapter);
 
-interface Land {
+interface Pictures {
   readonly sky: string;
   readonly floor: string;
 }
 
-const wholeLand = ({ bg_sky: sky, bg_floor: floor }: ConfigManager.cfg_main_battle_chapter_bg): Land => ({
-  sky,
-  floor,
-});
+interface Land extends Pictures {
+  readonly small: Pictures;
+}
 
-function picturesOf({ sky, floor }: Land): readonly [string, string] {
+/** Where the army is: a chapter may name several lands, between "|", through which its passes lead. */
+function landNow(): Land | null {
+  const { curChapter, curGuajiPass } = GuaJiDataCenter.instance;
+  const chapter = ConfigManager.cfg_main_battle_chapter_bgCache.get(curChapter);
+  if (!chapter) return null;
+  const passes = ConfigManager.cfg_main_battle_groupCache.get(curChapter) ?? [];
+  const won = passes.filter(({ id }) => id < curGuajiPass).length;
+  const nameIn = (cell: string) => {
+    const names = cell.split('|');
+    return names[Math.floor((won / passes.length) * names.length)] ?? names.at(-1)!;
+  };
+  return {
+    sky: nameIn(chapter.bg_sky),
+    floor: nameIn(chapter.bg_floor),
+    small: { sky: nameIn(chapter.bg_sky_compressed), floor: nameIn(chapter.bg_floor_compressed) },
+  };
+}
+
+function picturesOf({ sky, floor }: Pictures): readonly [string, string] {
   const folder = UrlConfig.NowPlatformUrl;
   return [`${folder}${sky}.jpg`, `${folder}${floor}.png`];
 }
 
 /** The land as it can be shown soonest: in small pictures, unless the whole ones are there. */
-function soonestLand(): Land | null {
-  const chapter = chapterNow();
-  if (!chapter) return null;
-  const whole = wholeLand(chapter);
-  const isThere = picturesOf(whole).every((url) => pictures.find(url));
-  return isThere ? whole : { sky: chapter.bg_sky_compressed, floor: chapter.bg_floor_compressed };
+function soonestLand(): Pictures | null {
+  const land = landNow();
+  if (!land) return null;
+  const isThere = picturesOf(land).every((url) => pictures.find(url));
+  return isThere ? land : land.small;
 }
 
 function placeOf(actor: number): Place {
@@ -76,7 +91,7 @@ function showOnceLoaded(image: Image, url: string): void {
 /** The player's heroes on their way: they run, meet enemies, beat them and run on, for as long as one looks. */
 export class GuaJiMap extends GuaJiMapUI {
   private stage!: SceneElementMgr;
-  private land!: ConfigManager.cfg_main_battle_chapter_bg | undefined;
+  private land!: Land | null;
   private course!: Iterator<number>;
   private heroes!: p_fight_actor[];
   private enemies!: p_fight_actor[];
@@ -87,16 +102,16 @@ export class GuaJiMap extends GuaJiMapUI {
 
   protected override initData(): void {
     this.stage = new SceneElementMgr(SceneType.GUA_JI);
-    this.land = chapterNow();
+    this.land = landNow();
     this.heroes = [];
     this.enemies = [];
     this.talk = '';
     this.startX = this.skirmishes = 0;
   }
 
-  /** The player has taken the city: the next chapter lies in another land. */
+  /** The army has come to another land. */
   get isLeft(): boolean {
-    return chapterNow() !== this.land;
+    return landNow()?.floor !== this.land?.floor;
   }
 
   /** Has to be loaded before the parade shows, or it would begin in the dark. */
@@ -109,13 +124,13 @@ export class GuaJiMap extends GuaJiMapUI {
 
   /** Land and heroes are there when the player first comes from the city. */
   static preload(): void {
-    const chapter = chapterNow();
-    if (!chapter) return;
-    loader.load(picturesOf(wholeLand(chapter)));
+    const land = landNow();
+    if (!land) return;
+    loader.load(picturesOf(land));
     for (const hero of ownHeroes()) preloadFighter(Number(UrlConfig.getsetSkins(hero)));
   }
 
-  /** Small pictures of the chapter show until the large ones are there. */
+  /** Small pictures of the land show until the large ones are there. */
   override createView(scene: SceneDescription): void {
     const land = soonestLand();
     let own = this.replaceUrl(scene, 'platform_1', UrlConfig.NowPlatform);
@@ -126,11 +141,10 @@ export class GuaJiMap extends GuaJiMapUI {
   }
 
   protected override initUI(): void {
-    const chapter = chapterNow();
     const soonest = soonestLand();
     this.stage.init(this.showLayer);
-    if (!chapter || !soonest) return;
-    const [sky, floor] = picturesOf(wholeLand(chapter));
+    if (!this.land || !soonest) return;
+    const [sky, floor] = picturesOf(this.land);
     showOnceLoaded(this.bg1, sky);
     for (const image of [this.bg2, this.bg3]) showOnceLoaded(image, floor);
     if (!GlobalConfig.isYeGame) return;
