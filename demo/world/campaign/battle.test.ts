@@ -104,8 +104,9 @@ function greatOf(name: string) {
 
 test('great skills of the famous do what their cards promise beyond those of their career', () => {
   expect([greatOf('华雄').struck, greatOf('关羽').struck]).toEqual([2, 3]);
-  expect([greatOf('许褚').buffs, greatOf('张飞').buffs]).toEqual([[[Buff.Shield, 1, 2]], [[Buff.Shield, 3, 2]]]);
-  expect([greatOf('袁绍').buffs, greatOf('孙权').buffs]).toEqual([[[Buff.Courage, 5, 2]], [[Buff.Courage, 5, 3]]]);
+  expect([greatOf('关平').buffs, greatOf('张飞').buffs]).toEqual([[[Buff.Shield, 1, 2]], [[Buff.Shield, 3, 2]]]);
+  expect([greatOf('袁绍').buffs, greatOf('刘备').buffs]).toEqual([[[Buff.Courage, 5, 2]], [[Buff.Courage, 5, 3]]]);
+  expect(greatOf('马超').buffs.map(([type, count]) => [type, count])).toEqual([[Buff.Frost, 1]]);
   expect(greatOf('貂蝉').buffs.map(([type, count]) => [type, count])).toEqual([
     [Buff.Courage, 5],
     [Buff.Weakness, 6],

@@ -18,7 +18,7 @@ import {
 import { ActorType } from '#core/constants/ActorType';
 import { p_actor_stat, p_kv } from '#core/net/sharedRecords';
 import { type Dice, random } from '../../art/random.ts';
-import { feats } from '../../content/feats.ts';
+import { feats, type Twist } from '../../content/feats.ts';
 import { withOwnFaces } from '../../content/people.ts';
 import { type Virtue, virtues, wordOfVirtue } from '../../content/virtues.ts';
 import { attackOf, Buff, counterMark, greatSkillOf, weight, woundOf } from '../blows.ts';
@@ -43,6 +43,7 @@ import {
   shareOf,
   spiritOf,
   startOf,
+  strikesInTurn,
   sumOf,
   twistOf,
   virtuesOf,
@@ -68,6 +69,13 @@ const followers: readonly number[] = [Career.Supporter, Career.Healer];
 const rout = 5;
 const wounds: readonly number[] = [Buff.Burn, Buff.Frost, Buff.Shock];
 const ailments = [...wounds, Buff.Weakness];
+/** What some great skills leave behind. */
+const afflictions: Partial<Record<Twist, number>> = {
+  daunting: Buff.Weakness,
+  burning: Buff.Burn,
+  freezing: Buff.Frost,
+  numbing: Buff.Shock,
+};
 /** What wounded fighters lose of their life in each round. */
 const woundShare = 0.05;
 /** What weak ones lose of their attack. */
@@ -287,28 +295,31 @@ export class Battle {
       case Career.Supporter:
         // Nobody is left whom he could lead.
         if (friends.length === 1) return this.attack(one);
-        return this.daunt(one, this.bless(one, id, friends, Buff.Courage, force), enemies);
+        return this.afflict(one, this.bless(one, id, friends, Buff.Courage, force), enemies);
       case Career.Healer: {
         const wounded = friends
           .filter(({ left, hp }) => left < worthHealing * hp)
           .sort((a, b) => a.left / a.hp - b.left / b.hp);
-        return wounded.length > 0 ? this.heal(one, id, wounded.slice(0, isWide ? 4 : 3), force) : this.attack(one);
+        if (wounded.length === 0) return this.attack(one);
+        return this.afflict(one, this.heal(one, id, wounded.slice(0, isWide ? 4 : 3), force), enemies);
       }
       case Career.Strategist:
-        return this.daunt(one, this.strike(one, id, enemies, force, woundOf(one.person)), enemies);
+        return this.afflict(one, this.strike(one, id, enemies, force, woundOf(one.person)), enemies);
       case Career.Charger:
         return this.strike(one, id, enemies.slice(0, isWide ? 3 : 2), force, Buff.Weakness);
       default:
-        if (one.person.name === '吕布') return this.strikeInTurn(one, id, enemies.slice(0, 3), force);
-        return this.daunt(one, this.strikeThrice(one, id, enemies.slice(0, 1), force), enemies.slice(0, 1));
+        if (strikesInTurn(one.person)) return this.strikeInTurn(one, id, enemies.slice(0, 3), force);
+        return this.afflict(one, this.strikeThrice(one, id, enemies.slice(0, 1), force), enemies.slice(0, 1));
     }
   }
 
-  /** Some take heart from their enemies as well. */
-  private daunt(one: Fighter, skill: p_step_skill | null, enemies: Fighter[]): p_step_skill | null {
+  /** Some take heart from their enemies as well, or wound them. */
+  private afflict(one: Fighter, skill: p_step_skill | null, enemies: Fighter[]): p_step_skill | null {
     const standing = enemies.filter(({ left }) => left > 0);
-    if (skill && twistOf(one.person) === 'daunting' && standing.length > 0)
-      skill.add_buffs.push(this.giveBuff(standing, Buff.Weakness, weakness));
+    const twist = twistOf(one.person);
+    const buff = twist && afflictions[twist];
+    if (skill && buff && standing.length > 0)
+      skill.add_buffs.push(this.giveBuff(standing, buff, buff === Buff.Weakness ? weakness : woundShare));
     return skill;
   }
 
@@ -349,7 +360,7 @@ export class Battle {
     return new p_step_skill({ skill_id, jump_actor_sn: enemy.number, skill_hurts: [last] });
   }
 
-  /** First among men: he calls on his own courage, and then strikes one after the other. */
+  /** He calls on his own courage, and then strikes one after the other. */
   private strikeInTurn(one: Fighter, skill_id: number, enemies: Fighter[], force: number): p_step_skill | null {
     const courage = this.giveAtOnce([one], Buff.Courage, ownCourage);
     const skill = this.strike(one, skill_id, enemies, force / enemies.length);

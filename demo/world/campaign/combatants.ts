@@ -104,6 +104,8 @@ export function edgeOver(one: Fighter, other: Fighter): number {
 }
 
 export const twistOf = ({ id }: Person) => feats[id]?.twist;
+/** First among men: where others strike one three times, he strikes three. */
+export const strikesInTurn = ({ name }: Person) => name === '吕布';
 /** How much harder the merciless strike whoever has less than half of his life. */
 export const mercilessShare = 0.3;
 export const mercyOf = ({ person }: Fighter, { left, hp }: Fighter, skill_id: number) =>

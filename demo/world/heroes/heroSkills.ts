@@ -8,7 +8,7 @@ import { type Virtue, virtues } from '../../content/virtues.ts';
 import { Buff, woundOf } from '../blows.ts';
 import { virtueForce } from '../campaign/battle.ts';
 import { boons } from '../campaign/boons.ts';
-import { mercilessShare } from '../campaign/combatants.ts';
+import { mercilessShare, strikesInTurn } from '../campaign/combatants.ts';
 import { Career, careerOf, drivesOutFrom, firstGreatOf, greatForce, starOfSkill } from '../fighters.ts';
 import { rowsOf } from '../rows.ts';
 
@@ -49,7 +49,10 @@ const greatEffects: readonly ((share: number, person: Person, level: number) => 
   () => '',
   (share, person) => `${isWide(person) ? '同排队友' : ''}承受的伤害减少${share}%。`,
   (share, person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}名敌人，造成${share}%攻击的伤害，并削弱其攻击。`,
-  (share) => `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
+  (share, person) =>
+    strikesInTurn(person)
+      ? `燃起斗志，依次攻击三名敌人，共造成${share}%攻击的伤害。`
+      : `对一名敌人连击三次，共造成${share}%攻击的伤害。`,
   (share, person) => {
     const { element, wound } = callings[woundOf(person)];
     return `以${element}攻击全体敌人，造成${share}%攻击的伤害，并使其${wound}。`;
@@ -63,6 +66,9 @@ const twists: Readonly<Record<Twist, string>> = {
   wide: '',
   long: '效果多持续1回合。',
   daunting: '敌人的攻击随之降低。',
+  burning: '敌人随之灼烧。',
+  freezing: '敌人随之冰冻。',
+  numbing: '敌人随之麻痹。',
   merciless: `对生命不足一半的敌人，伤害再增加${100 * mercilessShare}%。`,
 };
 const percentOf = (share: number) => `${Math.round(100 * share)}%`;
@@ -95,7 +101,7 @@ const mottos: readonly ((person: Person) => string)[] = [
   () => '',
   (person) => `以身为盾，${isWide(person) ? '护住同排' : '寸步不退'}。惧谋略。`,
   (person) => `越过前排，冲击后排${isWide(person) ? '三' : '两'}人。惧防御。`,
-  () => '连出三击，只取一人。众将合攻可破。',
+  (person) => `${strikesInTurn(person) ? '三击连取三人' : '连出三击，只取一人'}。众将合攻可破。`,
   (person) => `${callings[woundOf(person)].motto}。惧突击。`,
   () => '振奋全军。他身在后排，宜先击破。',
   () => '救治残兵。他身在后排，宜先击破。',
