@@ -20,6 +20,6 @@ export const rowOf = ({ key }: QuickFightOffer) => ConfigManager.cfg_tequanCache
 
 /** The greater ones are sold to those who have the lesser ones. */
 export function isForSale({ key, needs }: QuickFightOffer): boolean {
-  const { instance } = PaymentDataCenter;
-  return instance.isPrivilegeOpen(key) || needs.every((lesser) => instance.isPrivilegeOpen(lesser));
+  const { instance: payment } = PaymentDataCenter;
+  return payment.isPrivilegeOpen(key) || needs.every((lesser) => payment.isPrivilegeOpen(lesser));
 }

@@ -12,12 +12,12 @@ export interface AwakeningCondition {
 
 /** Golden pieces have to be enchanted, too. Fragments name the piece that they stand for. */
 export function awakeningConditions(vo: GoodsVO, typeId = vo.typeId): AwakeningCondition[] {
-  const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT, instance } = ForgeDataCenter;
+  const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT, instance: smithy } = ForgeDataCenter;
   const types = [TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR];
   if (vo.color === ColorUtil.QUALITY_GOLD) types.push(TYPE_ENCHANT);
   return types.map((type) => {
-    const level = instance.levelOf(type, vo);
-    const max = instance.getEquipMaxForgeLevel(type, typeId);
+    const level = smithy.levelOf(type, vo);
+    const max = smithy.getEquipMaxForgeLevel(type, typeId);
     // A kind of forging that the piece doesn't have keeps it from awakening.
     return { type, level, max, isMet: level > 0 && level >= max };
   });

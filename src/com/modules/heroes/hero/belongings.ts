@@ -38,11 +38,11 @@ export function noteBelongings(): (isTold: boolean) => boolean {
 
 /** Everything in the bag, and what the role holds as an amount. */
 function amountsNow(): Amounts {
-  const { instance } = GoodsManager;
+  const { instance: bag } = GoodsManager;
   const inBag = GoodsManager.GetGoodsList()?.goodsTypeIdDic.keys() ?? [];
   const held = [...ConfigManager.cfg_itemAttrCache.values()].map(({ type_id }) => type_id);
   const typeIds = [...inBag, ...held];
-  return new Map(typeIds.map((typeId) => [typeId, instance.GetGoodsNumByTypeId(typeId)]));
+  return new Map(typeIds.map((typeId) => [typeId, bag.GetGoodsNumByTypeId(typeId)]));
 }
 
 /** How far each hero has come. */

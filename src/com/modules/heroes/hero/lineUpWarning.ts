@@ -19,11 +19,11 @@ export function lineUpsOf(hero: p_hero): string {
 }
 
 function placesOf(hero: p_hero): string {
-  const { instance } = HeroDataCenter;
-  const types = instance.getHeroLineUpTypeList(hero.hero_id);
+  const { instance: heroes } = HeroDataCenter;
+  const types = heroes.getHeroLineUpTypeList(hero.hero_id);
   if (types.length === 0) return '';
   // Several teams of one war share its name, and not each line-up has one.
-  const names = [...new Set(types.map((type) => instance.getLineUpTypeName(type)))].filter(Boolean);
+  const names = [...new Set(types.map((type) => heroes.getLineUpTypeName(type)))].filter(Boolean);
   return `${red(nameOf(hero))}${names.length > 0 ? `在${red(names.join())}玩法中` : ''}已上阵`;
 }
 

@@ -119,17 +119,17 @@ export class LoadingDialog extends LoadingScreen {
   }
 
   private enterWhenLetIn(): void {
-    const { instance } = LoadingDataCenter;
-    if (!LoadingDialog.loginsuccess || instance.isStoryLoading) return;
+    const { instance: loading } = LoadingDataCenter;
+    if (!LoadingDialog.loginsuccess || loading.isStoryLoading) return;
     this.timer.clear(this, this.enterWhenLetIn);
     this.dispatchEvent(ModuleCommand.INIT_MAIN_UI);
-    instance.isMainScreenBuilt = true;
+    loading.isMainScreenBuilt = true;
     this.dispatchEvent(ModuleCommand.CLOSE_LOADING_DIALOG);
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
     PhpStatUtil.reg2Login('enter_mainscene');
     SceneManager.ENABLE_FREE = true;
-    instance.m_role_fcm_tos();
-    if (instance.isFirstEnterMap) this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);
+    loading.m_role_fcm_tos();
+    if (loading.isFirstEnterMap) this.dispatchEvent(ModuleCommand.REQUEST_LOGIN_SCENE_TOS);
   }
 
   protected override onClose(): void {

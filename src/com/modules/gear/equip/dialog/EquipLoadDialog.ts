@@ -179,11 +179,11 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
   checkIsLoadRide(piece: GoodsVO): boolean {
     const hero = HeroDataCenter.instance.getHero(this.hero_id);
     if (!piece.IsRide || !hero) return false;
-    const { instance } = RideDataCenter;
+    const { instance: rides } = RideDataCenter;
     const load = () => this.doLoadEquip(piece);
     // Two riders change mounts: the other one's skills may be lost, too.
     const other = HeroDataCenter.instance.getHero(piece.hero_id);
-    instance.confirmRiding(piece, hero, () => (other ? instance.confirmRiding(this.own, other, load) : load()));
+    rides.confirmRiding(piece, hero, () => (other ? rides.confirmRiding(this.own, other, load) : load()));
     return true;
   }
 

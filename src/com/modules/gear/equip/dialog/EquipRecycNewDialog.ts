@@ -118,8 +118,8 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
 
   /** Selects what is worth least. */
   private addCheapest(): void {
-    const { RECYCLE_MAX_COUNT, instance } = EquipDataCenter;
-    const cheap = instance.getSelectable(this.kind.bigType).filter(({ color }) => color < ColorUtil.QUALITY_PURPLE);
+    const { RECYCLE_MAX_COUNT, instance: equip } = EquipDataCenter;
+    const cheap = equip.getSelectable(this.kind.bigType).filter(({ color }) => color < ColorUtil.QUALITY_PURPLE);
     for (const piece of cheap.sort((a, b) => a.color - b.color)) {
       if (this.selection.size < RECYCLE_MAX_COUNT) this.selection.set(piece.oid, piece);
     }

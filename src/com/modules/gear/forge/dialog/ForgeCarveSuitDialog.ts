@@ -17,8 +17,8 @@ export class ForgeCarveSuitDialog extends ForgeCarveSuitDialogUI {
   }
 
   override onOpen({ typeId, hero_id }: GoodsVO): void {
-    const { instance } = ForgeDataCenter;
-    this.suits.parameter = { worn: instance.GetEquips(hero_id) };
-    this.suits.array = numbersFrom(1, instance.getEquipMaxForgeLevel(ForgeDataCenter.TYPE_CARVE, typeId));
+    const { instance: smithy } = ForgeDataCenter;
+    this.suits.parameter = { worn: smithy.GetEquips(hero_id) };
+    this.suits.array = numbersFrom(1, smithy.getEquipMaxForgeLevel(ForgeDataCenter.TYPE_CARVE, typeId));
   }
 }

@@ -54,9 +54,9 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   }
 
   private save(): void {
-    const { instance } = ForgeDataCenter;
+    const { instance: smithy } = ForgeDataCenter;
     const chosen = [...(this.kinds.parameter as Set<number>)].sort((a, b) => a - b);
-    if (!this.sent && chosen.join() === instance.filter_list.join()) {
+    if (!this.sent && chosen.join() === smithy.filter_list.join()) {
       this.close();
       return;
     }
@@ -66,6 +66,6 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
       return;
     }
     this.sent = chosen;
-    instance.m_equip_filter_set_tos_req(chosen);
+    smithy.m_equip_filter_set_tos_req(chosen);
   }
 }

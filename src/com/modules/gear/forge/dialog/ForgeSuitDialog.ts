@@ -38,11 +38,11 @@ export class ForgeSuitDialog extends ForgeSuitDialogUI {
   }
 
   private showMaster({ childId: type }: UITabData): void {
-    const { instance } = ForgeDataCenter;
+    const { instance: smithy } = ForgeDataCenter;
     const { hero_id, equipList } = this.worn;
-    const name = instance.nameOf(type);
-    const row = instance.masterRow(hero_id, type);
-    this.titleTxt.text = instance.masterName(type);
+    const name = smithy.nameOf(type);
+    const row = smithy.masterRow(hero_id, type);
+    this.titleTxt.text = smithy.masterName(type);
     this.tileNameTxt.text = `${name}进度`;
     this.descTxt.text = `点击装备可以直接去${name}`;
     this.pieces.parameter = { type, level: row ? goalOf(row) : 0 };

@@ -46,13 +46,13 @@ export class ForgeSuitEquipView extends ForgeSuitEquipViewUI {
   }
 
   setData(type: number, worn: HeroEquipVo): void {
-    const { instance } = ForgeDataCenter;
+    const { instance: smithy } = ForgeDataCenter;
     const { hero_id, equipList } = worn;
     this.type = type;
     this.worn = worn;
     this.moreBtn.visible = type !== ForgeDataCenter.TYPE_ENCHANT && hero_id > 0;
-    const row = instance.masterRow(hero_id, type);
-    this.levelTxt.text = instance.masterName(type);
+    const row = smithy.masterRow(hero_id, type);
+    this.levelTxt.text = smithy.masterName(type);
     this.pieces.parameter = { type, level: row ? goalOf(row) : 0 };
     this.pieces.array = equipList;
     this.showLevels(type, row);

@@ -20,13 +20,13 @@ export class ForgeSuitItem extends ForgeSuitEquipItemUI {
   }
 
   UpdateItem({ data: piece, parameter: { type, level } }: UIListItemData<GoodsVO, MasterMeasure>): void {
-    const { instance } = ForgeDataCenter;
+    const { instance: smithy } = ForgeDataCenter;
     this.colorBg.skin = `forge/equip_color_${piece.color}.png`;
     this.icon.skin = piece.skin;
     UIUtil.showName(this.nameTxt, piece);
-    const isForgeable = instance.getEquipMaxForgeLevel(type, piece.typeId) > 0;
+    const isForgeable = smithy.getEquipMaxForgeLevel(type, piece.typeId) > 0;
     this.progressBar.visible = isForgeable;
     this.showtips.visible = !isForgeable;
-    this.bar.SetProgress(instance.levelOf(type, piece), level);
+    this.bar.SetProgress(smithy.levelOf(type, piece), level);
   }
 }

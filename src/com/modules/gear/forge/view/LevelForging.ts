@@ -36,10 +36,10 @@ interface LimitedPage extends LevelPage {
 
 /** Shows a piece at its present level of a kind and at the next one. Answers whether there is a next one. */
 export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null): boolean {
-  const { instance } = ForgeDataCenter;
+  const { instance: smithy } = ForgeDataCenter;
   const canRise = piece !== null && !isAtLastLevel(type, piece);
-  const level = piece ? instance.levelOf(type, piece) : 0;
-  page.curAttrValueHtml.innerHTML = piece ? describe(type, piece, level, `当前${instance.nameOf(type)}`) : '';
+  const level = piece ? smithy.levelOf(type, piece) : 0;
+  page.curAttrValueHtml.innerHTML = piece ? describe(type, piece, level, `当前${smithy.nameOf(type)}`) : '';
   page.nextAttrValueHtml.innerHTML = canRise ? describe(type, piece, level + 1, '下一等级') : '';
   page.nextAttrValueHtml.visible = page.arrow.visible = canRise;
   page.oneBtn.visible = page.onekeyBtn.visible = canRise;
@@ -48,8 +48,8 @@ export function showLevels(page: LevelPage, type: number, piece: GoodsVO | null)
 }
 
 export function isAtLastLevel(type: number, piece: GoodsVO): boolean {
-  const { instance } = ForgeDataCenter;
-  return instance.levelOf(type, piece) >= instance.getEquipMaxForgeLevel(type, piece.typeId);
+  const { instance: smithy } = ForgeDataCenter;
+  return smithy.levelOf(type, piece) >= smithy.getEquipMaxForgeLevel(type, piece.typeId);
 }
 
 function describe(type: number, piece: GoodsVO, level: number, title: string): string {

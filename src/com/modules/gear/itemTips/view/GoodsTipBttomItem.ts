@@ -45,6 +45,6 @@ function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boole
 
 /** Other pieces of the kind may lack what it takes. */
 function canBetterLord({ typeId, kind }: GoodsVO): boolean {
-  const { instance } = MasterEquipManager;
-  return instance.isWorn(typeId) && instance.isCanComposeEquip(kind);
+  const { instance: manager } = MasterEquipManager;
+  return manager.isWorn(typeId) && manager.isCanComposeEquip(kind);
 }

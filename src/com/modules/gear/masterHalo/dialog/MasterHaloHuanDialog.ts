@@ -24,13 +24,13 @@ export class MasterHaloHuanDialog extends MasterHaloHuanDialogUI {
 
   override onOpen({ heroList, child_id = 0 }: HaloParam): void {
     const { MASTER_HALO } = PanelEventConstants;
-    const { TYPE_HUAN, instance } = MasterHaloDataCenter;
+    const { TYPE_HUAN, instance: halos } = MasterHaloDataCenter;
     this.tabs.array = [
       UITab.GetItemData(0, '国家光环', heroList, MasterHaloOverview),
       systemTab(MASTER_HALO, 1, '升级光环', { page: MasterHaloUpgrade, data: heroList, redId: TYPE_HUAN }),
     ];
     // Links name the upgrades by the system that opens them.
     this.tabs.selectedIndex = child_id === TYPE_HUAN ? 1 : child_id;
-    instance.m_nation_halo_info_tos();
+    halos.m_nation_halo_info_tos();
   }
 }

@@ -15,8 +15,8 @@ interface HaloRow {
 
 /** How many of the heroes count for a halo. */
 export function countFor(type: number, heroes: HaloHeroes): number {
-  const { instance } = MasterHaloDataCenter;
-  return heroes ? instance.getNowNationActiveByPHero(type, heroes) : instance.getNowNationActive(type);
+  const { instance: halos } = MasterHaloDataCenter;
+  return heroes ? halos.getNowNationActiveByPHero(type, heroes) : halos.getNowNationActive(type);
 }
 
 /** Shows on a row which halo it is; answers how many of the heroes count for it. */

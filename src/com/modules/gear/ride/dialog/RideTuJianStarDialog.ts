@@ -59,9 +59,9 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
   private showRows(): void {
     const type = this.mounts.array.get(this.mounts.selectedIndex)?.data;
     if (type === undefined) return;
-    const { instance, TYPE_TUJIAN_STAR } = RideDataCenter;
+    const { instance: rides, TYPE_TUJIAN_STAR } = RideDataCenter;
     const rows = [...(ConfigManager.cfg_ride_tujian_starCache.get(type) ?? [])];
-    const reached = instance.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type);
+    const reached = rides.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type);
     this.rows.parameter = reached;
     this.rows.array = rows.sort((a, b) => b.sort_index - a.sort_index);
     // Whoever reads further down stays there until something has changed.

@@ -57,12 +57,12 @@ export class RideHunLianView extends RideHunLianViewUI {
   }
 
   UpdateData(): void {
-    const { instance } = RideDataCenter;
-    const { equip: mount } = instance;
+    const { instance: rides } = RideDataCenter;
+    const { equip: mount } = rides;
     if (!mount) return;
     const { chosen: place } = this;
-    const level = instance.getHunlianPosLv(mount, place);
-    const [row, next] = [level, level + 1].map((one) => instance.CheckHunlianPosItemCfg(mount.typeId, place, one));
+    const level = rides.getHunlianPosLv(mount, place);
+    const [row, next] = [level, level + 1].map((one) => rides.CheckHunlianPosItemCfg(mount.typeId, place, one));
     showStep(this, this.imgMax, {
       owner: `${mount.oid}_${place}`,
       now: FightAttrMgr.instance.parseAttrVo(row),
@@ -76,12 +76,12 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.btnActive.visible = level === 0 && next !== undefined;
     this.btnUp.visible = level > 0 && next !== undefined;
     this.btnOneKey.visible = level > 0 && this.pieces.some((_, index) => this.canRise(mount, index + 1));
-    const canRefine = instance.canRefine(mount, place);
+    const canRefine = rides.canRefine(mount, place);
     this.btnActive.gray = this.btnUp.gray = !canRefine;
     this.lightButton(this.btnActive, canRefine);
     for (const button of [this.btnActive, this.btnUp]) this.SetRedPoint(button, canRefine);
     // It works on the other pieces, too, when the chosen one is at its end.
-    this.SetRedPoint(this.btnOneKey, next ? canRefine : instance.CheckHunlianRed(mount));
+    this.SetRedPoint(this.btnOneKey, next ? canRefine : rides.CheckHunlianRed(mount));
     this.pieces.forEach((piece, index) => {
       piece.isSelect = index + 1 === place;
       piece.setItemData(index + 1);
@@ -89,8 +89,8 @@ export class RideHunLianView extends RideHunLianViewUI {
   }
 
   private canRise(mount: GoodsVO, place: number): boolean {
-    const { instance } = RideDataCenter;
-    return instance.getHunlianPosLv(mount, place) < instance.getHunlianPosMaxLv(mount, place);
+    const { instance: rides } = RideDataCenter;
+    return rides.getHunlianPosLv(mount, place) < rides.getHunlianPosMaxLv(mount, place);
   }
 
   private celebrate(type: number): void {
@@ -101,12 +101,12 @@ export class RideHunLianView extends RideHunLianViewUI {
   // ---- requests ----
 
   private refine(is_all: boolean): void {
-    const { instance } = RideDataCenter;
-    const { equip: mount } = instance;
+    const { instance: rides } = RideDataCenter;
+    const { equip: mount } = rides;
     this.forged = is_all ? this.pieces : [this.pieces[this.chosen - 1]!];
     if (!mount) return;
     const { hero_id, oid: goods_id } = mount;
-    instance.m_ride_upgrade_tos({ type: TYPE_UPDATE_HUNLIAN, hero_id, goods_id, slot: this.chosen, is_all });
+    rides.m_ride_upgrade_tos({ type: TYPE_UPDATE_HUNLIAN, hero_id, goods_id, slot: this.chosen, is_all });
   }
 
   private askForAll(): void {

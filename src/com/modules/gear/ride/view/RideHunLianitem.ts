@@ -10,15 +10,15 @@ export class RideHunLianitem extends RideHunLianitemUI {
   }
 
   setItemData(place: number): void {
-    const { instance } = RideDataCenter;
-    const { equip: mount } = instance;
-    const level = mount ? instance.getHunlianPosLv(mount, place) : 0;
+    const { instance: rides } = RideDataCenter;
+    const { equip: mount } = rides;
+    const level = mount ? rides.getHunlianPosLv(mount, place) : 0;
     this.icon.skin = `ride/${place}.png`;
     this.icon.gray = level === 0;
     this.lbName.text = names[place] ?? '';
     this.levelLab.text = `Lv.${level}`;
     // The tab calls for any of them: the player sees for which.
-    this.SetRedPoint(this, mount !== null && instance.canRefine(mount, place));
+    this.SetRedPoint(this, mount !== null && rides.canRefine(mount, place));
   }
 
   playItemEffect(): void {

@@ -50,9 +50,9 @@ export class RideUpdateView3 extends RideUpdateView3UI {
   }
 
   private raise(): void {
-    const { instance, TYPE_UPDATE_LEVEL: type } = RideDataCenter;
-    const { equip: mount } = instance;
+    const { instance: rides, TYPE_UPDATE_LEVEL: type } = RideDataCenter;
+    const { equip: mount } = rides;
     if (this.needGradeTxt.visible) TipsUtil.showTips(this.needGradeTxt.text);
-    else if (mount) instance.m_ride_upgrade_tos({ type, hero_id: mount.hero_id, goods_id: mount.oid });
+    else if (mount) rides.m_ride_upgrade_tos({ type, hero_id: mount.hero_id, goods_id: mount.oid });
   }
 }

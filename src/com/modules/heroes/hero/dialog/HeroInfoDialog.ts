@@ -314,14 +314,14 @@ export class HeroInfoDialog extends HeroPortraitDialog {
   }
 
   refreshHeroRedPoint(): void {
-    const { instance } = HeroDataCenter;
+    const { instance: heroes } = HeroDataCenter;
     const { hero } = this;
     const isOwn = !HeroDataCenter.checkIsInTemple(hero);
     const reds: Readonly<Record<number, () => boolean>> = {
-      [TAB_SUM]: () => instance.IsCanTabSumSingle(hero),
-      [TAB_LEVEL]: () => instance.IsCanLevelUpdate(hero),
-      [TAB_STAGE]: () => instance.IsCanStageUpdate(hero),
-      [TAB_STAR]: () => instance.isCanStarOrColorUpdate(hero),
+      [TAB_SUM]: () => heroes.IsCanTabSumSingle(hero),
+      [TAB_LEVEL]: () => heroes.IsCanLevelUpdate(hero),
+      [TAB_STAGE]: () => heroes.IsCanStageUpdate(hero),
+      [TAB_STAR]: () => heroes.isCanStarOrColorUpdate(hero),
       [TAB_FIGHT_SOUL]: () => HeroSoulDataCenter.instance.isHeroSoulTabRedPoint(hero.hero_id),
     };
     this.tabs.itemList.forEach((view, tab) => {

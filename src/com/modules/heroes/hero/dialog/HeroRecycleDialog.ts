@@ -91,11 +91,11 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
 
   /** Whoever stands in a line-up may be taken out of it first. */
   private warn({ hero_id }: p_hero, text: string): void {
-    const { instance } = HeroDataCenter;
-    const [type] = instance.getHeroLineUpTypeList(hero_id);
+    const { instance: heroes } = HeroDataCenter;
+    const [type] = heroes.getHeroLineUpTypeList(hero_id);
     // Another one is in the middle as soon as he is reborn, maybe by an earlier press.
     const goOn = () => {
-      const asked = instance.getHero(hero_id);
+      const asked = heroes.getHero(hero_id);
       if (asked && hasGrown(asked)) this.showEquipReturn(asked);
     };
     if (!type) {
@@ -105,7 +105,7 @@ export class HeroRecycleDialog extends HeroRecycleDialogUI {
     TipsUtil.showDialog(this, `${text}请选择前往布阵或继续重生`, '提示', goOn, {
       okName: '继续重生',
       cancelName: '前往布阵',
-      cancelCall: () => this.dispatchEvent(...instance.getLineUpTypePanelEvent(type)),
+      cancelCall: () => this.dispatchEvent(...heroes.getLineUpTypePanelEvent(type)),
     });
   }
 

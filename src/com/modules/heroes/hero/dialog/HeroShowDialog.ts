@@ -121,8 +121,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
     Toast.keepOff(this);
     const cfg = ConfigManager.cfg_hero_baseCache.get(param.type_id);
     if (!cfg) return;
-    const { instance } = HeroDataCenter;
-    this.hero = instance.getHero(param.hero_id ?? 0) ?? instance.getHeroByTypeId(param.type_id);
+    const { instance: heroes } = HeroDataCenter;
+    this.hero = heroes.getHero(param.hero_id ?? 0) ?? heroes.getHeroByTypeId(param.type_id);
     this.setBgimgSkin(landOf(param.type_id));
     this.showHero(cfg);
     this.figureBox.bottom = -readingRoom;

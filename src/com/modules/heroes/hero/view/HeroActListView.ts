@@ -43,11 +43,10 @@ const canRiseBonus = 1e12;
 
 /** The main line-up by position, then those that can rise, then the strongest. */
 function fightersFirst(heroes: p_hero[]): void {
-  const { instance } = HeroDataCenter;
-  const lineUp = instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  const lineUp = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
   const placeOf = ({ hero_id }: p_hero) => (lineUp.includes(hero_id) ? lineUp.indexOf(hero_id) : lineUp.length);
   const scoreOf = (hero: p_hero) =>
-    (instance.isCanStarOrColorUpdate(hero) ? canRiseBonus : 0) +
+    (HeroDataCenter.instance.isCanStarOrColorUpdate(hero) ? canRiseBonus : 0) +
     hero.level * 1e8 +
     HeroDataCenter.getColorByHeroOrCfgHero(hero) * 1e6 +
     hero.star * 1e4 +

@@ -43,9 +43,9 @@ export class HeroDebrisView extends HeroDebrisViewUI {
   }
 
   protected override Refresh(): void {
-    const { instance } = HeroDataCenter;
-    const wantedId = instance.select_chip_id || this.cfg?.hero_chip_id;
-    instance.select_chip_id = 0;
+    const { instance: heroes } = HeroDataCenter;
+    const wantedId = heroes.select_chip_id || this.cfg?.hero_chip_id;
+    heroes.select_chip_id = 0;
     const chips = ownedChips();
     const wanted = chips.findIndex(({ typeId }) => typeId === wantedId);
     this.chips.array = chips;
@@ -94,9 +94,8 @@ export class HeroDebrisView extends HeroDebrisViewUI {
 
 /** Those that compose a hero first, then those that raise a star, then the others. */
 function ownedChips(): GoodsVO[] {
-  const { instance } = HeroDebrisDataCenter;
   const chips = HeroDataCenter.baseCfgHeroArr
-    .map(({ hero_chip_id: id }) => GoodsVO.GetVoByTypeId(id, instance.getHasDebrisNum(id)))
+    .map(({ hero_chip_id: id }) => GoodsVO.GetVoByTypeId(id, HeroDebrisDataCenter.instance.getHasDebrisNum(id)))
     .filter(({ num }) => num > 0);
   const uses = new Map(chips.map((chip) => [chip, useOfChips(chip)]));
   return chips.sort((a, b) => uses.get(b)! - uses.get(a)! || b.color - a.color || b.num - a.num || a.typeId - b.typeId);

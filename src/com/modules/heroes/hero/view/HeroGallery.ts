@@ -157,8 +157,8 @@ export class HeroGallery {
   }
 
   private openHero(hero: p_hero): void {
-    const { TAB_STAR, TAB_SUM, instance } = HeroDataCenter;
-    const tab = instance.isCanStarOrColorUpdate(hero) ? TAB_STAR : TAB_SUM;
+    const { TAB_STAR, TAB_SUM, instance: heroes } = HeroDataCenter;
+    const tab = heroes.isCanStarOrColorUpdate(hero) ? TAB_STAR : TAB_SUM;
     TipsUtil.OpenHeroInfoDialog(hero, 0, tab, false, this.currentNation !== 0);
   }
 }

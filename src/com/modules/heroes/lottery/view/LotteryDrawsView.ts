@@ -69,8 +69,8 @@ export class LotteryDrawsView extends LotteryDrawsViewUI {
     const seconds = LotteryDataCenter.instance.secondsToFreeDraw(this.kind);
     const time = ColorUtil.GetColorHtml(DateUtil.GetHMS(seconds), ColorUtil.TOTAL_GREEN);
     this.txtTime.innerHTML = seconds > 0 ? `${time}后免费` : '';
-    const { instance } = LotteryDataCenter;
-    if (this.isCounting && seconds === 0) this.timer.once(afterCountdownMs, instance, instance.m_lottery_info_tos);
+    const { instance: tavern } = LotteryDataCenter;
+    if (this.isCounting && seconds === 0) this.timer.once(afterCountdownMs, tavern, tavern.m_lottery_info_tos);
     this.isCounting = seconds > 0;
   }
 

@@ -48,12 +48,12 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
 
   private onGet(): void {
     const { status, pos } = this.slot;
-    const { instance } = LotteryDataCenter;
-    if (status === Status.empty) instance.m_option_lottery_start_tos(SlotWork.Draw, pos);
+    const { instance: tavern } = LotteryDataCenter;
+    if (status === Status.empty) tavern.m_option_lottery_start_tos(SlotWork.Draw, pos);
     if (status !== Status.drawn) return;
-    const keep = () => instance.m_option_lottery_start_tos(SlotWork.Keep, pos);
+    const keep = () => tavern.m_option_lottery_start_tos(SlotWork.Keep, pos);
     const text = '每轮只能领取一个十连抽，领取后本轮其余的十连抽将作废，是否确定领取？';
-    const about = () => instance.thousand_lottery_round;
+    const about = () => tavern.thousand_lottery_round;
     if (this.isHighEnough) TipsUtil.showDialog(this, text, '提示', keep, { about });
     // The refusal tells which level it takes.
     else keep();

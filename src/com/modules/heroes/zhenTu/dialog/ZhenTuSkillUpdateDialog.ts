@@ -26,10 +26,10 @@ export class ZhenTuSkillUpdateDialog extends ZhenTuSkillUpdateDialogUI {
       this.dispatchEvent(ModuleCommand.OPEN_ZHEN_TU_SKILL_SHOW_DIALOG, this.skill),
     );
     this.addOnClick(this, this.goBtn, () => {
-      const { OP_TYPE_UPDATE, instance } = ZhenTuDataCenter;
+      const { OP_TYPE_UPDATE, instance: charts } = ZhenTuDataCenter;
       const { key, val } = this.skill;
       const row = skillRow(key, val);
-      if (row) instance.m_zhentu_upgrade_tos(OP_TYPE_UPDATE, row.chapter, key);
+      if (row) charts.m_zhentu_upgrade_tos(OP_TYPE_UPDATE, row.chapter, key);
     });
   }
 

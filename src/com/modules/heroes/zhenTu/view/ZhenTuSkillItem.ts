@@ -57,8 +57,8 @@ export class ZhenTuSkillItem extends ZhenTuSkillItemUI {
   private askForReset(): void {
     const note = ColorUtil.GetColorHtml('（重置后所有养成资源将返还）', ColorUtil.FONT_RED);
     TipsUtil.showDialog(this, `是否确认重置此技能？<br/>${note}`, '提示', () => {
-      const { OP_TYPE_RESET, instance } = ZhenTuDataCenter;
-      instance.m_zhentu_upgrade_tos(OP_TYPE_RESET, this.chapter, this.skill.key);
+      const { OP_TYPE_RESET, instance: charts } = ZhenTuDataCenter;
+      charts.m_zhentu_upgrade_tos(OP_TYPE_RESET, this.chapter, this.skill.key);
     });
   }
 }

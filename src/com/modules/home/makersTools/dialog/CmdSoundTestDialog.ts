@@ -20,8 +20,8 @@ export class CmdSoundTestDialog extends CmdSoundTestDialogUI {
   }
 
   protected override initUI(): void {
-    const { instance } = GameSoundManager;
-    this.rdg.selectedIndex = formats.findIndex((format) => instance.getSoundUrl('').endsWith(format));
+    const { instance: sounds } = GameSoundManager;
+    this.rdg.selectedIndex = formats.findIndex((format) => sounds.getSoundUrl('').endsWith(format));
     this.sounds = UIList.SetUIList(this, this.itemList, CmdTabItem, this.play, false);
     this.sounds.SetSpace(8, 8);
     const onLoaded = Handler.create(this, this.showNames);

@@ -28,8 +28,8 @@ export class LetterlSendPanel extends LetterlSendPanelUI {
     if (!titleInput.text.trim()) TipsUtil.showTips(titleInput.prompt);
     else if (!contentInput.text.trim()) TipsUtil.showTips(contentInput.prompt);
     else {
-      const { instance, NOTICE_WAR_ORDER } = FamilyDataCenter;
-      const isSent = instance.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
+      const { instance: legion, NOTICE_WAR_ORDER } = FamilyDataCenter;
+      const isSent = legion.m_family_update_notice_tos(NOTICE_WAR_ORDER, contentInput.text, titleInput.text);
       if (isSent) awaitAnswer(this, ModuleCommand.UPDATE_JUNLING_NOTICE, () => this.end());
     }
   }

@@ -19,10 +19,10 @@ export class FamilyCreateView extends FamilyCreateViewUI {
     this.cost.payAt(this.btnCreate);
     this.cost.setData(ItemConst.COST_GOLD, FamilyEtcConst.getCreateFamilyCostGold());
     keepFlagInput(this.flagInput);
-    const { instance } = FamilyDataCenter;
-    keepText(this.nameInput, { known: () => instance.familyInfo?.family_name });
-    keepText(this.flagInput, { known: () => instance.familyInfo?.flag_name });
-    keepText(this.noticeInput, { known: () => instance.familyInfo?.public_notice });
+    const { instance: legion } = FamilyDataCenter;
+    keepText(this.nameInput, { known: () => legion.familyInfo?.family_name });
+    keepText(this.flagInput, { known: () => legion.familyInfo?.flag_name });
+    keepText(this.noticeInput, { known: () => legion.familyInfo?.public_notice });
     this.Refresh();
   }
 
@@ -39,7 +39,7 @@ export class FamilyCreateView extends FamilyCreateViewUI {
 
   private found(): void {
     const { nameInput, flagInput, noticeInput, settings } = this;
-    const { instance } = FamilyDataCenter;
-    instance.m_family_create_tos(nameInput.text, flagInput.text, noticeInput.text, ...settings.values);
+    const { instance: legion } = FamilyDataCenter;
+    legion.m_family_create_tos(nameInput.text, flagInput.text, noticeInput.text, ...settings.values);
   }
 }

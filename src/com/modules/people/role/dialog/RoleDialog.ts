@@ -71,7 +71,7 @@ export class RoleDialog extends RoleInfoDialogUI {
 }
 
 function fighters(): p_hero[] {
-  const { instance } = HeroDataCenter;
-  const heroIds = instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
-  return heroIds.flatMap((heroId) => instance.getHero(heroId) ?? []);
+  const { instance: heroes } = HeroDataCenter;
+  const heroIds = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  return heroIds.flatMap((heroId) => heroes.getHero(heroId) ?? []);
 }

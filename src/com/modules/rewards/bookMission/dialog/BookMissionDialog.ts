@@ -32,8 +32,8 @@ export class BookMissionDialog extends BookMissionDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.imgBgClose, () => this.close());
     this.addOnClick(this, this.rewardBtn, () => {
-      const { OP_TYPE_REWARD, instance } = BookMissionDataCenter;
-      instance.m_book_mission_op_tos(OP_TYPE_REWARD, this.chapters.selectData.childId);
+      const { OP_TYPE_REWARD, instance: book } = BookMissionDataCenter;
+      book.m_book_mission_op_tos(OP_TYPE_REWARD, this.chapters.selectData.childId);
     });
   }
 

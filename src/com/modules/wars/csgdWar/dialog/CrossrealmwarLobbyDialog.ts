@@ -26,7 +26,7 @@ export class CrossrealmwarLobbyDialog extends CrossrealmwarLobbyDialogUI {
   }
 
   protected override Refresh(): void {
-    const { WAR_TYPE_LIST, instance } = CsgdWarDataCenter;
-    this.wars.array = WAR_TYPE_LIST.map((warType) => instance.getTypeVo(warType)!);
+    const { WAR_TYPE_LIST, instance: wars } = CsgdWarDataCenter;
+    this.wars.array = WAR_TYPE_LIST.map((warType) => wars.getTypeVo(warType)!);
   }
 }
