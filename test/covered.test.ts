@@ -2,17 +2,15 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { screenInFront } from '#core/sight';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
-import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { pathAt, pathOf } from './screens/answering.ts';
 import { openDialogs, playersPages } from './screens/openPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 
 /** While these play, nobody opens anything else. */
 const playing = ['LotteryGainDialog', 'HelpDialog'];

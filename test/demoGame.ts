@@ -16,7 +16,7 @@ import { claimedMs } from '#core/net/Spendings';
 import { forget, forgetRole } from '#core/perRole';
 import { provideRoleState } from '#core/roleState';
 import { readTables } from '#demo/server/readTables';
-import { type Answers, type Feature, type Player, World } from '#demo/server/World';
+import { type Answers, type Feature, messagesIn, type Player, World } from '#demo/server/World';
 import { features as allFeatures } from '#demo/world/features';
 import { roleOf } from '#demo/world/role';
 import { choseRole } from '#demo/world/start/entrance';
@@ -144,7 +144,7 @@ export class DemoGame {
             player: Player,
             line: unknown,
           ) => Answers;
-          return [answer(asked, this.player, this.server.link) ?? []].flat();
+          return messagesIn(answer(asked, this.player, this.server.link));
         });
       }
     }
@@ -317,10 +317,15 @@ export class DemoGame {
 
   /** Lets the others in the world do once what they do by themselves. */
   liveOn(): void {
-    for (const { push } of this.world.features.flatMap(({ happenings }) => happenings)) {
-      this.server.push(...[push(this.player) ?? []].flat());
-    }
+    this.hearOf(...this.world.features);
     this.settle();
+  }
+
+  /** The player hears at once what they do in some features. */
+  hearOf(...features: readonly Feature[]): void {
+    for (const { push } of features.flatMap(({ happenings }) => happenings)) {
+      this.server.push(...messagesIn(push(this.player)));
+    }
   }
 
   /** Midnight on the client alone: on the server nothing is another yet. */

@@ -4,12 +4,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import type { Message } from '#core/net/codec';
 import { forgetRole } from '#core/perRole';
-import { features } from '#demo/world/features';
 import { storage } from '#engine/io/Storage';
 import { pressEscape } from '#engine/ui/escapeKey';
 import { TrainingTeamDialog } from '#modules/adventures/training/dialog/TrainingTeamDialog';
 import { MatchTeamDialog } from '#modules/contests/match/dialog/MatchTeamDialog';
-import { featureControllers } from '#modules/controllers';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { m_hero_set_lineup_toc, m_hero_set_lineup_tos, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
@@ -30,7 +28,7 @@ import { m_wars_pub_notice_tos } from '#modules/wars/wars/warsMessages';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 
 interface Editor {
   /** The player's work, as it stands in the editor; null once that has closed. */

@@ -1,13 +1,11 @@
 import { expect, test } from 'vitest';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { features } from '#demo/world/features';
 import { pressEscape } from '#engine/ui/escapeKey';
-import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { dialogPages, openDialogs, PageOpener } from './screens/openPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const pages = dialogPages();
 
 test('Escape leaves every screen, or asks whether to, but for two that go on', async () => {

@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { features } from '#demo/world/features';
 import { dialogs } from '#engine/ui/dialogs';
-import { featureControllers } from '#modules/controllers';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { isResultOpen } from '#ui/dialogs/comingUp';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
@@ -9,7 +7,7 @@ import { useDemoWorld } from './demoGame.ts';
 import { PageOpener, playersPages } from './screens/openPages.ts';
 
 const pages = playersPages();
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 
 /** Closes a screen; answers what went wrong. */
 function faultOf(screen: BaseDialog): string[] {

@@ -1,9 +1,7 @@
 import { expect, test } from 'vitest';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
-import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { type Change, changed } from './fakes/changedMessages.ts';
 import { arrive } from './fakes/fakeContent.ts';
@@ -40,7 +38,7 @@ const peers: [string, Change][] = [
   ],
 ];
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const dialogs = allDialogs();
 
 test.for(peers)('every dialog stands a server %s', async ([, change]) => {

@@ -7,7 +7,6 @@ import { readTables } from '#demo/server/readTables';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
 import { faults } from '#engine/core/faults';
-import { featureControllers } from '#modules/controllers';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { allDialogs } from './screens/registeredDialogs.ts';
@@ -61,7 +60,7 @@ const damages: [string, (sheet: Sheet) => Sheet][] = [
   ],
 ];
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const dialogs = allDialogs();
 
 function fillTables(damage: (sheet: Sheet) => Sheet): void {

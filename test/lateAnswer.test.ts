@@ -1,10 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { forgetRole } from '#core/perRole';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { featureControllers } from '#modules/controllers';
 import { UILabel } from '#ui/controls/UILabel';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { UiListBase } from '#ui/lists/UiListBase';
@@ -16,7 +14,7 @@ import { type Control, controlsOf } from './screens/controls.ts';
 import { openDialogs, type Page, PageOpener, playersPages, textsOf } from './screens/openPages.ts';
 import { pageTurner } from './screens/tabPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 
 /** All dialogs take minutes: each day has others, unless LATE names them. LATE=. is all of them, LATE=Shop those of shops. */
 const { LATE } = process.env;

@@ -5,12 +5,10 @@ import { DispatchManager } from '#core/DispatchManager';
 import { closingEvent } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { features } from '#demo/world/features';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { pressEscape, wayOutOf } from '#engine/ui/escapeKey';
-import { featureControllers } from '#modules/controllers';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { useDemoWorld } from './demoGame.ts';
@@ -19,7 +17,7 @@ import { byClick, click, question, Worker } from './players/Worker.ts';
 import { pathAt } from './screens/answering.ts';
 import { type Page, playersPages, todaysPages } from './screens/openPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const dialogPages = playersPages();
 const searched = todaysPages(0.1);
 

@@ -1,17 +1,15 @@
 import { expect, test } from 'vitest';
 import type { Message } from '#core/net/codec';
 import type { Player } from '#demo/server/World';
-import { features } from '#demo/world/features';
 import { Happening, type Legion, legionFor, newMember, serverOf } from '#demo/world/legion/legions';
 import { roleOf } from '#demo/world/role';
-import { featureControllers } from '#modules/controllers';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { dialogPages } from './screens/openPages.ts';
 import { Onlooker } from './walk/Onlooker.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const dialogs = dialogPages();
 
 /** Takes the player out of his legion, and into another one if there is any. */

@@ -1,9 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Message } from '#core/net/codec';
 import { m_login_auth_tos } from '#core/net/connectionMessages';
-import { features } from '#demo/world/features';
 import { engine } from '#engine/Engine';
-import { featureControllers } from '#modules/controllers';
 import { LoginController } from '#modules/start/login/LoginController';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { openQuestions } from '#ui/dialogs/questions';
@@ -14,7 +12,7 @@ import { type Control, controlsOf } from './screens/controls.ts';
 import { lackOf, lookOf } from './screens/looks.ts';
 import { openDialogs, type Page, PageOpener, todaysPages } from './screens/openPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const pages = todaysPages(0.1);
 
 const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest';
 import { DispatchManager } from '#core/DispatchManager';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { CheckBox } from '#engine/ui/CheckBox';
-import { featureControllers } from '#modules/controllers';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
@@ -15,7 +13,7 @@ import { openDialogs, PageOpener, todaysPages } from './screens/openPages.ts';
 import { visibleIn } from './screens/visible.ts';
 import type { Change } from './walk/Onlooker.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const pages = todaysPages(0.25);
 
 /** Their choice ends with some news, and why. */

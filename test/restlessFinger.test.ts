@@ -1,6 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import type { Message } from '#core/net/codec';
-import { features } from '#demo/world/features';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
@@ -8,7 +7,6 @@ import { engine } from '#engine/Engine';
 import { nodeAt } from '#engine/input/hitTest';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { featureControllers } from '#modules/controllers';
 import { GoodsPathDialog } from '#modules/gear/itemTips/dialog/GoodsPathDialog';
 import { GoodsQuickShopDialog } from '#modules/gear/itemTips/dialog/GoodsQuickShopDialog';
 import { GoodsPathItem } from '#modules/gear/itemTips/view/GoodsPathItem';
@@ -19,7 +17,7 @@ import { type Control, controlsOf } from './screens/controls.ts';
 import { type Page, PageOpener, todaysPages } from './screens/openPages.ts';
 import { textsIn } from './screens/visible.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 
 const pages = todaysPages(0.1);
 

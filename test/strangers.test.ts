@@ -3,12 +3,10 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { CCMessage } from '#core/net/codec';
 import { sampleFor } from '#demo/play/sampleFor';
-import { features } from '#demo/world/features';
 import { htmlElements } from '#engine/text/htmlElements';
 import { parseHtml } from '#engine/text/parseHtml';
 import { Label } from '#engine/ui/Label';
 import { RichText } from '#engine/ui/RichText';
-import { featureControllers } from '#modules/controllers';
 import { m_common_error_toc, m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_broadcast_normal_toc, m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
@@ -82,7 +80,7 @@ function hearOut(game: DemoGame): void {
   while (MarqueeUtil.isPlaying) game.stage.wait(1000);
 }
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const dialogs = allDialogs();
 
 test('what players write stays plain text on every page of every dialog', async () => {

@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
-import { features } from '#demo/world/features';
 import { engine } from '#engine/Engine';
-import { featureControllers } from '#modules/controllers';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Toast } from '#ui/tips/Toast';
 import { useDemoWorld } from './demoGame.ts';
@@ -11,7 +9,7 @@ import { type Control, controlsOf } from './screens/controls.ts';
 import { openDialogs, type Page, PageOpener, playersPages } from './screens/openPages.ts';
 import { allObservers } from './walk/allObservers.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const pages = playersPages();
 
 test('a tap does one thing, whatever it meets, and leaves nothing behind', async () => {

@@ -1,15 +1,13 @@
 import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { features } from '#demo/world/features';
 import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { Box } from '#engine/ui/Box';
-import { featureControllers } from '#modules/controllers';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
 import { dialogPages, PageOpener } from './screens/openPages.ts';
 
-const demo = useDemoWorld(features, featureControllers());
+const demo = useDemoWorld();
 const pages = dialogPages();
 
 const heights = { low: 1280, high: 1560 };

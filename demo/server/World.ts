@@ -19,6 +19,8 @@ import { helpPage, type IconPlace, iconOf, openingOf, type SystemRule, trialOf }
 /** What a request brings the player: answers and pushes, in the order in which they are sent. */
 export type Answers = Message | readonly Message[] | undefined;
 
+export const messagesIn = (answers: Answers): Message[] => [answers ?? []].flat();
+
 type Answering<Request extends Message> = (request: Request, player: Player, session: Session) => Answers;
 
 /** In seconds. */
@@ -210,7 +212,7 @@ export class FeatureBuilder implements Feature {
   /** Sent without being asked when the player enters the game; several of them one after the other. */
   enter(push: (player: Player) => Answers): this {
     const earlier = this.onEnter;
-    this.onEnter = earlier ? (player) => [earlier(player) ?? [], push(player) ?? []].flat() : push;
+    this.onEnter = earlier ? (player) => [...messagesIn(earlier(player)), ...messagesIn(push(player))] : push;
     return this;
   }
 
@@ -289,7 +291,7 @@ export class World {
     for (const request of this.features.flatMap(({ habits }) => habits)) {
       const answer = this.answers.get(request.constructor) as unknown as (request: Message, player: Player) => Answers;
       for (let turn = 0; turn < mostTurns; turn++) {
-        const answers = [answer(request, player) ?? []].flat();
+        const answers = messagesIn(answer(request, player));
         if (answers.length === 0 || answers.some((one) => one instanceof m_common_error_toc)) break;
       }
     }
@@ -303,12 +305,17 @@ export class World {
     const consequences = this.consequences.get(kind) ?? [];
     return (request, player, session) => {
       if (request.isSpending()) player.deeds++;
-      const answers = [answering(request, player, session) ?? []].flat();
+      const answers = messagesIn(answering(request, player, session));
       const isGranted = answers.length > 0 && !answers.some((answer) => answer instanceof m_common_error_toc);
       if (!isGranted) return answers;
       const more = consequences.flatMap((follow) => (follow as Answering<Message>)(request, player, session) ?? []);
       return [...answers, ...more, ...lookAfter(player)];
     };
+  }
+
+  /** What a request brings the player, as a list. Few answers ask for the line that it came by. */
+  ask(request: Message, player: Player, session?: Session): Message[] {
+    return messagesIn(this.answering(request)?.(request, player, session as Session));
   }
 
   /**
@@ -317,7 +324,7 @@ export class World {
    */
   greetingsTo(player: Player): Message[][] {
     const open_icon_list = this.features.flatMap(({ openIcons }) => openIcons.flatMap((iconsFor) => iconsFor(player)));
-    const greetings = this.features.map(({ onEnter }) => [onEnter?.(player) ?? []].flat());
+    const greetings = this.features.map(({ onEnter }) => messagesIn(onEnter?.(player)));
     return [[new m_icon_list_toc({ open_icon_list })], ...greetings];
   }
 

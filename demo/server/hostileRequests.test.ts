@@ -8,7 +8,7 @@ import { bagOf } from '../world/items/items.ts';
 import { roleOf } from '../world/role.ts';
 import { GameServer, type Session } from './GameServer.ts';
 import { readTables } from './readTables.ts';
-import { type Player, World } from './World.ts';
+import { messagesIn, type Player, World } from './World.ts';
 
 type RequestClass = new () => Message;
 type Fields = Record<string, unknown>;
@@ -112,7 +112,7 @@ let session: Session;
 afterEach(() => session.close());
 
 function ask(player: Player, request: Message): Message[] {
-  const answers = [world.answering(request)!(request, player, session) ?? []].flat();
+  const answers = world.ask(request, player, session);
   for (const answer of answers) answer.pack(new ByteBuffer());
   return answers;
 }
@@ -152,7 +152,7 @@ test(
       const player = world.playerOf(`hostile ${Request.name}`);
       session = new GameServer(world).accept(() => {});
       session.player = player;
-      for (const { onEnter } of features) for (const message of [onEnter?.(player) ?? []].flat()) forger.learn(message);
+      for (const { onEnter } of features) for (const message of messagesIn(onEnter?.(player))) forger.learn(message);
       for (let round = 0; round < rounds; round++) {
         enrich(player);
         const request = forger.forge(Request);

@@ -27,12 +27,10 @@ function enter(account: string): Player {
   return player;
 }
 
-const ask = (player: Player, request: Message): readonly Message[] =>
-  [world.answering(request)?.(request, player, undefined as never) ?? []].flat();
-
 const openPage = (type: number) => new m_activity_info_tos({ big_type: ActBigType.LIMIT_TIME, type });
 const toldBy = (answers: readonly Message[]) => answers.find((one) => one instanceof m_time_activity_info_toc)!;
-const statesOf = (player: Player, type: number) => toldBy(ask(player, openPage(type))).info.map(({ status }) => status);
+const statesOf = (player: Player, type: number) =>
+  toldBy(world.ask(openPage(type), player)).info.map(({ status }) => status);
 
 test('what a newcomer reaches before he hears of the activities waits for him, and nothing else is taken', () => {
   goTo(10);
@@ -49,8 +47,8 @@ test('whoever gets onto the ranking of an activity is told his place at once', (
   goTo(10);
   const player = enter('new rival');
   roleOf(player).attr.level = 8;
-  expect(toldBy(ask(player, openPage(ActSubType.LIMIT_TIME_TAX))).rank).toBe(0);
-  expect(toldBy(ask(player, new m_tax_silver_fetch_tos({ tax_type: 1 }))).rank).toBeGreaterThan(0);
+  expect(toldBy(world.ask(openPage(ActSubType.LIMIT_TIME_TAX), player)).rank).toBe(0);
+  expect(toldBy(world.ask(new m_tax_silver_fetch_tos({ tax_type: 1 }), player)).rank).toBeGreaterThan(0);
 });
 
 test('each day of a weekend brings a chest, and those that are left come by letter', () => {
@@ -70,7 +68,7 @@ test('each day of a weekend brings a chest, and those that are left come by lett
   goTo(16);
   const letters = live().flatMap((one) => (one instanceof m_letter_send_toc ? one.letter : []));
   const { id: letter_id } = letters.find(({ title }) => title.startsWith('周末狂欢'))!;
-  const [letter] = ask(player, new m_letter_open_tos({ letter_id })) as m_letter_open_toc[];
+  const [letter] = world.ask(new m_letter_open_tos({ letter_id }), player) as m_letter_open_toc[];
   // They lie in the last chest only.
   expect(letter!.info.goods_list.map(({ type_id }) => type_id)).toContain(armySupplies);
 });

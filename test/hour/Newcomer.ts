@@ -67,7 +67,7 @@ export class Newcomer {
   }
 
   private ask(request: Message): Message[] {
-    return [this.world.answering(request)!(request, this.player, this.session) ?? []].flat();
+    return this.world.ask(request, this.player, this.session);
   }
 
   // ---- what he has ----

@@ -15,7 +15,7 @@ import { provideRoleState } from '#core/roleState';
 import { sampleFor } from '#demo/play/sampleFor';
 import { GameServer } from '#demo/server/GameServer';
 import { readTables } from '#demo/server/readTables';
-import { type Answers, type Feature, type Player, World } from '#demo/server/World';
+import { type Answers, type Feature, messagesIn, type Player, World } from '#demo/server/World';
 import { features } from '#demo/world/features';
 import { Clock } from '#engine/core/Clock';
 import { faults } from '#engine/core/faults';
@@ -51,8 +51,6 @@ const frameMs = 100;
 const restingFrames = { shortestMs: 1000, share: 0.2 };
 /** Answers come, and red points are counted a moment later. */
 const settleMs = 3000;
-
-const listOf = (answers: Answers): Message[] => [answers ?? []].flat();
 
 /** All others do something, and their answers tell of it. */
 const asking = /(info|list|status|simple|get)_tos$/;
@@ -202,9 +200,9 @@ export class VisitedWorld {
 
   private teachToWait({ onEnter, answers, ...rest }: Feature): Feature {
     const note = (question: Message, given: Answers) => {
-      const told = asking.test(question.constructor.name) ? listOf(given) : [];
-      const isGranted = told.length === 0 && !listOf(given).some((answer) => answer instanceof m_common_error_toc);
-      if (isGranted && listOf(given).length > 0) this.granted.add(question.constructor.name);
+      const told = asking.test(question.constructor.name) ? messagesIn(given) : [];
+      const isGranted = told.length === 0 && !messagesIn(given).some((answer) => answer instanceof m_common_error_toc);
+      if (isGranted && messagesIn(given).length > 0) this.granted.add(question.constructor.name);
       for (const message of told) if (!news.includes(message.constructor.name)) this.askedFor.add(kindOf(message));
       return given;
     };
@@ -214,7 +212,7 @@ export class VisitedWorld {
         [...answers].map(([kind, answer]) => [kind, (asked, ...others) => note(asked, answer(asked, ...others))]),
       ),
       onEnter:
-        onEnter && ((player) => listOf(onEnter(player)).filter((message) => !this.askedFor.has(kindOf(message)))),
+        onEnter && ((player) => messagesIn(onEnter(player)).filter((message) => !this.askedFor.has(kindOf(message)))),
     };
   }
 
@@ -275,7 +273,7 @@ export class VisitedWorld {
       this.player,
       this.server.accept(() => {}),
     );
-    return listOf(answers).find((answer): answer is Answer => answer instanceof kind);
+    return messagesIn(answers).find((answer): answer is Answer => answer instanceof kind);
   }
 
   /** The world goes on, and the player does nothing. What begins or ends at that time has done so. */

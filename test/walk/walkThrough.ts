@@ -9,7 +9,6 @@ import type { LiveCounts } from '#engine/core/live';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { notch } from '#engine/ui/notch';
-import { featureControllers } from '#modules/controllers';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { type DemoGame, useDemoWorld } from '../demoGame.ts';
@@ -126,7 +125,7 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 
 /** What has to hold of every screen of a wing. */
 export function walkThrough(wing: string): void {
-  const demo = useDemoWorld(features, featureControllers());
+  const demo = useDemoWorld();
   const dialogs = dialogPages(wing);
 
   beforeEach(() => {

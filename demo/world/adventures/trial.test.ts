@@ -19,7 +19,7 @@ function visit(account: string) {
   world.lookAfter(player);
   const powersAt = (new_pass: number) => {
     const request = new m_climb_tower_power_tos({ new_pass });
-    const answers = [world.answering(request)!(request, player, null as never) ?? []].flat();
+    const answers = world.ask(request, player);
     return answers.find((answer) => answer instanceof m_climb_tower_power_toc)!.pass_power;
   };
   return { player, powersAt };

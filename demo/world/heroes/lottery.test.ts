@@ -11,7 +11,7 @@ test('the hero who is promised to a newcomer is another one than his first draw 
   campaignOf(player).pass = 4;
   const draw = () => {
     const request = new m_lottery_start_tos({ lottery_type: 0, times_type: 1 });
-    const answers = [world.answering(request)!(request, player, null as never) ?? []].flat();
+    const answers = world.ask(request, player);
     return answers.find((answer) => answer instanceof m_lottery_start_toc)!.gains;
   };
   const heroes = Array.from({ length: 5 }, draw).map(([gain]) => (gain!.key === wholeHero ? gain!.val : 0));

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { Message } from '#core/net/codec';
 import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { m_chat_channel_toc, m_chat_channel_tos, m_chat_history_tos } from '#modules/people/chat/chatMessages';
-import { Player, World } from '../../server/World.ts';
+import { messagesIn, Player, World } from '../../server/World.ts';
 import { family } from '../legion/family.ts';
 import { legionFor } from '../legion/legions.ts';
 import { others } from '../others.ts';
@@ -26,7 +26,7 @@ function visit(account: string) {
   const features = [chat, friend, family];
   const world = new World(features);
   const player = new Player(account, 1001);
-  const ask = (request: Message) => [world.answering(request)!(request, player, null as never) ?? []].flat();
+  const ask = (request: Message) => world.ask(request, player);
   const linesOf = (messages: readonly Message[]) => messages.filter((one) => one instanceof m_chat_channel_toc);
   let seconds = 0;
   return {
@@ -43,7 +43,7 @@ function visit(account: string) {
         seconds++;
         vi.advanceTimersByTime(1000);
         for (const { everySeconds, push } of features.flatMap(({ happenings }) => happenings)) {
-          if (seconds % everySeconds === 0) written.push(...linesOf([push(player) ?? []].flat()));
+          if (seconds % everySeconds === 0) written.push(...linesOf(messagesIn(push(player))));
         }
       }
       return written;

@@ -23,7 +23,7 @@ function come() {
   const player = world.playerOf('new one');
   const request = new m_title_list_tos();
   const owned = () => {
-    const told = [world.answering(request)!(request, player, undefined as never) ?? []].flat();
+    const told = world.ask(request, player);
     return told.flatMap((message) => (message instanceof m_title_list_toc ? message.title_list : []));
   };
   return { player, owned, lookAfter: () => world.lookAfter(player) };

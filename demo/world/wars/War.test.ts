@@ -41,7 +41,7 @@ import {
   m_wars_walk_list_tos,
   p_wars_auto_team,
 } from '#modules/wars/wars/warsMessages';
-import { Player, settleAll, World } from '../../server/World.ts';
+import { messagesIn, Player, settleAll, World } from '../../server/World.ts';
 import { beginFight } from '../campaign/fights.ts';
 import { type RunningFight, runningOf } from '../campaign/runningFights.ts';
 import { type Price, rewardFor } from '../costs.ts';
@@ -194,7 +194,7 @@ test('a legion that gathers before a city is forestalled by nobody who could wai
   war.storm(city, foes[0]!.legion, foes.slice(0, 1));
   const world = new World(features);
   const order = new m_wars_deploy_tos({ war_type: war.type, city_id: city.id, op_type: WarCodes.TYPE_DECLARE_WAR });
-  const give = () => [world.answering(order)!(order, player, undefined as never) ?? []].flat();
+  const give = () => world.ask(order, player);
   const isRefused = () => give().some((answer) => answer instanceof m_common_error_toc);
   expect([isRefused(), camps.at(warrior.legion, city.id)]).toEqual([true, rally]);
   watch(warrior, 300);
@@ -478,7 +478,7 @@ test('whoever has known the country in peace is told once that its cities are fo
   const world = new World(features);
   const question = new m_war_city_area_tos();
   const isNewsTo = (player: Player) => {
-    const answers = [world.answering(question)!(question, player, undefined as never) ?? []].flat();
+    const answers = world.ask(question, player);
     return answers.some((answer) => answer instanceof m_war_city_area_toc && answer.is_open);
   };
   const early = world.playerOf('middle');
@@ -1054,7 +1054,7 @@ test('whoever opens the map for the first time is led to where his legion fights
     const home = war.legions.get(warriorOf(player).legion)!.home;
     return cities.map((city) => {
       const request = new m_wars_city_info_tos({ war_type: war.type, city_id: city || home });
-      const answers = [world.answering(request)!(request, player, undefined as never) ?? []].flat();
+      const answers = world.ask(request, player);
       return answers.some((one) => one instanceof m_guide_hint_toc);
     });
   };
@@ -1179,7 +1179,7 @@ test('comrades who answer a call to a rally are in it, and talk of it when it ha
   camps.join(rally, teams.armies[0]!);
   const said = () =>
     chat.happenings
-      .flatMap(({ push }) => [push(player) ?? []].flat())
+      .flatMap(({ push }) => messagesIn(push(player)))
       .filter((one) => one instanceof m_chat_channel_toc)
       .filter(({ channel_type }) => channel_type === ChatDataCenter.FAMILY);
   const call = new m_chat_channel_tos({ channel_type: ChatDataCenter.FAMILY, msg: '集结宛城，速来' });
@@ -1302,7 +1302,7 @@ test('who comes back after days finds the salaries and specialities of all of th
   const { nation, legion } = warriorOf(player);
   const goodsOf = (letter_id: number) => {
     const question = new m_letter_open_tos({ letter_id });
-    const [opened] = [world.answering(question)!(question, player, null as never) ?? []].flat();
+    const [opened] = world.ask(question, player);
     return (opened as m_letter_open_toc).info.goods_list.reduce((sum, { num }) => sum + num, 0);
   };
   const comeAfter = (days: number) => {

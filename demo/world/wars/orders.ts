@@ -5,7 +5,7 @@ import { DateUtil } from '#core/util/DateUtil';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { byHand, WarCodes } from '#modules/wars/wars/WarCodes';
 import * as wars from '#modules/wars/wars/warsMessages';
-import { type Answers, feature, type Player } from '../../server/World.ts';
+import { type Answers, feature, messagesIn, type Player } from '../../server/World.ts';
 import { pay, reward, shortage } from '../costs.ts';
 import { isOfficer } from '../legion/legions.ts';
 import { remark } from '../people/chat.ts';
@@ -262,7 +262,7 @@ export const warOrders = feature()
       const { war_type, city_id, op_type } = request;
       const done = operate(front, request, warrior, player);
       if (isRefused(done)) return done;
-      return [...[done ?? []].flat(), new wars.m_wars_operate_toc({ war_type, city_id, op_type })];
+      return [...messagesIn(done), new wars.m_wars_operate_toc({ war_type, city_id, op_type })];
     }),
   )
   .answer(

@@ -1,7 +1,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
-import { type Answers, type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, messagesIn, type Player, perPlayer } from '../../server/World.ts';
 import { isInFight } from '../campaign/runningFights.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { countPower } from '../heroes/power.ts';
@@ -278,7 +278,7 @@ function answered<Request>(answer: Answering<Request>, warType: number, request:
   if (!front) return undefined;
   warrior.follow();
   front.look();
-  return [...[answer(front, request, warrior, player) ?? []].flat(), ...front.herald.take()];
+  return [...messagesIn(answer(front, request, warrior, player)), ...front.herald.take()];
 }
 
 /** Answers questions that name a war. */

@@ -71,7 +71,7 @@ const teamBoss = () => CrossTeamDataCenter.instance;
 /** Lets the others do what they do in so many looks. */
 function letOthersAct(game: DemoGame, looks: number): void {
   for (let look = 0; look < looks; look++) {
-    for (const { push } of crossTeam.happenings) game.server.push(...[push(game.player) ?? []].flat());
+    game.hearOf(crossTeam);
     game.stage.wait(200);
   }
 }

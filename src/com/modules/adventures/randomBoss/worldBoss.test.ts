@@ -46,9 +46,7 @@ test('the boss loses health by the blows of all, and another one takes its place
   const game = demo.enter();
   const boss = openBoss(game);
   const before = { ...bosses().world_boss_info! };
-  for (const push of worldBoss.happenings.map((happening) => happening.push)) {
-    game.server.push(...[push(game.player) ?? []].flat());
-  }
+  game.hearOf(worldBoss);
   expect(bosses().world_boss_info!.boss_hp).toBeLessThan(before.boss_hp);
   game.tapOn('扫 荡');
   const { remain_times, acc_hurt } = bosses().world_boss_info!;
@@ -72,7 +70,7 @@ test('at night nobody has hurt the boss of the morning', () => {
   vi.setSystemTime(new Date(2026, 11, 29, 3, 40));
   const game = demo.enter();
   openBoss(game);
-  for (const { push } of worldBoss.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  game.hearOf(worldBoss);
   bosses().m_world_boss_sweep_tos();
   game.stage.wait(400);
   expect(game.texts).toContain('首领尚未现身');

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
+import { messagesIn } from '#demo/server/World';
 import { Battle } from '#demo/world/campaign/battle';
 import { rivalOf } from '#demo/world/contests/arena';
 import { duelFights, duelScoreFor, randomPvP } from '#demo/world/contests/randomPvP';
@@ -83,7 +84,7 @@ const duel = () => RandomPvPDataCenter.instance;
 test('the new season is told of before what has happened in it', () => {
   const game = demo.enter();
   game.server.push(new m_random_pvp_new_season_toc({ reset_score: 1482, last_rank: 18 }));
-  for (const { push } of randomPvP.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  game.hearOf(randomPvP);
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(game.texts).toContain('上赛季排名');
   expect(game.findAll(RandomPvPScoreChangeDialog)).toEqual([]);
@@ -252,7 +253,7 @@ test('two victories in a row count on the day after a longer series, too', () =>
   const fight = (...results: boolean[]) => {
     for (const isWon of results) {
       const battle = isWon ? new Battle([own!], [weak], 'easy') : new Battle([weak], [own!], 'hard');
-      game.server.push(...[duelFights.end(game.player, everybody[0]!.role_id, battle, [], true) ?? []].flat());
+      game.server.push(...messagesIn(duelFights.end(game.player, everybody[0]!.role_id, battle, [], true)));
     }
     game.stage.wait(100);
   };

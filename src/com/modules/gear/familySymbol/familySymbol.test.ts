@@ -3,6 +3,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_bingfu, p_kv, p_kv3 } from '#core/net/sharedRecords';
+import { messagesIn } from '#demo/server/World';
 import { familySymbol, openWeapons } from '#demo/world/gear/familySymbol';
 import { attack } from '#demo/world/items/attributes';
 import { bagOf } from '#demo/world/items/items';
@@ -106,7 +107,7 @@ test('a weapon rises by stages while the lord can pay; the one that is locked sa
 
 test('weapons that the server tells of only when their screen is open are shown there all the same', () => {
   const game = demo.enter();
-  const news = [familySymbol.onEnter!(game.player) ?? []].flat();
+  const news = messagesIn(familySymbol.onEnter!(game.player));
   symbols().symbolInfoMap.clear();
   game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { grandchildId: 102 });
   expect(game.texts.filter((text) => /兵器属性|开启/.test(text))).toEqual([]);
@@ -225,7 +226,7 @@ test('whoever has kept what a roll brought isn’t asked about it again, even if
   const [result] = game.findAll(SymbolShiftDialog);
   game.stage.tap(result!.btnShift);
   game.server.loseAnswers();
-  game.server.push(...[familySymbol.onEnter!(game.player) ?? []].flat());
+  game.server.push(...messagesIn(familySymbol.onEnter!(game.player)));
   game.stage.wait(400);
   dialogs.clickOutside();
   expect(game.texts).not.toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { p_item, p_kv, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
+import { messagesIn } from '#demo/server/World';
 import { reward } from '#demo/world/costs';
 import { equip, mountSkill, wornBy } from '#demo/world/gear/equip';
 import { ride } from '#demo/world/gear/ride';
@@ -80,7 +81,7 @@ test('a mount shows the level that it has reached while the line was cut', () =>
   game.server.delayMs = 0;
   expect(game.texts).toContain('12级');
   // What heroes wear comes anew with each login.
-  game.server.push(...[equip.onEnter?.(game.player) ?? []].flat());
+  game.server.push(...messagesIn(equip.onEnter?.(game.player)));
   game.stage.wait(100);
   expect(game.texts).not.toContain('12级');
   expect(game.texts).toEqual(expect.arrayContaining(['13级', '14级']));

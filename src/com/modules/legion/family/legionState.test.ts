@@ -113,7 +113,7 @@ test('who leaves his legion is sent what he has earned there, and founds his own
 test('who comes to his first legion finds nothing taken there', () => {
   const world = new World([family, familyTask, familyActivity]);
   const player = world.playerOf('start');
-  const ask = (request: Message) => [world.answering(request)?.(request, player, {} as never) ?? []].flat();
+  const ask = (request: Message) => world.ask(request, player);
   roleOf(player).attr.level = 20;
   ask(new m_family_join_tos({ family_id: youngLegion }));
   expect(ask(new m_family_task_info_tos())).toMatchObject([{ fetch_gift_list: [] }]);

@@ -22,7 +22,7 @@ const demo = useDemoWorld(features, [FamilyRedPackController]);
 test('the player sends packets that he was given with a tap, and is told of new ones once he is in the game', () => {
   const game = demo.enter();
   const othersAct = () => {
-    for (const { push } of familyRedPack.happenings) game.server.push(...[push(game.player) ?? []].flat());
+    game.hearOf(familyRedPack);
     game.stage.wait(400);
   };
   const celebrations = () => game.findAll(FamilyRedMissionCompleteTipsDialog).length;

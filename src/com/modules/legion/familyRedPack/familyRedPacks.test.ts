@@ -47,7 +47,7 @@ const share = (role_id: number, reward_num = 1) =>
 
 /** Other members send and grab, and the player is given something. */
 function othersAct(game: DemoGame): void {
-  for (const { push } of familyRedPack.happenings) game.server.push(...[push(game.player) ?? []].flat());
+  game.hearOf(familyRedPack);
   game.stage.wait(400);
 }
 

@@ -74,7 +74,7 @@ test('a newcomer finds what everybody gets for the editions that others have bou
   const world = new World([warMakes]);
   const request = new m_fuli_token_info_tos({ type: levels });
   const states = () => {
-    const [pass] = [world.answering(request)?.(request, world.playerOf('newcomer'), {} as never) ?? []].flat();
+    const [pass] = world.ask(request, world.playerOf('newcomer'));
     return (pass as m_fuli_token_info_toc).global_list.map(({ val }) => val);
   };
   const now = Date.now();

@@ -9,7 +9,7 @@ import { TeHuiShopConst } from '#core/constants/TeHuiShopConst';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
-import { Player } from '#demo/server/World';
+import { messagesIn, Player } from '#demo/server/World';
 import { rareTokens } from '#demo/world/heroes/lottery';
 import { bagOf } from '#demo/world/items/items';
 import { roleOf } from '#demo/world/role';
@@ -124,7 +124,7 @@ test('the gift of the VIP level comes by letter, once a day', () => {
 
 test('whoever becomes a VIP gets the first gift on the same day', () => {
   const newcomer = new Player('newcomer', 1);
-  const letters = () => [packs.onAnswered!(newcomer) ?? []].flat().length;
+  const letters = () => messagesIn(packs.onAnswered!(newcomer)).length;
   const before = letters();
   roleOf(newcomer).attr.vip_level = 1;
   expect([before, letters(), letters()]).toEqual([0, 1, 0]);

@@ -86,9 +86,7 @@ function attack(game: DemoGame, secondsAway = 1, meanwhile = () => {}): void {
   WarDataCenter.instance.WarsWalk(teams.list[0]!.team_id, target, warType);
   for (let looks = 0; looks < 200 && trial().myBornFbId < target; looks++) {
     vi.setSystemTime(Date.now() + 1000 * secondsAway);
-    for (const { push } of [warMap, familyTrials].flatMap(({ happenings }) => happenings)) {
-      game.server.push(...[push(game.player) ?? []].flat());
-    }
+    game.hearOf(warMap, familyTrials);
     meanwhile();
   }
 }

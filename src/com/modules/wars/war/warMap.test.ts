@@ -185,7 +185,7 @@ test('leaders point their legion to a city, with a word that all members read th
   await arrive(game.stage);
   game.stage.wait(1000);
   const hearNews = () => {
-    for (const { push } of warMap.happenings) game.server.push(...[push(game.player) ?? []].flat());
+    game.hearOf(warMap);
   };
   game.tapOn('集 火');
   const [order] = game.findAll(FamilyNoticeDialog);
