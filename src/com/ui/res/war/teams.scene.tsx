@@ -12,6 +12,7 @@ import {
   ListArea,
   NightPanel,
   PaperPanel,
+  PlainSheet,
   Popup,
   PopupList,
   RichText,
@@ -124,6 +125,7 @@ const Teams = ({ name, title, empty, top }: { name: string; title: string; empty
 /** Where the player's teams are: a page of the war's hub, and a window over its map. */
 export const WarTroopsIns = (
   <View width={640} height={812} {...fill}>
+    <PlainSheet left={26} right={26} top={0} height={720} />
     <Teams name="atkList" title="进攻部队" empty="在战场上点选敌方城池，即可派兵进攻" top={0} />
     <Teams name="defList" title="防守部队" empty="在战场上点选己方城池，即可派兵防守" top={196} />
     <Teams name="standList" title="其他部队" empty="暂无空闲部队" top={392} />
