@@ -6,7 +6,7 @@ import { picture, round, type Shapes, type Svg } from '../svg.ts';
 import { type Placed, type PlacedBone, seenFrom, share } from './bones.ts';
 
 /** How much each bone pulls at a point. */
-type Weights = Record<string, number>;
+export type Weights = Record<string, number>;
 
 /** Where a piece hangs and how large it is. Soft ones are meshes whose points follow several bones. */
 export interface SlotPlan {

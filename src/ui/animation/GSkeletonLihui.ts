@@ -1,7 +1,13 @@
-import { ArmatureMode } from '#engine/skeleton/Armature';
+import { type Armature, ArmatureMode } from '#engine/skeleton/Armature';
 import { GSkeleton } from './GSkeleton.ts';
 
 /** A portrait: large and alone on its screen, so it moves as smoothly as the screen allows. */
 export class GSkeletonLihui extends GSkeleton {
   override aniMode: number = ArmatureMode.OwnPose;
+
+  override setBaseSk(skeleton: Armature): void {
+    // Who begins anew doesn't jump there.
+    skeleton.fadeMs = 250;
+    super.setBaseSk(skeleton);
+  }
 }

@@ -6,6 +6,8 @@ import { p_hero } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { EventType } from '#engine/core/EventType';
+import { Rectangle } from '#engine/geom/Rectangle';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { HeroInfoDialogUI } from '#res/heroInfo/HeroInfoDialogUI';
 import { filesOfHero } from '#ui/animation/filesOfFigure';
@@ -67,6 +69,8 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
     this.addOnClick(this, this.remarkBtn, openFor(ModuleCommand.OPEN_HERO_REMARK_DIALOG));
     this.addOnClick(this, this.fateBtn, openFor(ModuleCommand.OPEN_ONE_BUDDY_DIALOG));
     this.addOnClick(this, this.nationTeamBtn, openFor(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG));
+    this.heroImg.hitArea = new Rectangle(-150, -figureHeight, 300, figureHeight);
+    this.heroImg.on(EventType.CLICK, this, this.greet);
   }
 
   // ---- name and homeland ----
@@ -90,10 +94,20 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   // ---- figure and voice ----
 
   /** By its type, or by the id of its skin. The hero speaks when another one steps forward. */
-  protected showFigure({ skin_half, sound1, sound2 }: HeroType, id: number, isSpeaking = true): void {
+  protected showFigure(type: HeroType, id: number, isSpeaking = true): void {
     GameUtil.getHeroSkinByTypeId2(id, this.figure);
-    if (!isSpeaking || skin_half === this.portrait) return;
-    this.portrait = skin_half;
+    if (!isSpeaking || type.skin_half === this.portrait) return;
+    this.portrait = type.skin_half;
+    this.speak(type);
+  }
+
+  /** Whoever is tapped on greets once more. */
+  private greet(): void {
+    this.figure.playAction();
+    if (this.cfg) this.speak(this.cfg);
+  }
+
+  private speak({ sound1, sound2 }: HeroType): void {
     this.silence();
     const { instance: sounds } = GameSoundManager;
     this.voices = [sound1, sound2].filter((cell) => cell !== '').map((cell) => sounds.nextOf(cell));
