@@ -5,11 +5,12 @@ import {
   embedded,
   GoodsCell,
   HelpButton,
+  Hills,
   Image,
   Label,
   ListArea,
   Page,
-  PaperPanel,
+  PlainPaper,
   Popup,
   SectionTitle,
   TextButton,
@@ -18,11 +19,15 @@ import {
 
 const EquipDecomposeItemView = embedded('EquipDecomposeItem', { width: 96, height: 96 });
 
+const aboveButtons = 104;
+
 /** Five places for what is to be taken apart, and below them what comes back. */
 export const EquipRecycNewDialog = (
   <Page title="回 收" head="equip">
     <HelpButton page={0} right={14} top={14} />
-    <PaperPanel left={22} right={22} top={176} bottom={132} />
+    <PlainPaper left={22} right={22} top={176} bottom={132}>
+      <Hills bottom={aboveButtons} />
+    </PlainPaper>
     <Label name="descTxt" centerX={0} top={206} />
     {[1, 2, 3, 4, 5].map((place) => (
       <EquipDecomposeItemView name={`item${place}`} x={56 + (place - 1) * 128} top={256} />

@@ -2,6 +2,7 @@ import {
   Box,
   GoodsCell,
   growing,
+  HBox,
   HelpButton,
   Image,
   Label,
@@ -19,6 +20,7 @@ import {
   TabButton,
   TextButton,
   TopInsAuto,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -81,12 +83,16 @@ export const TreasureDialog = (
       {ring.map(([column, row], index) => (
         <GoodsCell name={`item${index + 1}`} x={edge + column * step} y={edge + row * step} />
       ))}
-      <Image name="icon" size={40} x={150} y={120} />
-      <Label name="goodsTxt" style="strong" color="onNightStrong" x={198} y={126} />
-      <Label name="refreshTime" style="night" centerX={0} top={182} />
-      <TextButton name="refreshBtn" size="small" width={168} height={60} centerX={0} top={216}>
-        <Spent name="goldIcon" color="labelBlue" size={30} left={36} visible={false} />
-      </TextButton>
+      <VBox centerX={0} centerY={0} width={168} align="center" gap={8}>
+        <HBox gap={8} align="center">
+          <Image name="icon" size={40} />
+          <Label name="goodsTxt" style="strong" color="onNightStrong" />
+        </HBox>
+        <Label name="refreshTime" style="night" />
+        <TextButton name="refreshBtn" size="small" width={168} height={60}>
+          <Spent name="goldIcon" color="labelBlue" size={30} left={36} visible={false} />
+        </TextButton>
+      </VBox>
     </Box>
 
     <DrawButton size="one" label="寻宝1次" x={112} />
