@@ -3,7 +3,10 @@ import type { EventArguments, EventName } from '#core/EventData';
 import { leadByLink } from '#core/leading';
 import { Toast } from '../tips/Toast.ts';
 
-/** Raises the event that opens a screen. Where nothing answers to it yet, the player is told. */
+/**
+ * Raises the event that opens a screen. Where nothing answers to it yet, the player is told. What a tap on a button raises
+ * with `dispatchEvent` is watched over anyway.
+ */
 export function openScreen<Name extends EventName>(event: Name | undefined, ...data: EventArguments<Name>): void;
 export function openScreen(event: EventName | undefined, data: unknown = null): void {
   if (hasScreen(event)) DispatchManager.dispatchEvent(event, data);

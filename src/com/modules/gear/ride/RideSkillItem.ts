@@ -3,7 +3,6 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
 import { RideSkillItemUI } from '#res/ride/RideSkillItemUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -87,6 +86,6 @@ export class RideSkillItem extends RideSkillItemUI {
   }
 
   protected openBooks(): void {
-    if (this.vo?.isCanLoadSkill) openScreen(ModuleCommand.OPEN_RIDE_SKILL_LIST_DIALOG);
+    if (this.vo?.isCanLoadSkill) this.dispatchEvent(ModuleCommand.OPEN_RIDE_SKILL_LIST_DIALOG);
   }
 }

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { mainRideStableViewUI } from '#res/mainui/mainRideStableViewUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { followFloors } from './floors.ts';
 
@@ -9,11 +8,11 @@ import { followFloors } from './floors.ts';
 export class MainRideStableView extends mainRideStableViewUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btn1, () => {
-      openScreen(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
+      this.dispatchEvent(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
       // The badge of the building goes by the other floor, which has the system's event.
       NewTipsMgr.ins.cleanRedData(PanelEventConstants.RIDE_STABLE);
     });
-    this.addOnClick(this, this.btn2, () => openScreen(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));
+    this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));
   }
 
   protected override addEvent(): void {

@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { ShopDataCenter } from '#modules/shop/shop/ShopDataCenter';
 import { main_shop_sub_viewUI } from '#res/mainui/main_shop_sub_viewUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { followFloors } from './floors.ts';
 
 const shopsNamed = 3;
@@ -31,6 +30,6 @@ export class MainShopSubView extends main_shop_sub_viewUI {
   }
 
   private enter(floor: number): void {
-    openScreen(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
+    this.dispatchEvent(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { floor });
   }
 }

@@ -13,7 +13,6 @@ import { GuideConst } from '#modules/start/guide/GuideConst';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { mianui_topUI } from '#res/mainui/mianui_topUI';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { addDeveloperIcons } from './developerIcons.ts';
 import { showAmount } from './showAmount.ts';
 
@@ -51,7 +50,8 @@ export class MainUITopLayer extends mianui_topUI {
   protected override addClick(): void {
     this.addOnClick(this, this.headBox, () => {
       // The guide has a scene of its own, where nothing here leads anywhere. Pages have their way back where the head lies.
-      if (!GuideConst.isWorldScene && !engine.pointer.hasSlipped) openScreen(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
+      if (!GuideConst.isWorldScene && !engine.pointer.hasSlipped)
+        this.dispatchEvent(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
     });
     this.addOnClick(this, this.btnItem1Add, () => getMore(this.type_id_1));
     this.addOnClick(this, this.btnItem2Add, () => getMore(this.type_id_2));

@@ -22,7 +22,6 @@ import { DataCenter } from '#modules/start/login/DataCenter';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { activity_icon_viewUI } from '#res/mainui/activity_icon_viewUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import type { RedPointVo } from '#ui/redPoints/RedPointVo';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -287,7 +286,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       this.openAutoPass();
     } else if (cfg.id === EIGHT_DAYS) {
       const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
-      openScreen(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
+      this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
       SystemAccess.gotoSystemPanel(String(cfg.id));
     }

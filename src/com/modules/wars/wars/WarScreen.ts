@@ -4,7 +4,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { send } from '#core/net/send';
 import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
@@ -31,7 +30,6 @@ import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
 import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
-import { m_wars_role_auto_info_tos } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
 
 const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD } = GameConst;
@@ -152,7 +150,7 @@ export class WarScreen {
     else war.m_wars_city_sm_list_tos_req(warType);
     war.m_wars_team_info_tos_req(type.teamsOf);
     // Whether others lead them, and what they eat.
-    send(new m_wars_role_auto_info_tos({ war_type: type.teamsOf }));
+    WarAutoDataCenter.of(warType).m_wars_role_auto_info_tos(type.teamsOf);
     this.map.openOn({
       dialog,
       host: dialog.container,

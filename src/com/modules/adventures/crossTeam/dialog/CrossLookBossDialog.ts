@@ -1,7 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CrossLookBossUI } from '#res/crossTeam/CrossLookBossUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { Guards } from '../crossTeamEvents.ts';
 import { guardsOf } from './CrossTeamUnlockDialog.ts';
 
@@ -9,7 +8,7 @@ import { guardsOf } from './CrossTeamUnlockDialog.ts';
 export class CrossLookBossDialog extends CrossLookBossUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnbz, () => {
-      openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_TM_BOSS_TEAM);
+      this.dispatchEvent(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_TM_BOSS_TEAM);
     });
   }
 

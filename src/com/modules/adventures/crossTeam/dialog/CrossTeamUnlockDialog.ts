@@ -9,7 +9,6 @@ import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
 import { CrossTeamUnlockUI } from '#res/crossTeam/CrossTeamUnlockUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { GameUtil } from '#ui/GameUtil';
 import { CrossTeamDataCenter, type TeamBoss } from '../CrossTeamDataCenter.ts';
 
@@ -54,7 +53,7 @@ export class CrossTeamUnlockDialog extends CrossTeamUnlockUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnbz, () => openScreen(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType));
+    this.addOnClick(this, this.btnbz, () => this.dispatchEvent(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType));
     this.addOnClick(this, this.btnreview, () => {
       GuaJiDataCenter.instance.m_recommend_lineup_info_tos(matchType, this.stage?.boss_id ?? 0);
     });

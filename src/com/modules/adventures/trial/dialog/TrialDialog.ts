@@ -28,7 +28,6 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { TrialDialogUI } from '#res/trial/TrialDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { onReturnTo } from '#ui/dialogs/onReturnTo';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
@@ -104,7 +103,7 @@ export class TrialDialog extends TrialDialogUI {
       SystemAccess.gotoSystemPanelById(OTHER_SHOP, ShopVO.GOLD_EQUIP_ONE_SHOP);
     });
     this.addOnClick(this, this.rankBtn, () => {
-      openScreen(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CLIMB_TOWER);
+      this.dispatchEvent(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_CLIMB_TOWER);
     });
     this.addOnClick(this, this.failedShopBtn, () => TipsUtil.openFailShopDialog(TYPE_SHOP_TOWER));
     this.addOnClick(this, this.packsBtn, () => {

@@ -26,7 +26,6 @@ import { iconHooks } from '#modules/start/icons/iconHooks';
 import { GuaJiPanelUI } from '#res/guaJi/GuaJiPanelUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { drawReading } from '#ui/dialogs/drawReading';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { entryWidgets } from '#ui/entryWidgets';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -146,8 +145,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
       [this.btnShop, ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG],
     ] as const;
-    for (const [button, event] of opened) this.addOnClick(this, button, () => openScreen(event));
-    this.addOnClick(this, this.btnShow, () => openScreen(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: waysToGrow }));
+    for (const [button, event] of opened) this.addOnClick(this, button, () => this.dispatchEvent(event));
+    this.addOnClick(this, this.btnShow, () =>
+      this.dispatchEvent(ModuleCommand.OPEN_STRONG_DIALOG, { child_id: waysToGrow }),
+    );
     this.addOnClick(this, this.guozhanbtn, () => this.dispatchEvent(ModuleCommand.GO_TO_WAR));
   }
 

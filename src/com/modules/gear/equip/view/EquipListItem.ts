@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { EquipListItemUI } from '#res/equip/EquipListItemUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { EquipDataCenter } from '../EquipDataCenter.ts';
 import { gainsOfPiece, inLines, nameAndRefine, nameOfHero, showPiece } from '../equipRows.ts';
@@ -37,6 +36,6 @@ export class EquipListItem extends EquipListItemUI {
 
   private openForge(): void {
     const { hero_id, equip: goodsVO } = this.shown;
-    openScreen(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
+    this.dispatchEvent(ModuleCommand.OPEN_FORGE_DIALOG, { hero_id, goodsVO });
   }
 }

@@ -7,7 +7,6 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HeroStarBigItem } from '#modules/items/stars/HeroStarBigItem';
 import { RideDialogUI } from '#res/ride/RideDialogUI';
 import { EffectUtil } from '#ui/animation/EffectUtil';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -72,7 +71,7 @@ export class RideDialog extends RideDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.leftBtn, () => this.turn(-1));
     this.addOnClick(this, this.rightBtn, () => this.turn(1));
-    this.addOnClick(this, this.skillShowBtn, () => openScreen(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG));
+    this.addOnClick(this, this.skillShowBtn, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG));
   }
 
   protected override addEvent(): void {

@@ -38,7 +38,7 @@ export class RideTrainDialog extends RideTrainDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.updateBtn, this.goOn);
-    this.addOnClick(this, this.yulan, () => openScreen(ModuleCommand.OPEN_RIDE_ONE_DIALOG));
+    this.addOnClick(this, this.yulan, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_ONE_DIALOG));
   }
 
   override onOpen(): void {

@@ -5,7 +5,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
 import { MenuSystemTipsLogDialogUI } from '#res/mainui/MenuSystemTipsLogDialogUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { MenuSystemTipsLogItem } from '../view/MenuSystemTipsLogItem.ts';
 
@@ -35,7 +34,7 @@ export class MenuSystemTipsLogDialog extends MenuSystemTipsLogDialogUI {
   }
 
   private goToSystem(): void {
-    if (this.sysType === PanelEventConstants.ARENA_TYPE) openScreen(ModuleCommand.OPEN_ARENA_DIALOG);
+    if (this.sysType === PanelEventConstants.ARENA_TYPE) this.dispatchEvent(ModuleCommand.OPEN_ARENA_DIALOG);
     else if (this.sysType > 0) SystemAccess.gotoSystemPanelById(this.sysType);
     this.close();
   }

@@ -12,7 +12,6 @@ import { roleHooks } from '#modules/start/login/roleHooks';
 import { FamilyPanelUI } from '#res/family/FamilyPanelUI';
 import type { CityBuilding } from '#ui/CityBuilding';
 import { leaveMainPlace, takeMainPlace } from '#ui/dialogs/mainPlace';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { MainCityLock } from '#ui/MainCityLock';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { FamilyCastDataCenter } from '../../familyCast/FamilyCastDataCenter.ts';
@@ -70,13 +69,15 @@ export class FamilyDialog extends FamilyPanelUI {
       palacebtn: ModuleCommand.OPEN_FAMILY_PALACE_DIALOG,
     };
     this.addOnClick(this, this.btnRank, () => {
-      openScreen(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_RANK_DIALOG, RankKeys.RANK_KEY_FAMILY_POWER);
     });
     this.addOnClick(this, this.btnRedPack, () => {
-      openScreen(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, { child_id: FamilyRedPackDataCenter.instance.callingTab });
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_REDPACK_DIALOG, {
+        child_id: FamilyRedPackDataCenter.instance.callingTab,
+      });
     });
     for (const [name, event] of Object.entries(screens)) {
-      this.addOnClick(this, this[name as keyof typeof screens], () => openScreen(event));
+      this.addOnClick(this, this[name as keyof typeof screens], () => this.dispatchEvent(event));
     }
   }
 

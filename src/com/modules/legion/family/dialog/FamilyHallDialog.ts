@@ -11,7 +11,6 @@ import { StringUtil } from '#core/util/StringUtil';
 import { FamilyHallPanelUI } from '#res/family/FamilyHallPanelUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { onReturnTo } from '#ui/dialogs/onReturnTo';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -40,16 +39,16 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
 
   protected override addClick(): void {
     const { TYPE_RE_NAME, TYPE_RE_NAME_FLAG, TYPE_NOTICE } = FamilyAlertDialog;
-    this.addOnClick(this, this.btnMember, () => openScreen(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG));
+    this.addOnClick(this, this.btnMember, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG));
     this.addOnClick(this, this.btnLevelUp, this.levelUp);
     this.addOnClick(this, this.btnQuit, this.quit);
     this.addOnClick(this, this.btnEditName, () => this.edit(TYPE_RE_NAME, this.isOwner));
     this.addOnClick(this, this.txtFlagName, () => this.edit(TYPE_RE_NAME_FLAG, this.isOwner));
     this.addOnClick(this, this.btnEditNotice, () => this.edit(TYPE_NOTICE, FamilyDataCenter.instance.isSecOwner));
-    this.addOnClick(this, this.btnLingDi, () => openScreen(ModuleCommand.OPEN_WAR_MANOR_DIALOG));
-    this.addOnClick(this, this.btnXuanZhan, () => openScreen(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG));
-    this.addOnClick(this, this.btnGuanZhi, () => openScreen(ModuleCommand.OPEN_WAR_POSITION_DIALOG));
-    this.addOnClick(this, this.btnDaYing, () => openScreen(ModuleCommand.OPEN_FAMILY_CAMP_DIALOG));
+    this.addOnClick(this, this.btnLingDi, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_MANOR_DIALOG));
+    this.addOnClick(this, this.btnXuanZhan, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_XUAN_ZHAN_DIALOG));
+    this.addOnClick(this, this.btnGuanZhi, () => this.dispatchEvent(ModuleCommand.OPEN_WAR_POSITION_DIALOG));
+    this.addOnClick(this, this.btnDaYing, () => this.dispatchEvent(ModuleCommand.OPEN_FAMILY_CAMP_DIALOG));
   }
 
   override onOpen(): void {

@@ -9,7 +9,6 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleInfoDialogUI } from '#res/role/RoleInfoDialogUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIList } from '#ui/lists/UIList';
 import type { ItemOf } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -35,13 +34,13 @@ export class RoleDialog extends RoleInfoDialogUI {
   }
 
   protected override addClick(): void {
-    const looks = (tab: number) => () => openScreen(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
+    const looks = (tab: number) => () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_HEAD_DIALOG, tab);
     this.addOnClick(this, this.headBtn, looks(LookTab.Head));
     this.addOnClick(this, this.appearanceBtn, looks(LookTab.Appearance));
     this.addOnClick(this, this.titleBtn, looks(LookTab.Title));
-    this.addOnClick(this, this.nameBtn, () => openScreen(ModuleCommand.OPEN_RENAME_DIALOG));
-    this.addOnClick(this, this.settingBtn, () => openScreen(ModuleCommand.OPEN_ROLE_SETTING_DIALOG));
-    this.addOnClick(this, this.gmBtn, () => openScreen(ModuleCommand.OPEN_COMPLAINTS_DIALOG));
+    this.addOnClick(this, this.nameBtn, () => this.dispatchEvent(ModuleCommand.OPEN_RENAME_DIALOG));
+    this.addOnClick(this, this.settingBtn, () => this.dispatchEvent(ModuleCommand.OPEN_ROLE_SETTING_DIALOG));
+    this.addOnClick(this, this.gmBtn, () => this.dispatchEvent(ModuleCommand.OPEN_COMPLAINTS_DIALOG));
     this.addOnClick(this, this.btnLogout, this.askToLeave);
   }
 

@@ -9,7 +9,6 @@ import type { HeroCardLook } from '#modules/heroes/hero/HeroItem';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleOtherInfoDialogUI } from '#res/roleOtherInfo/RoleOtherInfoDialogUI';
 import { emphasize } from '#ui/controls/emphasize';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIList } from '#ui/lists/UIList';
 import type { ItemOf } from '#ui/lists/UIListItemData';
 import { PrivateChatVO } from '../../chat/PrivateChatVO.ts';
@@ -107,7 +106,7 @@ export class RoleOtherInfoDialog extends RoleOtherInfoDialogUI {
 
   private showWeapon(): void {
     const { infoVo } = this.weapon;
-    if (infoVo) openScreen(ModuleCommand.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG, infoVo);
+    if (infoVo) this.dispatchEvent(ModuleCommand.OPEN_MASTER_WEAPON_SKILL_SHOW_DIALOG, infoVo);
   }
 
   private talk(): void {

@@ -4,7 +4,6 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleChatSkinViewUI } from '#res/role/RoleChatSkinViewUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, isWorn, type Look, looksOf, placeOf, wear } from '../looks.ts';
@@ -52,6 +51,6 @@ export class RoleChatSkinView extends RoleChatSkinViewUI {
   private change(): void {
     if (!this.chosen) return;
     if (hasLook(this.chosen)) wear(this.chosen);
-    else openScreen(ModuleCommand.OPEN_PAYMENT_DIALOG);
+    else this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
   }
 }

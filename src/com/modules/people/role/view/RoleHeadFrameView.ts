@@ -6,7 +6,6 @@ import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RoleHeadFrameViewUI } from '#res/role/RoleHeadFrameViewUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { hasLook, isWorn, type Look, looksOf, ownedFirst, placeOf, wear } from '../looks.ts';
@@ -60,7 +59,7 @@ export class RoleHeadFrameView extends RoleHeadFrameViewUI {
     if (!chosen) return;
     if (hasLook(chosen)) wear(chosen);
     else if (isTrophy(chosen)) SystemAccess.gotoSystemPanelById(PanelEventConstants.RANDOM_PVP);
-    else openScreen(ModuleCommand.OPEN_PAYMENT_DIALOG);
+    else this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_DIALOG);
   }
 }
 

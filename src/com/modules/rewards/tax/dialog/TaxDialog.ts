@@ -6,7 +6,6 @@ import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { TaxPanelUI } from '#res/tax/TaxPanelUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { TaxDataCenter } from '../TaxDataCenter.ts';
 import { TaxItem, type TaxWay } from '../view/TaxItem.ts';
@@ -42,7 +41,7 @@ export class TaxDialog extends TaxPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.goBtn, () => {
-      openScreen(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
+      this.dispatchEvent(ModuleCommand.OPEN_TE_HUI_SHOP_DIALOG, { child_id: TeHuiShopConst.KEY_DAILY_ACC_PAY });
     });
   }
 

@@ -8,7 +8,6 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { SvipViewUI } from '#res/payment/SvipViewUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { PaymentVipDataCenter } from '../../paymentVip/PaymentVipDataCenter.ts';
 import { PaymentDataCenter } from '../PaymentDataCenter.ts';
@@ -141,7 +140,7 @@ export class SvipView extends SvipViewUI {
     const { chosen } = this;
     if (!chosen) return;
     const { level, id } = chosen;
-    if (roleState.vipLevel < level) openScreen(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
+    if (roleState.vipLevel < level) this.dispatchEvent(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, level);
     else PaymentDataCenter.instance.m_vip_buy_gift_tos(id);
     GuideConst.newVipHand = false;
     HandEff.removeEff(this.btnBuy);

@@ -6,7 +6,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { UITab } from '#ui/tabs/UITab';
@@ -48,7 +47,7 @@ export class OtherShopDialog extends ShopShowDialog {
       this.dispatchEvent(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, ShopVO.HERO_SHOP);
     });
     this.addOnClick(this, this.btnSellChips, () => {
-      openScreen(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);
+      this.dispatchEvent(ModuleCommand.OPEN_HERO_SELL_DIALOG, ItemConst.TYPE_DEBRIS);
     });
   }
 

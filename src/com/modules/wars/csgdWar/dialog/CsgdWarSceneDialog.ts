@@ -15,7 +15,6 @@ import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarSceneDialogUI } from '#res/worldScene/CsgdWarSceneDialogUI';
 import { openWhenFree } from '#ui/dialogs/comingUp';
 import { returnToTab } from '#ui/dialogs/mainPlace';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
@@ -64,24 +63,24 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   protected override addClick(): void {
     const { war } = this;
     // The screens behind them show the current war. Meanwhile a link may have named another one, in vain.
-    const leadTo = (button: Button, open: () => void) =>
+    const onTap = (button: Button, act: () => void) =>
       this.addOnClick(this, button, () => {
         wars().warType = war.warType;
-        open.call(this);
+        act.call(this);
       });
-    leadTo(this.helpBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG));
-    leadTo(this.teamBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG));
-    leadTo(this.scoreRewardBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG));
-    leadTo(this.rankBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG));
-    leadTo(this.buffBtn, () => openScreen(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
-    leadTo(this.shopGiftBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT));
-    leadTo(this.timebtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG));
-    leadTo(this.fighttipsbtn, () => openScreen(ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG));
-    leadTo(this.btnBless, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_BLESS_INFO_DIALOG, war.warType));
-    leadTo(this.btnCondition, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG, war));
-    leadTo(this.topGuanBtn, () => openScreen(ModuleCommand.OPEN_CSGD_WAR_AUTO));
-    leadTo(this.shopBtn, () => SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE));
-    leadTo(this.btnNightWar, this.explainNight);
+    onTap(this.helpBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG));
+    onTap(this.teamBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG));
+    onTap(this.scoreRewardBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG));
+    onTap(this.rankBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG));
+    onTap(this.buffBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
+    onTap(this.shopGiftBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SHOP_GIFT));
+    onTap(this.timebtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG));
+    onTap(this.fighttipsbtn, () => this.dispatchEvent(ModuleCommand.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG));
+    onTap(this.btnBless, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_BLESS_INFO_DIALOG, war.warType));
+    onTap(this.btnCondition, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_MISSION_CONDITION_DIALOG, war));
+    onTap(this.topGuanBtn, () => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_AUTO));
+    onTap(this.shopBtn, () => SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE));
+    onTap(this.btnNightWar, this.explainNight);
   }
 
   protected override addEvent(): void {

@@ -6,7 +6,6 @@ import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { CsgdWarTeamDialogUI } from '#res/csgdwar/CsgdWarTeamDialogUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { UITab } from '#ui/tabs/UITab';
 import { landUrl } from '#world/LandPicture';
@@ -53,7 +52,7 @@ export class CsgdWarTeamDialog extends CsgdWarTeamDialogUI {
     const command = ModuleCommand;
     this.addOnClick(this, this.rankBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_RANK_DIALOG));
     this.addOnClick(this, this.scoreRewardBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_SCORE_DIALOG));
-    this.addOnClick(this, this.buffBtn, () => openScreen(command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
+    this.addOnClick(this, this.buffBtn, () => this.dispatchEvent(command.OPEN_CROSSREALM_WAR_EQUIP_DIALOG));
     this.addOnClick(this, this.shopBtn, () =>
       SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.FAMILY_PALACE),
     );

@@ -5,7 +5,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossrealmwarLobbyItemUI } from '#res/csgdwar/CrossrealmwarLobbyItemUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -41,11 +40,11 @@ export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {
       this.whenOpen(() => wars().OpenCsgdWar(this.war.warType, CLOSE_CROSSREALM_WAR_LOBBY_DIALOG)),
     );
     this.addOnClick(this, this.helpBtn, () =>
-      this.whenOpen(() => openScreen(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this.war)),
+      this.whenOpen(() => this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG, this.war)),
     );
     this.addOnClick(this, this.rankBtn, () =>
       this.whenOpen(() =>
-        openScreen(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, { index: 0, is_last: true, vo: this.war }),
+        this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_RANK_DIALOG, { index: 0, is_last: true, vo: this.war }),
       ),
     );
   }

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { CsgdWarManorInsUI } from '#res/csgdwar/CsgdWarManorInsUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { isTold } from '#ui/dialogs/questions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { collectYield, showGrown } from '../../war/cityRewards.ts';
@@ -30,8 +29,8 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     const command = ModuleCommand;
     this.addOnClick(this, this.detailsBtn, this.collect);
     this.addOnClick(this, this.cityBtn, () => this.dispatchEvent(command.OPEN_CROSSREALM_WAR_FIGHT_TIPS_DIALOG));
-    this.addOnClick(this, this.tuoguanBtn, () => openScreen(command.OPEN_CSGD_WAR_AUTO));
-    this.addOnClick(this, this.helpBtn, () => openScreen(command.OPEN_CSGD_WAR_HELP_DIALOG));
+    this.addOnClick(this, this.tuoguanBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_AUTO));
+    this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_CSGD_WAR_HELP_DIALOG));
   }
 
   override onOpen(): void {

@@ -8,7 +8,6 @@ import { DateUtil } from '#core/util/DateUtil';
 import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { FamilyPalaceDialogUI } from '#res/familypalace/FamilyPalaceDialogUI';
-import { openScreen } from '#ui/dialogs/openScreen';
 import { UIList } from '#ui/lists/UIList';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -64,7 +63,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
     this.addOnClick(this, this.btnWar, this.goToWar);
     this.addOnClick(this, this.btnKingWar, this.goToKingWar);
     this.addOnClick(this, this.btnNotice, () =>
-      openScreen(
+      this.dispatchEvent(
         kingWar().status === None
           ? ModuleCommand.OPEN_KING_WAR_TIPS_DIALOG
           : ModuleCommand.OPEN_KING_WAR_JIFEN_RANKDIALOG,
@@ -118,7 +117,7 @@ export class FamilyPalaceDialog extends FamilyPalaceDialogUI {
   }
 
   private goToKingWar(): void {
-    if (kingWar().status <= YU_SAI) openScreen(ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG);
+    if (kingWar().status <= YU_SAI) this.dispatchEvent(ModuleCommand.OPEN_KIND_WAR_FINAL_DIALOG);
     else this.dispatchEvent(ModuleCommand.MOVE_KING_WAR_CITY_EVENT);
   }
 }
