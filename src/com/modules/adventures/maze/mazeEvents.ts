@@ -1,10 +1,8 @@
 import type { PanelLink } from '#core/EventData';
-import type { p_hero } from '#core/net/sharedRecords';
 import type { MazeInfoVo } from './MazeInfoVo.ts';
 import type { m_maze_auto_sweep_toc, m_maze_monster_toc, m_maze_pub_toc, m_maze_start_toc } from './mazeMessages.ts';
 
 export interface MazeEvents {
-  ADD_NEW_HERO: readonly [readonly p_hero[]];
   OPEN_CHOOSE_SPOILS_DIALOG: null;
   OPEN_MAZE_BOSS_INFO_DIALOG: MazeInfoVo;
   OPEN_MAZE_CHOOSE_DIFFUCULT_DIALOG: null;

@@ -2,7 +2,6 @@ import type { PanelLink } from '#core/EventData';
 import type { TravelMissionVo } from './TravelMissionVo.ts';
 
 export interface TravelEvents {
-  ATTR_CHANGE_TRAVEL_SCORE: null;
   GOODS_PATH_OPEN: null;
   OPEN_TRAVEL_DIALOG: PanelLink | null;
   OPEN_TRAVEL_HERO_DIALOG: TravelMissionVo;

@@ -4,7 +4,6 @@ import type { p_fight_stats } from '#core/net/sharedRecords';
 import type { FightResult } from './results.ts';
 
 export interface FightEvents {
-  EVENT_MENU_CHAT_VIEW_VISIBLE: boolean;
   OPEN_FIGHT_BUFF_DIALOG: FightBuffs;
   OPEN_FIGHT_BUFF_INFO_DIALOG: { vos: readonly BuffDataVo[]; match_type: number };
   OPEN_FIGHT_DIALOG: readonly [record: m_fight_start_toc, step: number, openingRound: number];

@@ -1,8 +1,6 @@
 import type { PanelLink } from '#core/EventData';
 
 export interface WarUpActEvents {
-  /** The type of the line-up. */
-  UPDATE_LINE_UP: number;
   OPEN_WAR_UP_ACT_DIALOG: PanelLink | null;
   UPDATE_WAR_UP_ACT_INFO: null;
   UPDATE_WAR_UP_ACT_VIEW: null;

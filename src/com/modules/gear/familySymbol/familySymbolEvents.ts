@@ -2,6 +2,9 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 export interface FamilySymbolEvents {
+  /** In the bag of gems. */
+  REQUEST_COMPOSE_GOODS_GEM: null;
+  /** Set in a symbol. */
   REQUEST_COMPOSE_GOODS_GEM2: null;
   REQUEST_EQUIP_GOODS_GEM: null;
   REQUEST_REPLACE_GEM: null;

@@ -22,5 +22,6 @@ export interface ForgeEvents {
   EQUIP_STAR_OP: m_equip_star_op_toc;
   FORGE_EQUIP_STAR_ALL_SELECT: readonly [readonly GoodsVO[]];
   FORGE_FLY_EFFECT: null;
+  UPDATE_EQUIP_STATE: null;
   UPDATE_FORGE_INFO: null;
 }

@@ -2,6 +2,7 @@ import type { GoodsTipParam, GoodsTipsBtnVo } from '#modules/items/goods/GoodsTi
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 export interface ItemTipsEvents {
+  GOODS_BOX_PREVIEW_DIALOG: GoodsTipParam;
   OPEN_GOODS_CONTRAST_DIALOG: ContrastParam;
   OPEN_GOODS_JUE_XING_DIALOG: GoodsVO;
   OPEN_GOODS_PATH_DIALOG: GoodsVO | null;
@@ -18,7 +19,6 @@ export interface ItemTipsEvents {
   REQUEST_SELL_GOODS: GoodsVO;
   REQUEST_UN_LOAD_EQUIP: GoodsVO;
   REQUEST_USE_ITEM: readonly [item: GoodsVO, count?: number, choices?: number[]];
-  UPDATE_EQUIP_STATE: null;
   UPDATE_HERO_KARMA: null;
   REQUEST_LOAD_ROLE_EQUIP: { vo: GoodsVO };
   REQUEST_UNLOAD_ROLE_EQUIP: { vo: GoodsVO };

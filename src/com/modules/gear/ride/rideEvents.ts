@@ -8,8 +8,6 @@ import type { m_ride_stable_info_toc, m_ride_tujian_active_toc } from './rideMes
 import type { RideSelectColorVo } from './view/RideUpdatePingZhiItem.ts';
 
 export interface RideEvents {
-  /** The currency's item type. */
-  ROLE_CURRENCY_CHANGE: number;
   /** The qualities that are ticked already. Wrapped, as the bus spreads lists. */
   OPEN_RIDE_COLOR_DIALOG: readonly [qualities: readonly number[]];
   OPEN_RIDE_DIALOG: RideParam;

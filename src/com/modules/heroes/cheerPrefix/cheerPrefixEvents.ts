@@ -2,7 +2,6 @@ import type { PanelLink } from '#core/EventData';
 import type { CheerPrefixSkillVo } from './CheerPrefixSkillVo.ts';
 
 export interface CheerPrefixEvents {
-  ATTR_CHANGE_POWER: null;
   ATTR_CHANGE_PREFIX: null;
   OPEN_CHEER_PREFIX_CHANGE_DIALOG: null;
   OPEN_CHEER_PREFIX_DIALOG: PanelLink | null;

@@ -6,8 +6,7 @@ import type { HeroInfoParam } from './dialog/HeroInfoDialog.ts';
 import type { HeroShowParam } from './dialog/HeroShowDialog.ts';
 
 export interface HeroEvents {
-  ATTR_CHANGE_HERO_EXP: null;
-  ATTR_CHANGE_SILVER: null;
+  ADD_NEW_HERO: readonly [readonly p_hero[]];
   OPEN_HERO_RECYCLE_DIALOG: null;
   HERO_RECYCLE: null;
   OPEN_ACT_LIST_DIALOG: PanelLink | null;
@@ -38,7 +37,6 @@ export interface HeroEvents {
   UPDATE_HERO_INHERIT_SUCC: null;
   UPDATE_SELECT_STAR_DEBRIS: null;
   UPDAE_HERO_ACT_LIST_DIALOG: null;
-  FIRST_MAP_ENTER: null;
 }
 
 /** What a star costs. */

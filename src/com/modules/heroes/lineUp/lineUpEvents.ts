@@ -25,6 +25,8 @@ export interface LineUpEvents {
   ON_CHANGE_LINE_UP_POS: number;
   /** The type of the line-up. */
   UPDATE_COMPLETE_LINE_UP: number;
+  /** The type of the line-up. */
+  UPDATE_LINE_UP: number;
   /** A team as its editor leaves it; the screen that has opened the editor saves it. */
   UPDATE_SQUAD_LINEUP: EditedTeam;
 }

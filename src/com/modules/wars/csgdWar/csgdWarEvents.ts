@@ -32,6 +32,7 @@ export interface CsgdWarEvents {
   OPEN_CSGD_WAR_TEAM_DIALOG: null;
   OPEN_CSGD_WAR_TIME_TIPS_DIALOG: null;
   CROSSREALM_WAR_EQUIP_DECOMPOSE: null;
+  CROSSREALM_WAR_UPDATE_EQUIP_INFO: null;
   CROSSREALM_WAR_UPDATE_EQUIP_LOAD: m_csm_war_equip_load_toc;
   CSGD_WAR_FAMILY_CAMP: m_wars_family_camp_toc;
   CSGD_WAR_KILL_FETCH_TOC: null;

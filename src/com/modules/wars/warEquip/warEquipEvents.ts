@@ -7,6 +7,5 @@ export interface WarEquipEvents {
   /** A place that isn't empty. */
   OPEN_CROSSREALM_WAR_EQUIP_UP_DIALOG: { _kind: number; color: number; put_kind: number };
   OPEN_CSGD_WAR_BUFF_DIALOG: null;
-  CROSSREALM_WAR_UPDATE_EQUIP_INFO: null;
   CROSSREALM_WAR_UPDATE_EQUIP_UP: m_csm_war_equip_up_toc;
 }
