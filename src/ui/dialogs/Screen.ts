@@ -174,6 +174,7 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     // ---- marks and effects ----
 
+    /** Without an x the red point lies at the right edge. */
     SetRedPoint(parent: Sprite, isRed: boolean, xPos = 0, yPos = 0, scale = 0.8): void {
       RedPointMgr.ins.SetRedPoint(parent, isRed, xPos, yPos, scale);
     }
