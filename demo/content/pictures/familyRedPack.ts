@@ -1,4 +1,5 @@
 import { tabStates } from '#demo/art/controls';
+import { pageHead } from '#demo/art/events/pageHead';
 import * as festive from '#demo/art/festive';
 import { stamp } from '#demo/art/marks';
 import * as plate from '#demo/art/plates';
@@ -22,6 +23,7 @@ export default [
   }),
   pictures('res/ui/familyRedPack', {
     '7.png': () => festive.redPacket({ size: 110 }),
+    head: () => pageHead({ ground: 'glory', mood: 'red' }),
     bg_1: () => festive.packetCard({ width: 600, height: 860, flap: 420 }),
     mainicon: () => festive.redPacket({ size: 120 }),
     openredpack: () => festive.packetCard({ width: 600, height: 900, flap: 240, paperFrom: 340 }),

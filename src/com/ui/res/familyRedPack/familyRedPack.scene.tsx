@@ -31,7 +31,7 @@ import {
 
 /** What players send to their legion, what they can grab, and what they were given to send. */
 export const FamilyRedPackDialog = (
-  <Page title="军团红包">
+  <Page title="军团红包" head="familyRedPack">
     <ListArea name="tabBox" horizontal left={45} right={45} top={108} height={64} />
     <Box name="viewBox" left={0} right={0} top={190} bottom={0} mouseThrough />
   </Page>
