@@ -3,6 +3,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
 import { CCMessage } from '#core/net/codec';
 import { sampleFor } from '#demo/play/sampleFor';
+import { mapParts } from '#demo/play/withItems';
 import { htmlElements } from '#engine/text/htmlElements';
 import { parseHtml } from '#engine/text/parseHtml';
 import { Label } from '#engine/ui/Label';
@@ -34,12 +35,8 @@ const beStrange: Change = (field, value, record) => {
 };
 
 /** The same for what a dialog is opened with: messages, alone or among other things. */
-function strange(data: unknown): unknown {
-  if (data instanceof CCMessage) return changed(data, beStrange);
-  if (Array.isArray(data)) return data.map(strange);
-  const isPlain = data !== null && typeof data === 'object' && Object.getPrototypeOf(data) === Object.prototype;
-  return isPlain ? Object.fromEntries(Object.entries(data).map(([name, value]) => [name, strange(value)])) : data;
-}
+const strange = (data: unknown): unknown =>
+  data instanceof CCMessage ? changed(data, beStrange) : mapParts(data, strange);
 
 /** What is wrong with a text that stands on the screen. Narrow places show the beginning of a name. */
 function plainFaults(text: string): string[] {

@@ -17,10 +17,14 @@ export type SampleOf<Data> = Data extends GoodsVO
  * values: `{ goods: { item: 2001005, star: 3 } }`.
  */
 export function withItems(value: unknown): unknown {
-  if (Array.isArray(value)) return value.map(withItems);
+  return isPlain(value) && typeof value.item === 'number' ? itemFrom(value.item, value) : mapParts(value, withItems);
+}
+
+/** A copy of a list or a plain object with all its parts changed. Anything else is whole, and stays. */
+export function mapParts(value: unknown, change: (part: unknown) => unknown): unknown {
+  if (Array.isArray(value)) return value.map((part) => change(part));
   if (!isPlain(value)) return value;
-  if (typeof value.item === 'number') return itemFrom(value.item, value);
-  return Object.fromEntries(Object.entries(value).map(([key, part]) => [key, withItems(part)]));
+  return Object.fromEntries(Object.entries(value).map(([name, part]) => [name, change(part)]));
 }
 
 function isPlain(value: unknown): value is Record<string, unknown> {

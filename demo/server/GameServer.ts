@@ -5,7 +5,7 @@ import { guarded } from '#engine/core/faults';
 // Makes all messages known.
 import '#modules/SocketCommand';
 import { now } from '../world/time.ts';
-import type { Answers, Player, World } from './World.ts';
+import { type Answers, messagesIn, type Player, type World } from './World.ts';
 
 /** Payloads from this size on go out compressed, so that the client's way through them is used, too. */
 const compressedFrom = 4096;
@@ -77,9 +77,7 @@ export class Session {
   }
 
   pushAll(answers: Answers): void {
-    if (!answers) return;
-    if (isList(answers)) this.push(...answers);
-    else this.push(answers);
+    this.push(...messagesIn(answers));
   }
 
   /** What belongs together arrives together: no frame is drawn, and no timer of the client runs out, in between. */
@@ -102,5 +100,3 @@ function joined(frames: readonly Uint8Array<ArrayBuffer>[]): Uint8Array<ArrayBuf
   }
   return bytes;
 }
-
-const isList = (answers: Message | readonly Message[]): answers is readonly Message[] => Array.isArray(answers);

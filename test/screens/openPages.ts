@@ -3,6 +3,7 @@ import type { EventName } from '#core/EventData';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { sampleFor } from '#demo/play/sampleFor';
+import { mapParts } from '#demo/play/withItems';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
@@ -96,11 +97,7 @@ export class PageOpener {
 }
 
 /** Dialogs may take what they have shown from the lists that they are opened with. */
-function listsAnew(data: unknown): unknown {
-  if (Array.isArray(data)) return data.map(listsAnew);
-  const isPlain = data !== null && typeof data === 'object' && Object.getPrototypeOf(data) === Object.prototype;
-  return isPlain ? Object.fromEntries(Object.entries(data).map(([name, value]) => [name, listsAnew(value)])) : data;
-}
+const listsAnew = (data: unknown): unknown => mapParts(data, listsAnew);
 
 const isInSight = (node: Sprite): boolean => node.visible && (!node.parent || isInSight(node.parent));
 

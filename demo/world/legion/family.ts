@@ -64,6 +64,7 @@ import {
   legionLog,
   legionsOpenAt,
   newMember,
+  noLegion,
   part,
   serverOf,
 } from './legions.ts';
@@ -91,7 +92,7 @@ const from =
   (request: Request, player: Player): Answers => {
     const legion = legionFor(player);
     const self = legion?.member(player.id);
-    if (!legion || !self) return refusal('主公还没有军团');
+    if (!legion || !self) return refusal(noLegion);
     return self.family_title >= title ? answer(request, { legion, self, player }) : refusal('权限不足');
   };
 

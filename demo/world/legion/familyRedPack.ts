@@ -29,7 +29,7 @@ import { roleOf } from '../role.ts';
 import { purchase } from '../shop/payment.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { now } from '../time.ts';
-import { legionFor } from './legions.ts';
+import { asMember, legionFor, noLegion } from './legions.ts';
 
 const gold = ItemConst.COST_GOLD;
 const packetItem = 40050001;
@@ -37,7 +37,6 @@ const mostGrabs = 10;
 const byMoney = 1;
 const byItem = 2;
 const lifeSeconds = 600;
-const noLegion = '主公还没有军团';
 
 // ---- kinds of packets ----
 
@@ -247,11 +246,6 @@ function sendBonus(player: Player, id: number): Answers {
 }
 
 const isMember = (player: Player) => legionFor(player) !== undefined;
-const asMember =
-  <Request>(answer: (player: Player, request: Request) => Answers) =>
-  (request: Request, player: Player): Answers =>
-    isMember(player) ? answer(player, request) : refusal(noLegion);
-
 const overview = (player: Player) => {
   const { grabs, earned, hasCelebrated } = dayOf(player);
   return new m_family_hongbao_info_toc({

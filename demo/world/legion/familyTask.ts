@@ -25,7 +25,7 @@ import { others } from '../others.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { endOfDay, midnight, now, today } from '../time.ts';
-import { Happening, hasComeAsMember, legionFor, partings, SharedScore } from './legions.ts';
+import { asMember, Happening, hasComeAsMember, legionFor, partings, SharedScore } from './legions.ts';
 
 const { TASK_TYPE_FAMILY_DONATE: donation, TASK_TYPE_FAMILY_MEMBER_PRESENT: gift } = FamilyTaskDataCenter;
 const { STATUS_REWARD, STATUS_DONE, OP_COLLECT, OP_REWARD } = FamilyTaskDataCenter;
@@ -218,12 +218,6 @@ const overview = (player: Player) => {
   const { score, taken: fetch_gift_list, [donation]: donations, [gift]: gifts } = stateOf(player);
   return new m_family_task_info_toc({ sum_score: score.in(player), fetch_gift_list, task_list: [donations, gifts] });
 };
-
-/** Only members have tasks. */
-const asMember =
-  <Request>(answer: (player: Player, request: Request) => Answers) =>
-  (request: Request, player: Player): Answers =>
-    legionFor(player) ? answer(player, request) : refusal('主公还没有军团');
 
 /** Donations and gifts, with boxes for what the members reach together. */
 export const familyTask = feature()

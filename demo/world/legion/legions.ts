@@ -4,11 +4,12 @@ import { p_family_info, p_family_member, p_kv, p_role_profile } from '#core/net/
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_family_info_change_toc, p_family_log, p_family_summary } from '#modules/legion/family/familyMessages';
 import type { p_role } from '#modules/start/login/loginMessages';
-import { type Player, perPlayer } from '../../server/World.ts';
+import { type Answers, type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
 import { type Debt, settle } from '../endings.ts';
 import { everybody, others } from '../others.ts';
 import { presenceOf, wasHereToday } from '../people/presence.ts';
+import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
@@ -302,6 +303,14 @@ const homeOf = (player: Player) => serverOf(player).legions.find((one) => one.me
 
 /** 0 for none. */
 export const legionIdOf = (player: Player) => homeOf(player)?.info.family_id ?? 0;
+
+export const noLegion = '主公还没有军团';
+
+/** Answers members only. */
+export const asMember =
+  <Request>(answer: (player: Player, request: Request) => Answers) =>
+  (request: Request, player: Player): Answers =>
+    legionFor(player) ? answer(player, request) : refusal(noLegion);
 
 /** The player's legion, where all are as they are now. */
 export function legionFor(player: Player): Legion | undefined {
