@@ -6,7 +6,7 @@ import {
   Image,
   Label,
   ListArea,
-  PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -26,7 +26,7 @@ export const BookMissionDialog = (
     <ListArea name="tabBox" left={30} width={tabsWidth} top={130} bottom={66} />
     <Image name="imgUp" skin="common/jian_up.png" left={100} top={98} />
     <Image name="imgDown" skin="common/jian_down.png" left={100} bottom={34} />
-    <PaperPanel {...inner} top={98} bottom={32} />
+    <PlainPaper {...inner} top={98} bottom={32} />
     <Image name="descImg" left={222} width={434} height={190} top={112} />
     <Label name="sysTxt" style="picture" fontSize={28} weight={800} left={240} top={124} />
     <RichText name="descTxt" left={228} width={422} top={314} />

@@ -10,7 +10,7 @@ import {
   Label,
   ListArea,
   NightPanel,
-  PaperPanel,
+  PlainPaper,
   Popup,
   PopupList,
   RichText,
@@ -71,7 +71,7 @@ export const CsgdBlessSelectItem = (
 /** A blessing has come over the player's teams. */
 export const CsgdBlessActiveDialog = (
   <Popup title="祝福激活" width={580} height={420}>
-    <PaperPanel left={30} right={30} top={96} bottom={44} />
+    <PlainPaper left={30} right={30} top={96} bottom={44} />
     <Image name="imgSkill" size={96} centerX={0} top={120} />
     <Label name="lbSkillName" style="name" centerX={0} top={228} />
     <RichText

@@ -9,6 +9,7 @@ import {
   ListArea,
   Page,
   PaperPanel,
+  PlainSheet,
   RichText,
   RowGround,
   TextButton,
@@ -76,6 +77,7 @@ export const FamilyJoinSettings = (
 export const FamilyCreateView = (
   <View width={720} height={988} top={0} bottom={0}>
     <PaperPanel left={22} right={22} top={0} bottom={22} />
+    <PlainSheet left={34} right={34} top={12} height={942} />
     <Label style="strong" text="军团名称" left={62} top={44} />
     <Field name="nameInput" prompt="请输入军团名称" place={{ left: 190, right: 62, top: 28 }} />
     <Label name="nameBoundsTxt" style="note" left={190} top={90} />

@@ -3,7 +3,7 @@ import {
   Dialog,
   Image,
   Label,
-  PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -62,7 +62,7 @@ export const ForgeSuitDialog = (
     <SectionTitle name="tileNameTxt" centerX={0} top={172} />
     <Box name="equipBox" centerX={0} top={228} width={600} height={126} />
     <Label name="descTxt" style="note" centerX={0} top={376} />
-    <PaperPanel left={26} right={26} top={420} bottom={36} />
+    <PlainPaper left={26} right={26} top={420} bottom={36} />
     <Box name="attrBox" left={26} right={26} top={420} bottom={36}>
       <Level name="curNameLbl" value="curValueTxt" left={0} />
       <Image name="arrow" skin="common/arrow.png" centerX={0} centerY={0} />

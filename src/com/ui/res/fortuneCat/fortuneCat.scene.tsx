@@ -11,6 +11,7 @@ import {
   NightPanel,
   Page,
   PaperPanel,
+  PlainSheet,
   Popup,
   RichText,
   RowGround,
@@ -55,6 +56,7 @@ export const FortuneCatDialog = (
     <TextButton name="lookVipBtn" size="small" label="次数说明" left={64} top={682} />
     <TextButton name="goBtn" size="small" label="提升VIP" right={64} top={682} />
     <PaperPanel left={22} right={22} top={772} bottom={36} />
+    <PlainSheet left={34} right={34} top={784} height={458} />
     <Label style="heading" text="招财喜讯" centerX={0} top={792} />
     <ListArea name="logList" left={40} right={40} top={832} bottom={52} />
   </Page>

@@ -6,7 +6,7 @@ import {
   HBox,
   Image,
   Label,
-  PaperPanel,
+  PlainPaper,
   Popup,
   RichText,
   RowGround,
@@ -26,7 +26,7 @@ const page = { width: 580, height: 640 };
 export const HeroSoulStrengthDialog2 = (
   <Popup title="战魂强化" height={872}>
     <Box name="p_tab" left={42} top={96} width={560} height={60} />
-    <PaperPanel left={24} right={24} top={154} bottom={24} />
+    <PlainPaper left={24} right={24} top={154} bottom={24} />
     <Box name="viewBox" left={30} top={170} {...page} />
   </Popup>
 );

@@ -7,6 +7,7 @@ import {
   Page,
   Panel,
   PaperPanel,
+  PlainPaper,
   Popup,
   RichText,
   RowGround,
@@ -25,7 +26,7 @@ export const BetterRewardShowItem = (
 /** The chances of the normal and the high recruitment. */
 export const LotteryNormalRewardShow = (
   <Popup title="规则说明" height={900}>
-    <PaperPanel left={24} right={24} top={96} bottom={36} />
+    <PlainPaper left={24} right={24} top={96} bottom={36} />
     <Panel name="panel" left={40} right={40} top={112} bottom={52} />
   </Popup>
 );

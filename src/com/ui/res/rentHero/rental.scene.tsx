@@ -2,11 +2,12 @@ import {
   Box,
   embedded,
   HeroHead,
+  Hills,
   Image,
   Label,
   ListArea,
   Page,
-  PaperPanel,
+  PlainPaper,
   RichText,
   RowGround,
   SectionTitle,
@@ -27,7 +28,9 @@ const list = { left: 0, right: 0, top: 0, bottom: 176 };
 export const RentHeroDialog = (
   <Page title="武将助阵" poster="rentHero">
     <Box name="tabBox" left={24} top={384} width={672} height={60} />
-    <PaperPanel left={22} right={22} top={440} bottom={foot} />
+    <PlainPaper left={22} right={22} top={440} bottom={foot}>
+      <Hills bottom={list.bottom + 6} />
+    </PlainPaper>
     <Label name="lbDesc" style="note" centerX={0} top={458} />
     <Box name="boxBorrow" {...page}>
       <ListArea name="boxCanBorrow" {...list} empty="noneToBorrow" />

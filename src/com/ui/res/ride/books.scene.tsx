@@ -3,13 +3,14 @@ import {
   Check,
   EmptyTips,
   GoodsCell,
+  Hills,
   Image,
   Label,
   ListArea,
   NightPanel,
   Page,
   Panel,
-  PaperPanel,
+  PlainPaper,
   Popup,
   RichText,
   RowGround,
@@ -80,7 +81,9 @@ export const RideRecycleDialog = (
     <Check name="showBox" label="隐藏已乘骑" labelColors="#e0edfb" left={36} top={111} />
     <Box name="boxHerosSrc" left={0} right={0} top={230} height={290} />
     <TurnButtons names={['btnSrcLeft', 'btnSrcRight']} size={54} edge={22} top={350} />
-    <PaperPanel left={22} right={22} top={620} bottom={24} mouseEnabled />
+    <PlainPaper left={22} right={22} top={620} bottom={24} mouseEnabled>
+      <Hills bottom={136} />
+    </PlainPaper>
     <EmptyTips name="emptyView" centerY={(620 - 24) / 2} />
     <Box name="footBox" left={22} right={22} top={620} bottom={24}>
       <SectionTitle text="重生返还" centerX={0} top={28} />

@@ -12,6 +12,7 @@ import {
   Panel,
   PaperBox,
   PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -110,7 +111,7 @@ export const RideTuJianActItem = (
 /** What every step of a pair gives. */
 export const RideTuJianLevelAttrDialog = (
   <Popup title="羁绊加成" height={520}>
-    <PaperPanel left={30} right={30} top={104} bottom={30} />
+    <PlainPaper left={30} right={30} top={104} bottom={30} />
     <Panel left={60} right={60} top={124} bottom={44}>
       <RichText name="descHtml" style="body" width={520} leading={14} top={10} wordWrap />
     </Panel>

@@ -9,7 +9,7 @@ import {
   ListArea,
   NightPanel,
   Panel,
-  PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -123,7 +123,7 @@ export const TreasureBarItem = (
 /** Everything that a hunt can give. */
 export const TreasureDescDialog = (
   <Popup title="概率公示" height={900}>
-    <PaperPanel left={24} right={24} top={96} bottom={36} />
+    <PlainPaper left={24} right={24} top={96} bottom={36} />
     <ListArea name="list" left={40} right={40} top={112} bottom={52} />
   </Popup>
 );

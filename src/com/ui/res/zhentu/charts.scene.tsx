@@ -15,6 +15,7 @@ import {
   Panel,
   PaperBox,
   PaperPanel,
+  PlainPaper,
   Popup,
   ProgressBar,
   RichText,
@@ -149,7 +150,7 @@ export const ZhenTuSkillShowDialog = (
     <Icon name="icon" left={50} top={104} />
     <Label name="levelTxt" style="heading" left={170} top={116} />
     <Label name="activiteTxt" style="body" left={170} top={156} />
-    <PaperPanel left={30} right={30} top={216} bottom={30} />
+    <PlainPaper left={30} right={30} top={216} bottom={30} />
     <RichText name="descHtml" style="body" width={520} leading={10} left={60} top={246} wordWrap />
   </Popup>
 );
@@ -157,7 +158,7 @@ export const ZhenTuSkillShowDialog = (
 /** What the stars of an entry give. */
 export const ZhenTuMissionAttrShowDialog = (
   <Popup title="星级加成" height={520}>
-    <PaperPanel left={30} right={30} top={104} bottom={30} />
+    <PlainPaper left={30} right={30} top={104} bottom={30} />
     <Panel left={60} right={60} top={124} bottom={44}>
       <RichText name="descHtml" style="body" fontSize={22} width={520} leading={14} top={10} wordWrap />
     </Panel>
