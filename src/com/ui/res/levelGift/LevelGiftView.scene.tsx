@@ -14,6 +14,6 @@ export const LevelGiftItem = (
     <Image name="iconImg" size={96} left={20} top={12} />
     <Label name="levelTxt" style="strong" maxWidth={310} left={136} centerY={0} />
     <Label name="progressTxt" style="strong" color="onPaperQuiet" right={40} centerY={0} />
-    <TextButton name="btnGet" tone="yellow" right={20} centerY={0} />
+    <TextButton name="btnGet" tone="yellow" label="领 取" right={20} centerY={0} />
   </View>
 );

@@ -77,7 +77,7 @@ export const TravelHeroDialog = (
     />
     <Box name="missionRequireList" left={24} right={24} top={728} height={52} />
     <PaperPanel left={20} right={20} top={788} height={194} />
-    <Box name="selectHeroList" width={830} height={214} left={24} top={800} scale={0.8} />
+    <Box name="selectHeroList" width={874} height={214} left={24} top={803} scale={0.76} />
     <TextButton name="oneKeyBtn" label="一键选择" left={130} bottom={28} />
     <TextButton name="doBtn" tone="yellow" label="派 遣" right={130} bottom={28} />
   </Popup>

@@ -24,10 +24,9 @@ export class LevelGiftItem extends LevelGiftItemUI {
     // Some gifts wait for the role's age as well.
     const isTooEarly = isOffered && isReached && !isReady;
     this.levelTxt.text = isTooEarly ? `创建角色第${gift.create_days}天即可领取` : `主公达到${gift.min_level}级即可领取`;
-    this.btnGet.visible = isOffered;
+    this.btnGet.visible = isOffered && isReached;
     this.btnGet.gray = !isReady;
-    this.btnGet.label = isReached ? '领 取' : progress;
     this.markButton(this.btnGet, isOffered && isReady);
-    this.progressTxt.text = isOffered ? '' : progress;
+    this.progressTxt.text = this.btnGet.visible ? '' : progress;
   }
 }
