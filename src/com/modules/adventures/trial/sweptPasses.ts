@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialDataCenter } from './TrialDataCenter.ts';
 import type { m_climb_tower_sweep_toc } from './trialMessages.ts';
-import { privilegedReward } from './trialPrivilege.ts';
+import { raisedReward } from './trialPrivilege.ts';
 
 /** A pass of a sweep, with the difficulty at which it counts. */
 export interface SweptPass {
@@ -41,7 +41,7 @@ export function sweptPasses({ sweep_type, old_pass, new_pass, rewards }: m_climb
 
 /** The tables know nothing of the permanent privilege. */
 function raise(rewards: GoodsVO[]): GoodsVO[] {
-  const raised = privilegedReward(rewards);
+  const raised = raisedReward(rewards);
   if (!raised?.privilege.isActivate) return rewards;
   const { privilege, goods } = raised;
   return rewards.map((vo) => (vo === goods ? GoodsVO.GetVoByTypeId(vo.typeId, privilege.raised(vo.pieces)) : vo));

@@ -2,10 +2,7 @@ import type { Image } from '#engine/ui/Image';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ForeverPrivilegeDataCenter } from '#modules/shop/foreverPrivilege/ForeverPrivilegeDataCenter';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
-import {
-  type PrivilegedReward,
-  privilegedReward as rewardRaisedBy,
-} from '#modules/shop/foreverPrivilege/privilegedReward';
+import { type PrivilegedReward, privilegedReward } from '#modules/shop/foreverPrivilege/privilegedReward';
 
 export const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 
@@ -13,7 +10,7 @@ export const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
 export const privilegedGoods = () => ForeverPrivilegeDataCenter.instance.getListShowParamete(FOREVER_PRIVILEG_TRIAL);
 
 /** The permanent privilege of the tower with the reward that it raises; null where it raises none. */
-export const privilegedReward = (rewards: readonly GoodsVO[]) => rewardRaisedBy(FOREVER_PRIVILEG_TRIAL, rewards);
+export const raisedReward = (rewards: readonly GoodsVO[]) => privilegedReward(FOREVER_PRIVILEG_TRIAL, rewards);
 
 /** The raised reward, and whether the player has the privilege for it. */
 export function showRaise(arrow: Image, icon: Image, { privilege, goods }: PrivilegedReward): void {

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
-import { packPicture } from '#modules/shop/payment/packLook';
+import { shopPicture } from '#modules/shop/payment/packLook';
 import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
@@ -21,8 +21,8 @@ function toPack(pack: PaymentItemVO): UpgradePack {
     pack,
     title: row?.item_name ?? '超值礼包',
     note: leftText(pack),
-    picture: row?.iocn && packPicture(row.iocn),
-    caption: row?.param && packPicture(row.param),
+    picture: row?.iocn && shopPicture(row.iocn),
+    caption: row?.param && shopPicture(row.param),
     over: '已售罄',
   };
 }

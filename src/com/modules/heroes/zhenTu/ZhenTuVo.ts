@@ -9,7 +9,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPayCell } from '#modules/items/bag/canPay';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
-import { isCovered } from './chartCosts.ts';
+import { canPayStep } from './chartCosts.ts';
 import { type ChartEntry, entryRow, lastEntryLevel, lastSkillLevel, skillRow } from './chartRows.ts';
 
 /** Filters that ask for something else than an attribute. */
@@ -115,7 +115,7 @@ export class ZhenTuVo {
   isReady({ key, val }: p_kv): boolean {
     const row = entryRow(key, val);
     const isAllowed = val === 0 || (this.isCanUpdateStar() && val < lastEntryLevel(key));
-    return row !== undefined && isAllowed && isCovered(row, this.isAuto);
+    return row !== undefined && isAllowed && canPayStep(row, this.isAuto);
   }
 
   private sort(entries: readonly p_kv[]): p_kv[] {

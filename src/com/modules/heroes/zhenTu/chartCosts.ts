@@ -20,7 +20,7 @@ export const costGoods = (row: ConfigManager.cfg_zhentu_upgrade): GoodsVO[] =>
   costsOf(row).map(({ typeId, num }) => GoodsVO.GetVoByTypeId(typeId, num));
 
 /** Where charts compose by themselves, what can be composed counts as being there. */
-export function isCovered(row: ConfigManager.cfg_zhentu_upgrade, composes: boolean): boolean {
+export function canPayStep(row: ConfigManager.cfg_zhentu_upgrade, composes: boolean): boolean {
   return costsOf(row).every(({ typeId, num }) => {
     const missing = num - owned(typeId);
     return missing <= 0 || (composes && canCompose(typeId, missing));

@@ -11,7 +11,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
-import { canCompose, isCovered } from './chartCosts.ts';
+import { canCompose, canPayStep } from './chartCosts.ts';
 import { entryRow, lastSkillLevel } from './chartRows.ts';
 import { ZhenTuPathDialog } from './dialog/ZhenTuPathDialog.ts';
 import { ZhenTuUpdateItem } from './view/ZhenTuUpdateItem.ts';
@@ -141,12 +141,12 @@ test('what is missing can be composed, as far as the pieces reach for all of it'
   const most = Math.floor(GoodsManager.instance.GetGoodsNumByTypeId(item_id) / need_num);
   const costing = (num: number) => ({ ...entryRow(401, 0)!, cost_item: `{${target_item_id},${num}}` });
   expect([canCompose(target_item_id, most), canCompose(target_item_id, most + 1)]).toEqual([true, false]);
-  expect([owned, owned + most, owned + most + 1].map((num) => isCovered(costing(num), true))).toEqual([
+  expect([owned, owned + most, owned + most + 1].map((num) => canPayStep(costing(num), true))).toEqual([
     true,
     true,
     false,
   ]);
-  expect(isCovered(costing(owned + 1), false)).toBe(false);
+  expect(canPayStep(costing(owned + 1), false)).toBe(false);
 
   const pieces = GoodsManager.instance.GetGoodsByTypeId(item_id)![0]!;
   game.raise(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, pieces);

@@ -3,14 +3,14 @@ import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 
-export const packPicture = (name: string) => `res/ui/paymentShop/${name}.png`;
+export const shopPicture = (name: string) => `res/ui/paymentShop/${name}.png`;
 
 /** Packs that come back have rows with an amount in their names. Others are called and look like the first thing in them. */
 export function packLook({ item_id, item_list }: PaymentItemVO): { name: string; picture: string } {
   const row = ConfigManager.cfg_fuli_cycle_giftCache.get(item_id);
   if (row) {
     const amount = GoodsVO.GetGoodsByString(row.reward_1).showUINum;
-    return { name: StringUtil.Format(row.item_name, amount), picture: packPicture(row.iocn) };
+    return { name: StringUtil.Format(row.item_name, amount), picture: shopPicture(row.iocn) };
   }
   const [first] = GoodsVO.GetPItemToVos(item_list);
   return { name: first?.name ?? '', picture: first?.skin ?? '' };

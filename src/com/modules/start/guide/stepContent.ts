@@ -22,4 +22,5 @@ export function isSpoken({ type }: { type: number }): boolean {
 }
 
 /** A dialogue goes on with it. Other steps are for the player to do. */
-export const isTold = (step: { type: number }): boolean => isSpoken(step) || step.type === GuideMgr.TYPE_FIGHT;
+export const belongsToDialogue = (step: { type: number }): boolean =>
+  isSpoken(step) || step.type === GuideMgr.TYPE_FIGHT;

@@ -1,6 +1,6 @@
 import type { cfg_plot_dialogue } from '#core/config/tables/guides';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { isTold } from '../guide/stepContent.ts';
+import { belongsToDialogue } from '../guide/stepContent.ts';
 import { TalkDialog } from '../guide/TalkDialog.ts';
 import type { PlotVo } from './PlotVo.ts';
 
@@ -24,7 +24,7 @@ export class PlotDialog extends TalkDialog {
   protected override goOn(): void {
     if (this.shown) this.file(this.shown);
     const line = this.vo.getCfgStep(++this.curStep);
-    if (!line || !isTold(line)) {
+    if (!line || !belongsToDialogue(line)) {
       this.close();
       return;
     }

@@ -16,7 +16,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { startTrialFight } from '../startTrialFight.ts';
 import { TrialDataCenter } from '../TrialDataCenter.ts';
-import { privilegedReward, showRaise } from '../trialPrivilege.ts';
+import { raisedReward, showRaise } from '../trialPrivilege.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const quiet = textStyles.note.color;
@@ -69,7 +69,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
 
   /** What the permanent privilege makes of the reward, or would make of it. */
   private showPrivilege(rewards: readonly GoodsVO[]): void {
-    const raised = privilegedReward(rewards);
+    const raised = raisedReward(rewards);
     this.privilegeBox.visible = raised !== null && GlobalConfig.showRecharge;
     if (!raised) return;
     const { privilege, goods } = raised;

@@ -4,7 +4,7 @@ import { MoneyTransformUtil } from '#core/util/MoneyTransformUtil';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { TrialSweepSingleItemUI } from '#res/trial/TrialSweepSingleItemUI';
 import type { SweptPass } from '../sweptPasses.ts';
-import { privilegedReward, showRaise } from '../trialPrivilege.ts';
+import { raisedReward, showRaise } from '../trialPrivilege.ts';
 import { showStars } from './stars.ts';
 
 /** A pass of a sweep: its stars, and what it has brought. */
@@ -28,7 +28,7 @@ export class TrialSweepSingleItem extends TrialSweepSingleItemUI {
   }
 
   private showPrivilege(rewards: readonly GoodsVO[]): void {
-    const raised = GlobalConfig.showRecharge ? privilegedReward(rewards) : null;
+    const raised = GlobalConfig.showRecharge ? raisedReward(rewards) : null;
     this.rewardBox3.visible = raised !== null;
     if (!raised) return;
     const { privilege, goods } = raised;

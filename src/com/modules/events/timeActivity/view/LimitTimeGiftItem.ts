@@ -7,7 +7,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import type { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
-import { packPicture } from '#modules/shop/payment/packLook';
+import { shopPicture } from '#modules/shop/payment/packLook';
 import { showPackPrice } from '#modules/shop/payment/packPrice';
 import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -41,7 +41,7 @@ export class LimitTimeGiftItem extends LimitTimeGiftItemUI {
 
   UpdateItem({ data: pack, parameter: subType }: UIListItemData<PaymentItemVO, number>): void {
     this.pack = pack;
-    const picture = packPicture(String(pack.item_id));
+    const picture = shopPicture(String(pack.item_id));
     const hasPicture = UrlConfig.checkResExist(picture);
     this.packImg.skin = hasPicture ? picture : '';
     const left = hasPicture ? besidePicture : atEdge;

@@ -5,7 +5,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
-import { packLook, packPicture } from '#modules/shop/payment/packLook';
+import { packLook, shopPicture } from '#modules/shop/payment/packLook';
 import { limitText } from '#modules/shop/payment/packPrice';
 import type { m_payment_buy_toc } from '#modules/shop/payment/paymentMessages';
 import { WelfareGiftBuyTipDialogUI } from '#res/welfare/WelfareGiftBuyTipDialogUI';
@@ -55,7 +55,7 @@ export class WelfareGiftBuyTipDialog extends WelfareGiftBuyTipDialogUI {
     this.descTxt.innerHTML = item?.desc ?? '';
     const row = cyclic.includes(shopId) ? undefined : ConfigManager.cfg_payment_shop_itemCache.get(item_id);
     if (row?.iocn) {
-      this.iconImg.skin = packPicture(row.iocn);
+      this.iconImg.skin = shopPicture(row.iocn);
       return;
     }
     // As on the card that the player has tapped.

@@ -8,7 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { GuideConst } from '../GuideConst.ts';
 import { GuideMgr, stepsOf } from '../GuideMgr.ts';
 import { GuideEnd } from '../GuideTipIns.ts';
-import { isSpoken, isTold } from '../stepContent.ts';
+import { belongsToDialogue, isSpoken } from '../stepContent.ts';
 import { TalkDialog } from '../TalkDialog.ts';
 
 const storyFightReached = 13;
@@ -90,7 +90,7 @@ export class GuidefightDialog extends TalkDialog {
 
   /** Passes over all that is only told, fights included. */
   protected override leaveTalk(): void {
-    const next = this.steps.findIndex((step, index) => index >= this.index && !isTold(step));
+    const next = this.steps.findIndex((step, index) => index >= this.index && !belongsToDialogue(step));
     if (next < 0) {
       this.endTalk(GuideEnd.Skipped);
       return;
