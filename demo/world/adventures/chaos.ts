@@ -276,9 +276,9 @@ export const chaos = feature()
   )
   .table(
     tables.cfg_chaos_level_reward,
-    Array.from({ length: levels }, (_, index) => ({
-      level: index + 1,
-      ...rewardCells(levelGift(index + 1)),
+    numbersFrom(1, levels).map((level) => ({
+      level,
+      ...rewardCells(levelGift(level)),
     })),
   )
   .table(tables.cfg_chaos_rule, withIds(rules))

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -119,10 +120,10 @@ export const blessing = feature()
   ])
   .sparseTable(
     tables.cfg_time_activity_blessing_refresh,
-    Array.from({ length: refreshes }, (_, index) => ({
+    numbersFrom(1, refreshes).map((count) => ({
       reward_id: group,
-      count: index + 1,
-      cost_1: cellOf(refreshPrice(index + 1)),
+      count,
+      cost_1: cellOf(refreshPrice(count)),
     })),
   )
   .table(

@@ -1,5 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -217,8 +218,7 @@ const cardsOf = perPlayer((player) => {
     end_time: bossInfo(player).end_time,
     score: drawn - scorePerCard * turned.length,
     need_score: scorePerCard,
-    box_list: Array.from({ length: cardCount }, (_, index) => {
-      const id = index + 1;
+    box_list: numbersFrom(1, cardCount).map((id) => {
       return turned.includes(id) ? turnedCard(player, id) : new p_hero_act_box({ id });
     }),
     show_gains: stacksOf(treasures.slice(0, 6)),

@@ -262,9 +262,8 @@ export const gemsForBetter = 4;
 export const gemOf = (kind: number, stage: number) => 50_110_000 + kind * 100 + stage - 1;
 
 export const gems: readonly Item[] = gemKinds.flatMap(({ name, icon, attribute, value }, index) =>
-  Array.from({ length: gemStages }, (_, done) => {
+  numbersFrom(1, gemStages).map((stage) => {
     const kind = index + 1;
-    const stage = done + 1;
     return prop(gemOf(kind, stage), `${stage}阶${name}宝石`, icon, 1 + stage, {
       kind: ItemConst.KIND_SYMBOL_GEM + kind,
       sub_type: 1,

@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
@@ -126,9 +127,9 @@ export const familyActivity = feature()
   )
   .sparseTable(
     tables.cfg_family_activity_reward_gear,
-    Array.from({ length: oldest }, (_, index) => {
-      const [silver, amount] = extraOf(index + 1);
-      return { day: index + 1, ...rewardCells(places.map((_, more) => [silver, amount * (more + 1)])) };
+    numbersFrom(1, oldest).map((day) => {
+      const [silver, amount] = extraOf(day);
+      return { day, ...rewardCells(places.map((_, more) => [silver, amount * (more + 1)])) };
     }),
   )
   .sparseTable(

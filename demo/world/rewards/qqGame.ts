@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { QQConst } from '#modules/rewards/qqGame/QQConst';
@@ -41,12 +42,12 @@ const levelGifts = (vip_type: number, name: string): Gift[] =>
 
 const gifts = [
   { vip_type: blue, gift_type: QQConst.PRIVILEGE_XINSHOU, desc: '贵族新手礼包', size: 5 },
-  ...Array.from({ length: highestLevel }, (_, index) => ({
+  ...numbersFrom(1, highestLevel).map((level) => ({
     vip_type: blue,
     gift_type: QQConst.PRIVILEGE_DIAMOND_LEVEL,
-    desc: `${index + 1}级贵族每日礼包`,
-    option: index + 1,
-    size: index + 1,
+    desc: `${level}级贵族每日礼包`,
+    option: level,
+    size: level,
   })),
   { vip_type: blue, gift_type: QQConst.PRIVILEGE_HAOHUA, desc: '豪华贵族每日礼包', size: 3 },
   { vip_type: blue, gift_type: QQConst.PRIVILEGE_NIANFEI, desc: '年费贵族每日礼包', size: 3 },

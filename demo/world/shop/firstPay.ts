@@ -1,4 +1,5 @@
 import * as tables from '#core/config/allTables';
+import { numbersFrom } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -124,9 +125,7 @@ export const firstPay = feature()
       fight_show_id: tier.fights.join('|'),
       ...Object.assign(
         {},
-        ...Array.from({ length: lastDay }, (_, index) =>
-          numbered(`day${index + 1}_reward_`, giftsOf(tier, index + 1).map(cellOf)),
-        ),
+        ...numbersFrom(1, lastDay).map((nth) => numbered(`day${nth}_reward_`, giftsOf(tier, nth).map(cellOf))),
       ),
     })),
   )

@@ -134,14 +134,14 @@ export const monthFunds = feature()
   .sparseTable(
     tables.cfg_month_fund,
     funds.flatMap((fund) =>
-      Array.from({ length: duration }, (_, index) => ({
+      numbersFrom(1, duration).map((nth) => ({
         fund_type: fund.type,
         turn: 1,
-        day: index + 1,
-        tag: paysGold(index + 1) ? bigPrize : 0,
-        show_reward: cellOf(giftOf(fund, index + 1)),
-        show_reward_name: `第${index + 1}天`,
-        reward_1: cellOf(giftOf(fund, index + 1)),
+        day: nth,
+        tag: paysGold(nth) ? bigPrize : 0,
+        show_reward: cellOf(giftOf(fund, nth)),
+        show_reward_name: `第${nth}天`,
+        reward_1: cellOf(giftOf(fund, nth)),
       })),
     ),
   )

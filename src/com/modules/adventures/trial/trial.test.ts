@@ -18,6 +18,7 @@ import { achievementPacks } from '#demo/world/shop/achievementPacks';
 import { attractPedlar, failedShop } from '#demo/world/shop/failedShop';
 import { payment } from '#demo/world/shop/payment';
 import { sumOf } from '#demo/world/sides';
+import { middleOf } from '#engine/display/middleOf';
 import { Point } from '#engine/geom/Point';
 import type { Component } from '#engine/ui/Component';
 import { dialogs } from '#engine/ui/dialogs';
@@ -358,7 +359,7 @@ test('a tap while a finished floor announces its bonuses sweeps nothing; later o
   game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
   const sweep = () => {
     const { sweepBtn } = game.findAll(TrialDialog)[0]!;
-    const { x, y } = sweepBtn.localToGlobal(new Point(sweepBtn.width / 2, sweepBtn.height / 2));
+    const { x, y } = middleOf(sweepBtn);
     game.stage.tapAt(x, y);
   };
   game.stage.wait(1000);

@@ -30,6 +30,7 @@ import { shop } from '#demo/world/shop/shop';
 import { sounds } from '#demo/world/sounds';
 import { csgdWar } from '#demo/world/wars/csgdWar';
 import { EventType } from '#engine/core/EventType';
+import { middleOf } from '#engine/display/middleOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -436,7 +437,7 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   const icon = game.findAll(MenuFlyIcon)[0]!.fly;
   const { icon1 } = bottomOf(game);
   game.stage.wait(790);
-  const [from, to] = [icon, icon1].map((node) => node.localToGlobal(new Point(node.width / 2, node.height / 2)));
+  const [from, to] = [icon, icon1].map(middleOf);
   expect(Math.hypot(from!.x - to!.x, from!.y - to!.y)).toBeLessThan(30);
 
   game.raise(ModuleCommand.LEVEL_UP);
@@ -695,7 +696,7 @@ test('in higher windows the town stays beside what lies at their foot, so that i
   const game = enter();
   const centre = () => {
     const { gongCheng } = city();
-    const { x, y } = gongCheng.localToGlobal(new Point(gongCheng.width / 2, gongCheng.height / 2));
+    const { x, y } = middleOf(gongCheng);
     return [x, Math.round(y)] as const;
   };
   const [x, y] = centre();
