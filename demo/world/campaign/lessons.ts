@@ -64,43 +64,43 @@ const lowestOf = (player: Player) => fieldedOf(player).reduce((a, b) => (b.level
 /** So many levels behind the best and behind their foes, they fall at once. */
 const farBehind = { best: 5, foes: 3 };
 
-function leftBehind(player: Player, pass: number): p_hero[] {
-  const fielded = fieldedOf(player);
-  const best = Math.max(...fielded.map(({ level }) => level));
-  const least = Math.min(best - farBehind.best, guardLevelOf(pass) - farBehind.foes);
-  return fielded.filter(({ level }) => level < least);
+function countBehind(player: Player, pass: number): number {
+  const levels = fieldedOf(player).map(({ level }) => level);
+  const least = Math.min(Math.max(...levels) - farBehind.best, guardLevelOf(pass) - farBehind.foes);
+  return levels.filter((level) => level < least).length;
+}
+
+/** The result has just named who fell first: if he was too weak, it's he who is to be trained. */
+function weakestOf(player: Player, pass: number, firstFallen: number): number {
+  const fallen = fieldedOf(player).find(({ type_id }) => type_id === firstFallen);
+  return fallen && fallen.level < guardLevelOf(pass) - farBehind.foes ? firstFallen : lowestOf(player);
 }
 
 function lessonFor(player: Player, pass: number): Lesson | undefined {
-  const camp = campOf(player, leftBehind(player, pass).length > 0);
+  const camp = campOf(player, countBehind(player, pass) > 0);
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
 }
 
-/**
- * After a defeat: beyond the first chapter for who has left some of his heroes behind, and before those who lead. The
- * result has just named who fell first.
- */
+/** After a defeat: beyond the first chapter for who has left some of his heroes behind, and before those who lead. */
 export function showLesson(player: Player, pass: number, firstFallen = 0): Message[] {
   const { length: fielded } = fieldedOf(player);
   if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   const lesson = lessonFor(player, pass);
-  const behind = leftBehind(player, pass);
-  const catchingUp = catchingUpOf(
-    behind.some(({ type_id }) => type_id === firstFallen) ? firstFallen : lowestOf(player),
-  );
+  const behind = countBehind(player, pass);
+  const weakest = weakestOf(player, pass, firstFallen);
   // Another line-up turns the fight as long as half of them can stand it.
-  if (behind.length > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
-    return leadTo(hasToEarn(player) ? earningForOthers : catchingUp, player);
+  if (behind > (lesson || commanderAt(pass) ? fielded / 2 : 0)) {
+    return leadTo(hasToEarn(player) ? earningForOthers : catchingUpOf(weakest), player);
   }
   if (pass > passesPerChapter) {
     return commanderAt(pass) ? leadThrough(adviceAgainst(player, pass), player) : [];
   }
   // Whoever falls at once is trained first, and by his name: the hand would point at the strongest.
-  if (lesson && behind.length > 0 && player.isNewcomer && canTrain(player)) {
-    return leadThrough([catchingUp, guideOf(lesson, player, false)], player);
+  if (lesson && behind > 0 && player.isNewcomer && canTrain(player)) {
+    return leadThrough([catchingUpOf(weakest), guideOf(lesson, player, false)], player);
   }
   // Whoever had the right line-up already has to train.
-  const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(lowestOf(player));
+  const guide = lesson ? guideOf(lesson, player) : hasToEarn(player) ? earning : trainingOf(weakest);
   return leadTo(guide, player);
 }
 
