@@ -88,7 +88,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
       ['华雄', '败两次，不冤。这条命归你。'],
       ['关平', '他方才还要拼命！'],
       // Not everybody has moved a guard for his sake.
-      ['黄月英', '五个名字，划去一个。前头没有骑兵，后排若有盾，调回前排吧。'],
+      ['黄月英', '五个名字，划去一个。前头没有骑兵，后排若有防御武将，调回前排吧。'],
     ],
   },
   {
