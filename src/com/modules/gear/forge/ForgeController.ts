@@ -30,12 +30,11 @@ import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
 
 /** Files what heroes wear and what the smithy has made of it, and opens everything about forging. */
 export class ForgeController extends BaseController {
-  private forge: ForgeDialog | null = null;
   private masters: ForgeDaChengDialog | null = null;
 
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_FORGE_DIALOG, this, this.openForge);
-    this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.forge?.close());
+    this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.closeDialog(ForgeDialog));
     this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, this.openMasters);
     this.registerDialog(ForgeSuitDialog, ModuleCommand.OPEN_FORGE_SUIT_DIALOG);
     this.registerDialog(ForgeCarveSuitDialog, ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG);
@@ -60,9 +59,7 @@ export class ForgeController extends BaseController {
 
   /** One that is open goes on with the new hero and piece. */
   private openForge(param?: ForgeParam): void {
-    if (!SystemAccess.isSysOpen(PanelEventConstants.FORGE)) return;
-    if (!this.forge || this.forge.destroyed) this.forge = new ForgeDialog();
-    this.forge.open(false, param);
+    if (SystemAccess.isSysOpen(PanelEventConstants.FORGE)) this.showLatest(ForgeDialog, param ?? null);
   }
 
   /** What rises now is worth more than what has risen before. It floats by: nobody waits for its pictures. */

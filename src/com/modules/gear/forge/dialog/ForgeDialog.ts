@@ -153,6 +153,11 @@ export class ForgeDialog extends ForgeDialogUI {
     this.tabs.selectedIndex = this.tabs.getIdToIndex(child_id);
   }
 
+  get pageParam(): ForgeParam {
+    const { type: child_id, currentHeroEquip, piece } = this;
+    return { child_id, hero_id: currentHeroEquip?.hero_id ?? 0, ...(piece && { goodsVO: piece }) };
+  }
+
   // ---- heroes and their pieces ----
 
   protected override Refresh(): void {
