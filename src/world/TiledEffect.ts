@@ -47,7 +47,7 @@ export class TiledEffect extends Sprite {
       const place = { px: x, py: y, scale: scale / 100 };
       this.shown = GameUtil.createAndShowSkeleton(name, ESkeletonType.MODEL_ACTION, this, place);
     } else if (type === EffectType.Drifting) {
-      const image = this.addChild(new Image(`${UrlConfig.BASE_RES_UI_URL}worldMap/${name}.png`));
+      const image = this.addChild(new Image(UrlConfig.getResUIUrl('worldMap', `${name}.png`)));
       this.shown = image.pos(x, y).scale(scale / 100);
       this.drift(image, x, y);
     }

@@ -44,11 +44,16 @@ export class PLoadingDialog extends PBaseDialog {
     // The login's picture is there already, and hides its controls until this screen's own one has come.
     for (const picture of [PUrlConfig.LOGIN_BG_URL, PUrlConfig.LOADING_BG_URL]) addGround(this, picture);
     addLogo(this);
-    add(this, new Image('res/ui/preload/tip_bg.png'), { centerX: 0, bottom: 252 });
+    add(this, new Image(PUrlConfig.resUI('preload', 'tip_bg.png')), { centerX: 0, bottom: 252 });
     this.tip = addHtml(this, { bottom: 290, width: 720, align: 'center', color: textColor.onNightStrong, bold: true });
     const box = add(this, new Box(), { centerX: 0, bottom: 144, width: 600, height: 24 });
-    add(box, new Image('res/ui/preload/img_2.png'), { width: 600, height: 24, sizeGrid: '0,14,0,14' });
-    this.bar = add(box, new Image('res/ui/preload/img_3.png'), { x: 5, y: 5, height: 14, sizeGrid: '0,8,0,8' });
+    add(box, new Image(PUrlConfig.resUI('preload', 'img_2.png')), { width: 600, height: 24, sizeGrid: '0,14,0,14' });
+    this.bar = add(box, new Image(PUrlConfig.resUI('preload', 'img_3.png')), {
+      x: 5,
+      y: 5,
+      height: 14,
+      sizeGrid: '0,8,0,8',
+    });
     this.percent = addLabel(box, '', { centerX: 0, y: 36, fontSize: 22, bold: true, color: textColor.gold });
     this.showProgress();
     this.showTip();

@@ -18,15 +18,25 @@ export class Splash extends Box {
     super();
     this.left = this.right = this.top = this.bottom = 0;
     addGround(this, PUrlConfig.LOGIN_BG_URL).once(EventType.LOADED, null, onShown);
-    const foot = add(this, new Image('res/ui/preload/preload_mask.png'), { left: 0, right: 0, bottom: 0, height: 80 });
-    add(foot, new Image('res/ui/preload/img_2.png'), {
+    const foot = add(this, new Image(PUrlConfig.resUI('preload', 'preload_mask.png')), {
+      left: 0,
+      right: 0,
+      bottom: 0,
+      height: 80,
+    });
+    add(foot, new Image(PUrlConfig.resUI('preload', 'img_2.png')), {
       left: -10,
       right: -10,
       y: 50,
       height: 18,
       sizeGrid: '5,15,5,14',
     });
-    this.bar = add(foot, new Image('res/ui/preload/img_3.png'), { y: 53, height: 12, width: 0, sizeGrid: '5,10,5,10' });
+    this.bar = add(foot, new Image(PUrlConfig.resUI('preload', 'img_3.png')), {
+      y: 53,
+      height: 12,
+      width: 0,
+      sizeGrid: '5,10,5,10',
+    });
     addLabel(foot, '正在初始化资源', { fontSize: 22, color: '#ebce98', centerX: 0, y: 18 });
     this.percent = addLabel(foot, '0%', { centerX: 0, y: 49, fontSize: 18 });
     engine.stage.addChild(this);

@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
 
@@ -24,7 +25,7 @@ export const BCUtil = {
   /** The ground that dims whatever lies below a screen. */
   initComBgImg(image: Image): void {
     const { width, height } = engine.stage;
-    image.skin = 'res/ui/n7res/ui/02combw/Black.png';
+    image.skin = UrlConfig.getResUIUrl('n7res/ui/02combw', 'Black.png');
     image.sizeGrid = '1,1,1,1,1';
     image.alpha = 0.5;
     image.size(width + 2 * margin, height + 2 * margin);

@@ -161,7 +161,7 @@ export class ChapterUnlock {
     this.banner ??= this.screen.addChild(new OpenTipsEffectView());
     this.banner.y = bannerY;
     this.banner.mouseEnabled = false;
-    this.banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}warCityUnlock/city_open.png`);
+    this.banner.setTitleImg(UrlConfig.getResUIUrl('warCityUnlock', 'city_open.png'));
     this.banner.once(ModuleCommand.NOLOOP_END, this, this.tellStory);
     GameSoundManager.instance.musicIdPlay(MusicUtil.GUAJIWORLD_START);
   }

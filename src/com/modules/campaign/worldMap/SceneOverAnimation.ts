@@ -16,7 +16,7 @@ export class SceneOverAnimation {
   private static banks: readonly Image[] = [];
 
   static get picture(): string {
-    return `${UrlConfig.BASE_RES_UI_URL}worldMap/smoke.png`;
+    return UrlConfig.getResUIUrl('worldMap', 'smoke.png');
   }
 
   static get isShown(): boolean {

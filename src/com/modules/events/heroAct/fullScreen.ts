@@ -4,12 +4,10 @@ import { EventType } from '#engine/core/EventType';
 import type { Box } from '#engine/ui/Box';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
-export const folder = `${UrlConfig.BASE_RES_UI_URL}hero_act/`;
-
 /** What the full screens of the activity have in common: their ground and pictures, and room for the whole screen. */
 export function fillScreen(screen: BaseDialog): void {
   screen.resName = [UrlConfig.HERO_ACT_RES, UrlConfig.SHOP_RES];
-  screen.panelBgURL = `${folder}bg.jpg`;
+  screen.panelBgURL = UrlConfig.getResUIUrl('hero_act', 'bg.jpg');
   screen.isTopDialog = true;
 }
 

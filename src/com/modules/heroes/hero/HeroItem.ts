@@ -27,7 +27,7 @@ export interface HeroCardLook {
   readonly state?: boolean;
 }
 
-const { COMMON_PATH, BASE_RES_UI_URL } = UrlConfig;
+const { COMMON_PATH } = UrlConfig;
 
 /** What waits to be done with a hero, as the pictures of the card's button say it. */
 export const HeroCall = { compose: 1, star: 2, awaken: 3 } as const;
@@ -230,7 +230,7 @@ export class HeroItem extends HeroItemUI {
   protected call(what: number): void {
     if (!this.isShowRed) return;
     this.updteBtn.visible = true;
-    this.updteBtn.skin = `${BASE_RES_UI_URL}hero/btn_${what}.png`;
+    this.updteBtn.skin = UrlConfig.getResUIUrl('hero', `btn_${what}.png`);
     TweenUtil.onLight(this.updteBtn, blinkMs);
     this.callEffect ??= this.ShowEffectCenter('hero_hecheng', this.bg, true);
     this.callEffect.visible = true;

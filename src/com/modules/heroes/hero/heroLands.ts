@@ -6,14 +6,14 @@ import { filesOfHero } from '#ui/animation/filesOfFigure';
 /** Where a hero comes from, in a light as rare as he is: the ground of his page. */
 export function landOf(heroType: number): string {
   const { nation = 1, rare_type = 1 } = ConfigManager.cfg_hero_baseCache.get(heroType) ?? {};
-  return `${UrlConfig.BASE_RES_UI_URL}hero_show/land_${nation}_${rare_type}.jpg`;
+  return UrlConfig.getResUIUrl('hero_show', `land_${nation}_${rare_type}.jpg`);
 }
 
 /** The picture of his name. */
-export const nameOf = (heroType: number): string => `${UrlConfig.BASE_RES_UI_URL}hero_show/${heroType}.png`;
+export const nameOf = (heroType: number): string => UrlConfig.getResUIUrl('hero_show', `${heroType}.png`);
 
 /** Out of it he rises: without it his figure ends in a straight line. */
-const mist = `${UrlConfig.BASE_RES_UI_URL}hero_show/mist.png`;
+const mist = UrlConfig.getResUIUrl('hero_show', 'mist.png');
 
 /** What his page shows at once. */
 export const pageOf = (heroType: number): string[] =>

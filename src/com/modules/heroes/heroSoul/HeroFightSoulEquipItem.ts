@@ -60,7 +60,7 @@ export class HeroFightSoulEquipItem extends HeroFightSoulEquipItemUI {
     this.starImg.visible = isUnlock;
     this.txtBigStarNum.text = isUnlock ? String(star) : '';
     this.strengthTxt.text = isUnlock ? `Lv.${level}` : '';
-    this.icon.skin = isUnlock && cfgHeroSoul ? `${UrlConfig.BASE_RES_UI_URL}hero_soul/${cfgHeroSoul.icon}.png` : '';
+    this.icon.skin = isUnlock && cfgHeroSoul ? UrlConfig.getResUIUrl('hero_soul', `${cfgHeroSoul.icon}.png`) : '';
     this.lbName.text = cfgHeroSoul?.name ?? '';
     this.updateImg.visible = isOwn && HeroSoulDataCenter.instance.GetIsCanUpdate(soul);
     if (this.updateImg.visible) TweenUtil.onUpDown(this.updateImg, 7, 800);

@@ -49,7 +49,7 @@ export class LineUpBuffUtil {
   }
 
   static getBuffIconUrl(buffId: number): string {
-    return `${UrlConfig.BASE_RES_UI_URL}line_up_buff/${buffId}.png`;
+    return UrlConfig.getResUIUrl('line_up_buff', `${buffId}.png`);
   }
 
   /** Explains all gains, and shows which of them a line-up has. */

@@ -95,7 +95,7 @@ export class ZhenTuController extends BaseController {
       PopUpWindows.clearPopUpWindows();
       return;
     }
-    const icon = `${UrlConfig.BASE_RES_UI_URL}zhenTu/${now.skill_icon}.png`;
+    const icon = UrlConfig.getResUIUrl('zhenTu', `${now.skill_icon}.png`);
     const text = skillText(now.skill_id, val);
     this.openDialog(GrowthSuccessDialog, {
       title: GrowthTitle.Achieved,

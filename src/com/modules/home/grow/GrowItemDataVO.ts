@@ -39,7 +39,7 @@ export class GrowItemDataVO {
   }
 
   getItemBgSkin(): string {
-    return this.sysID === 0 ? '' : `${UrlConfig.BASE_RES_UI_URL}grow/grow_item_icon_${this.sysID}.png`;
+    return this.sysID === 0 ? '' : UrlConfig.getResUIUrl('grow', `grow_item_icon_${this.sysID}.png`);
   }
 
   /** Answers whether the system is open. The player learns why not. */

@@ -75,7 +75,7 @@ export class MissionCompleteTipView extends MissionCompleteTipViewUI {
 
   protected override initUI(): void {
     this.visible = false;
-    this.bg1.skin = this.bg2.skin = `${UrlConfig.BASE_RES_UI_URL}dailyMission/tip_bg.png`;
+    this.bg1.skin = this.bg2.skin = UrlConfig.getResUIUrl('dailyMission', 'tip_bg.png');
     // A tap anywhere leads to the reward.
     this.goodItem.clickEnable = false;
   }

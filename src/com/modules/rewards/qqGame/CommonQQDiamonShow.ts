@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import type { Box } from '#engine/ui/Box';
 import { CommonQQDiamondShowUI } from '#res/common/CommonQQDiamondShowUI';
 import { drawReading } from '#ui/dialogs/drawReading';
@@ -20,7 +21,7 @@ export class CommonQQDiamonShow extends CommonQQDiamondShowUI {
   }
 
   protected override initUI(): void {
-    this.showbg.skin = 'res/ui/qqBlueDiamond/banner.png';
+    this.showbg.skin = UrlConfig.getResUIUrl('qqBlueDiamond', 'banner.png');
   }
 
   protected override Refresh(): void {

@@ -1,9 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { PaymentItemVO } from './PaymentItemVO.ts';
 
-export const shopPicture = (name: string) => `res/ui/paymentShop/${name}.png`;
+export const shopPicture = (name: string) => UrlConfig.getResUIUrl('paymentShop', `${name}.png`);
 
 /** Packs that come back have rows with an amount in their names. Others are called and look like the first thing in them. */
 export function packLook({ item_id, item_list }: PaymentItemVO): { name: string; picture: string } {

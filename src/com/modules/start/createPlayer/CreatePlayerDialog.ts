@@ -1,7 +1,6 @@
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send, tell } from '#core/net/send';
-import { PUrlConfig } from '#core/PUrlConfig';
 import { UrlConfig } from '#core/UrlConfig';
 import { WordFilterUtil } from '#core/util/WordFilterUtil';
 import { EventType } from '#engine/core/EventType';
@@ -43,13 +42,13 @@ export class CreatePlayerDialog extends CreatePlayerUI {
 
   protected override initData(): void {
     this._hold_ = true;
-    this.panelBgURL = PUrlConfig.resUI('createPlayer', 'bg.jpg');
+    this.panelBgURL = UrlConfig.getResUIUrl('createPlayer', 'bg.jpg');
     this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
     // All at once: until then the loading screen is the nicer picture.
     this.resName = [
       UrlConfig.CREATE_PLAYER_RES,
       this.panelBgURL,
-      PUrlConfig.resUI('createPlayer', 'foot.png'),
+      UrlConfig.getResUIUrl('createPlayer', 'foot.png'),
       ...filesOfFigure(looks[this.sex].figure),
     ];
     this.isTopDialog = true;

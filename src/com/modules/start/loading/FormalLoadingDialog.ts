@@ -2,7 +2,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { WideLayout } from '#core/GameDialog';
 import { LayerManager } from '#core/LayerManager';
-import { PUrlConfig } from '#core/PUrlConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { loader } from '#engine/io/Loader';
 import { host } from '#engine/platform/host';
@@ -97,7 +97,7 @@ export class FormalLoadingDialog extends LoadingScreen {
 
 function backgroundOf(): string {
   const count = MiscConst.loading_bg_num;
-  if (count === 0 || host.isWeixinMiniGame) return PUrlConfig.LOADING_BG_URL;
+  if (count === 0 || host.isWeixinMiniGame) return UrlConfig.LOADING_BG_URL;
   const picture = 1 + Math.floor(Math.random() * count);
-  return PUrlConfig.webUrlChange(PUrlConfig.resUI('loading', `loading_${picture}.jpg`));
+  return UrlConfig.webUrlChange(UrlConfig.getResUIUrl('loading', `loading_${picture}.jpg`));
 }

@@ -8,6 +8,7 @@ import { LayerManager } from '#core/LayerManager';
 import { doings } from '#core/net/Doings';
 import { onceHeard } from '#core/net/onceHeard';
 import { roleState, secondsUntil } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
 import { engine } from '#engine/Engine';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
@@ -51,7 +52,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   protected override initData(team: p_fb_team): void {
     this.team = team;
     this.boss = ConfigManager.cfg_team_bossCache.get(team.fb_id);
-    this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('crossTeam', 'a5.jpg');
   }
 
   protected override initUI(): void {

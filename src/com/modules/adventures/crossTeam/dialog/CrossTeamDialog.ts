@@ -8,6 +8,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import type { DataOf } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
@@ -41,7 +42,7 @@ export class CrossTeamDialog extends CrossTeamUI {
 
   protected override initData(param: DataOf<typeof ModuleCommand.OPEN_CROSSTEAM_DIALOG>): void {
     this.isFromRewards = param !== null && 'isFromRewards' in param;
-    this.panelBgURL = 'res/ui/crossTeam/a5.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('crossTeam', 'a5.jpg');
     teamBoss().m_team_boss_operate_tos(Operation.LineUps);
   }
 

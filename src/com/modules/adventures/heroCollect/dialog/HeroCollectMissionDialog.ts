@@ -46,7 +46,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
   private dailyRewards!: UIGoodsListViewH;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroCollect/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroCollect', 'bg.jpg');
     this.resName = filesOfHero(todaysBoss()?.hero_id ?? 0);
     this.isTopDialog = true;
   }

@@ -58,7 +58,7 @@ export class HeroCollectSelectNationDialog extends HeroCollectSelectNationDialog
 
   protected override Refresh(): void {
     if (this.isDue) {
-      this.imgWordTip.skin = `${UrlConfig.BASE_RES_UI_URL}heroCollect/img_type_${this.nextStage}.png`;
+      this.imgWordTip.skin = UrlConfig.getResUIUrl('heroCollect', `img_type_${this.nextStage}.png`);
       this.showNation();
       return;
     }

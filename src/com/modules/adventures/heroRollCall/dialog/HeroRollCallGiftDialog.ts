@@ -19,7 +19,7 @@ export class HeroRollCallGiftDialog extends HeroRollCallGiftDialogUI {
   override onOpen(param: RollCallParam): void {
     this.planId = 'plan_id' in param ? param.plan_id : param.child_id;
     const { banner = '', gift_icon2: icon = '' } = ConfigManager.cfg_hero_rollcall_planCache.get(this.planId) ?? {};
-    this.imgBanner.skin = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/${banner}.png`;
+    this.imgBanner.skin = UrlConfig.getResUIUrl('heroRollCall', `${banner}.png`);
     this.imgIcon.skin = icon && `heroRollCall/${icon}.png`;
     HeroRollCallDataCenter.instance.m_hero_rollcall_gift_info_tos(this.planId);
     this.Refresh();

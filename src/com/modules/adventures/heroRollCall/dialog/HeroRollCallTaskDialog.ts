@@ -39,7 +39,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
   private missions!: UIList<HeroRollCallTaskItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroRollCall/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroRollCall', 'bg.jpg');
     this.resName = filesOfHero(HeroRollCallDataCenter.instance.plans[0]?.hero_id ?? 0);
     this.isTopDialog = true;
   }

@@ -10,6 +10,7 @@ import { RankKeys } from '#core/constants/RankKeys';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
 import { textColor } from '#core/util/palette';
@@ -80,7 +81,7 @@ export class WorldBossDialog extends WorldBossFightDialogUI {
   private wasOpen = true;
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/randomBoss/bg_2.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('randomBoss', 'bg_2.jpg');
     this.isChangeTopGoodsShow = true;
   }
 

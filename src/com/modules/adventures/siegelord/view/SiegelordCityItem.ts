@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { PolygonArea } from '#engine/display/HitArea';
 import { SiegelordCityItemUI } from '#res/siegelord/SiegelordCityItemUI';
 import { type SiegelordCityCfgVo, SiegelordOwner } from '../SiegelordCityCfgVo.ts';
@@ -9,7 +10,7 @@ const aimedAt = 'select';
 
 function landOf({ row }: SiegelordCityCfgVo, side: string): string {
   const name = `ch${chapter}_st${row.id}_${letters[row.city_id - 1]}_${side}`;
-  return `res/ui/siegelord/stage${row.id}/${name}.png`;
+  return UrlConfig.getResUIUrl('siegelord', `stage${row.id}/${name}.png`);
 }
 
 /** In all colours that it can take during a game. */

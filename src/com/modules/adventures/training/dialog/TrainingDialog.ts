@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { TrainingDialogUI } from '#res/training/TrainingDialogUI';
 import { groupSize, TrainingDataCenter } from '../TrainingDataCenter.ts';
@@ -10,7 +11,7 @@ const training = () => TrainingDataCenter.instance;
 /** The passes of today's nation, five at a time. */
 export class TrainingDialog extends TrainingDialogUI {
   protected override initData(): void {
-    this.panelBgURL = `res/ui/training/type_bg_${training().nowNation || 1}.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('training', `type_bg_${training().nowNation || 1}.jpg`);
   }
 
   protected override initUI(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { askToTryAgain } from '#core/net/askToTryAgain';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { leaveOnceWon } from '#modules/campaign/fight/leaveOnceWon';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -53,7 +54,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private isStarting = false;
 
   protected override initData(): void {
-    this.panelBgURL = `res/ui/training/type_bg_${training().nowNation || 1}.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('training', `type_bg_${training().nowNation || 1}.jpg`);
     this.teams = savedTeams();
   }
 

@@ -1,5 +1,6 @@
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { TrainingNationDialogUI } from '#res/training/TrainingNationDialogUI';
 import { keepOnPage } from '#ui/controls/keepOnPage';
@@ -12,7 +13,7 @@ const drift = { length: 960, ms: 20_000 };
 /** The four nations, each of which is open on a day of its own. */
 export class TrainingNationDialog extends TrainingNationDialogUI {
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/training/bg_16.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('training', 'bg_16.jpg');
   }
 
   protected override initUI(): void {

@@ -1,5 +1,6 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
@@ -18,7 +19,7 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
   private board!: TeamBoard;
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/training/team_bg.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('training', 'team_bg.jpg');
     // The tabs of the main screen would lead away from the teams.
     this.isTopDialog = true;
   }

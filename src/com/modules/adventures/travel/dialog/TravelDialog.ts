@@ -26,7 +26,7 @@ export class TravelDialog extends TravelDialogUI {
   private score!: UIProgressBar;
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/events/stage_travel.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_travel.jpg');
   }
 
   protected override initUI(): void {

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -54,7 +55,7 @@ export class VipBossDialog extends VipBossDialogUI {
     this.lbDesc1.text = showTasks(this.kind, [this.task1, this.task2]);
     this.nameTxt.text = monster?.name ?? '';
     this.daysTxt.text = `剩余${info.remain_days}天`;
-    this.imgVip.skin = `res/ui/vipBoss/img_vip_${row.vip_level}.png`;
+    this.imgVip.skin = UrlConfig.getResUIUrl('vipBoss', `img_vip_${row.vip_level}.png`);
     this.rewards.array = GoodsVO.parseRewards(row, 'rewards_');
     this.btnFight.gray = info.is_pass;
     GameUtil.getHeroSkinByTypeId2(monster?.hero_id ?? 0, this.portrait);

@@ -43,7 +43,7 @@ export class UnlockChapterDialog extends UnlockChapterDialogUI {
     }
     const banner = this.addChild(new OpenTipsEffectView());
     banner.y = bannerY;
-    banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}warCityUnlock/city_pass.png`);
+    banner.setTitleImg(UrlConfig.getResUIUrl('warCityUnlock', 'city_pass.png'));
     GameSoundManager.instance.musicIdPlay(MusicUtil.GUAJIWORLD_CLEAR);
     this.timer.once(titleMs, this, this.showChest);
   }

@@ -1,4 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
+import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { CheckLineUpListInitialHero } from '#modules/heroes/lineUp/readiness';
 import { TeamBoard } from '#modules/heroes/lineUp/TeamBoard';
@@ -15,7 +16,7 @@ export class MatchTeamDialog extends MatchTeamDialogUI {
   private board!: TeamBoard;
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/training/team_bg.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('training', 'team_bg.jpg');
     // The tabs of the main screen would lead away from the teams.
     this.isTopDialog = true;
   }

@@ -20,7 +20,6 @@ import { CityActShopView } from '../view/CityActShopView.ts';
 
 const { INFO, MARK, GAME, SHOP } = CityActDataCenter;
 const { ITEM_TYPE_SILVER, ITEM_TYPE_CITY_ACT_SCORE } = GameConst;
-const folder = `${UrlConfig.BASE_RES_UI_URL}cityAct/`;
 
 /** What a tab brings: the number of its ground and poster, and the currency at the top of the screen. */
 interface Surroundings {
@@ -40,7 +39,7 @@ export class CityActDialog extends CityActPanelUI {
   protected override initData(): void {
     // The gifts for public order look like those of the festival.
     this.resName = [UrlConfig.CITY_ACT_RES, UrlConfig.SPRING_SHOP_RES];
-    this.panelBgURL = `${folder}bg_1.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('cityAct', 'bg_1.jpg');
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
   }
@@ -77,8 +76,8 @@ export class CityActDialog extends CityActPanelUI {
   }
 
   private onTab({ data: { ground, currency } }: UITabData<Surroundings>): void {
-    this.setBgimgSkin(`${folder}bg_${ground}.jpg`);
-    this.posterImg.skin = `${folder}poster_${ground}.png`;
+    this.setBgimgSkin(UrlConfig.getResUIUrl('cityAct', `bg_${ground}.jpg`));
+    this.posterImg.skin = UrlConfig.getResUIUrl('cityAct', `poster_${ground}.png`);
     this.currency = currency;
     this.updateDialog();
   }

@@ -116,7 +116,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     this.stopWalking();
     const { street: place } = this;
     if (!place) return;
-    this.imgBg2.skin = `${UrlConfig.BASE_RES_UI_URL}cityAct/game_bg_${place.address_id}.jpg`;
+    this.imgBg2.skin = UrlConfig.getResUIUrl('cityAct', `game_bg_${place.address_id}.jpg`);
     const [first, second] = place.npc_status;
     const isBegun = this.isOnSecondWay;
     for (const [index, person] of [new p_kv({ val: isBegun ? 0 : visited }), first, second].entries()) {

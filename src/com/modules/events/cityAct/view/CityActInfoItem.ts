@@ -31,7 +31,7 @@ export class CityActInfoItem extends CityActInfoItemUI {
   UpdateItem({ data: { row, count } }: UIListItemData<News>): void {
     const { position_id: place, content, is_show } = row;
     this.position = place;
-    this.imgBg.skin = `${UrlConfig.BASE_RES_UI_URL}cityAct/city_look_${place}.png`;
+    this.imgBg.skin = UrlConfig.getResUIUrl('cityAct', `city_look_${place}.png`);
     this.shownum.visible = is_show > 0 && count !== undefined;
     this.imgLimit.skin = `cityAct/city_look_icon_${place}.png`;
     this.countTxt.text = `x${count}`;

@@ -31,7 +31,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
   private packs: CornucopiaItem[] = [];
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}cornucopia/bg2.png`;
+    this.panelBgURL = UrlConfig.getResUIUrl('cornucopia', 'bg2.png');
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
   }

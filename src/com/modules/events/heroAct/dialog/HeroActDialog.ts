@@ -1,10 +1,11 @@
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroFigure } from '#modules/heroes/hero/HeroFigure';
 import { HeroActDialogUI } from '#res/heroAct/HeroActDialogUI';
-import { fillScreen, folder, growWithScreen } from '../fullScreen.ts';
+import { fillScreen, growWithScreen } from '../fullScreen.ts';
 import { HeroActDataCenter, HeroActShopType } from '../HeroActDataCenter.ts';
 import { markParts } from '../markParts.ts';
 
@@ -18,7 +19,7 @@ export class HeroActDialog extends HeroActDialogUI {
   protected override initData(): void {
     fillScreen(this);
     const show = HeroActDataCenter.instance.getCfgShow();
-    if (show) this.panelBgURL = `${folder}${show.bg}.jpg`;
+    if (show) this.panelBgURL = UrlConfig.getResUIUrl('hero_act', `${show.bg}.jpg`);
   }
 
   protected override initUI(): void {
@@ -56,8 +57,8 @@ export class HeroActDialog extends HeroActDialogUI {
   protected override Refresh(): void {
     const show = HeroActDataCenter.instance.getCfgShow();
     if (show) {
-      this.setBgimgSkin(`${folder}${show.bg}.jpg`);
-      this.imgTitle.skin = `${folder}${show.act_title_img}.png`;
+      this.setBgimgSkin(UrlConfig.getResUIUrl('hero_act', `${show.bg}.jpg`));
+      this.imgTitle.skin = UrlConfig.getResUIUrl('hero_act', `${show.act_title_img}.png`);
       this.nationBox.visible = !show.single_hero_img;
       const nations = [show.hero_img_1, show.hero_img_2, show.hero_img_3, show.hero_img_4];
       this.showHero(String(show.single_hero_img || nations[this.selectNation - 1]));
@@ -77,7 +78,7 @@ export class HeroActDialog extends HeroActDialogUI {
   private showHero(name: string): void {
     const typeId = Number(name) || 0;
     this.figure.show(typeId);
-    this.heroPicture.skin = typeId > 0 ? '' : `${folder}${name}.png`;
+    this.heroPicture.skin = typeId > 0 ? '' : UrlConfig.getResUIUrl('hero_act', `${name}.png`);
   }
 
   private showTime(): void {

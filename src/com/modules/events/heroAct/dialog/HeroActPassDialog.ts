@@ -3,6 +3,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { Dialog } from '#engine/ui/Dialog';
 import { FightDataCenter } from '#modules/campaign/fight/FightDataCenter';
@@ -10,7 +11,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { HeroActPassDialogUI } from '#res/heroAct/HeroActPassDialogUI';
-import { fillScreen, folder } from '../fullScreen.ts';
+import { fillScreen } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 import type { ChallengedHero } from '../heroActEvents.ts';
 import { rulesHtml } from '../view/rules.ts';
@@ -51,7 +52,7 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
     RankDataCenter.instance.m_ranking_list_tos(key);
     HeroActDataCenter.instance.curHeroActPassParam = param;
     this.cfg = param.cfg;
-    this.imgBoss.skin = `${folder}${this.cfg.boss_img_}.png`;
+    this.imgBoss.skin = UrlConfig.getResUIUrl('hero_act', `${this.cfg.boss_img_}.png`);
     this.rulesTxt.innerHTML = rulesHtml(this.cfg.desc);
     this.Refresh();
   }

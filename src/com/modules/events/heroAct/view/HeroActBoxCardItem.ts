@@ -25,7 +25,7 @@ export class HeroActBoxCardItem extends HeroActBoxCardItemUI {
     const isTurning = card.is_fetch && card.id === this.hiddenCard;
     this.hiddenCard = card.is_fetch ? 0 : card.id;
     this.imgCard.visible = !card.is_fetch;
-    this.imgCard.skin = `${UrlConfig.BASE_RES_UI_URL}hero_act/${pictures[index % pictures.length]}.png`;
+    this.imgCard.skin = UrlConfig.getResUIUrl('hero_act', `${pictures[index % pictures.length]}.png`);
     this.goods.visible = card.is_fetch && reward !== undefined;
     if (reward) this.goods.SetData(reward);
     // Face down, the whole card is to be tapped.

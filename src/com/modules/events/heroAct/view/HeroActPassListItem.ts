@@ -1,11 +1,11 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { HeroActPassListItemUI } from '#res/heroAct/HeroActPassListItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { folder } from '../fullScreen.ts';
 import { HeroActDataCenter } from '../HeroActDataCenter.ts';
 
 /** A boss with the days on which he can be fought. */
@@ -18,7 +18,7 @@ export class HeroActPassListItem extends HeroActPassListItemUI {
 
   UpdateItem({ data: boss }: UIListItemData<ConfigManager.cfg_hero_act_hero>): void {
     this.boss = boss;
-    this.imgBanner.skin = `${folder}${boss.banner}.png`;
+    this.imgBanner.skin = UrlConfig.getResUIUrl('hero_act', `${boss.banner}.png`);
     this.timer.loop(1000, this, this.showTime);
     this.showTime();
   }

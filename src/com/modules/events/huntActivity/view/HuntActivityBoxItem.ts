@@ -33,7 +33,7 @@ export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
 
   private show(isOpen: boolean): void {
     const state = isOpen ? 'open' : 'normal';
-    this.boxImg.skin = `${UrlConfig.BASE_RES_UI_URL}huntActivity/box_type_${this.box?.val ?? 1}_${state}.png`;
+    this.boxImg.skin = UrlConfig.getResUIUrl('huntActivity', `box_type_${this.box?.val ?? 1}_${state}.png`);
     this.boxImg.alpha = isOpen ? 0.6 : 1;
     const isBest = bestBoxes.includes(this.box?.key ?? 0);
     this.SetLight('boxEff', this.lightBox, isBest && !isOpen);

@@ -6,8 +6,6 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { HuntActivityThemeViewUI } from '#res/huntActivity/HuntActivityThemeViewUI';
 
-const folder = `${UrlConfig.BASE_RES_UI_URL}huntActivity/`;
-
 /** What a page of the hunt has on its poster: the theme that runs now, and what it can bring. */
 export class HuntActivityThemeView extends HuntActivityThemeViewUI {
   private rewards!: UIGoodsListViewH;
@@ -17,8 +15,8 @@ export class HuntActivityThemeView extends HuntActivityThemeViewUI {
   }
 
   show(poster: Image, theme: number, subType: number, rewards: readonly p_item[]): void {
-    poster.skin = `${folder}act_type${theme}.png`;
-    this.themeTitleImg.skin = `${folder}act_type${theme}_${subType}.png`;
+    poster.skin = UrlConfig.getResUIUrl('huntActivity', `act_type${theme}.png`);
+    this.themeTitleImg.skin = UrlConfig.getResUIUrl('huntActivity', `act_type${theme}_${subType}.png`);
     this.previewBox.visible = rewards.length > 0;
     this.rewards.array = GoodsVO.GetPItemToVos(rewards);
   }

@@ -2,6 +2,7 @@ import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
 import { StringUtil } from '#core/util/StringUtil';
@@ -76,7 +77,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     const { global_score } = prepare.altar!;
     const { level, need_score = 0 } = prepare.current_global_status ?? {};
     const rise = prepare.getColorByLevel(level);
-    this.groundImg.skin = `res/ui/prepare/bg_${rise}.jpg`;
+    this.groundImg.skin = UrlConfig.getResUIUrl('prepare', `bg_${rise}.jpg`);
     this.imgStone.skin = `prepare/stone_${rise}.png`;
     this.imgTitle.skin = `prepare/img_title${rise}.png`;
     this.imgPro.skin = `prepare/ball_${rise}.png`;

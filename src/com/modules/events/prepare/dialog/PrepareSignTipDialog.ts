@@ -1,3 +1,4 @@
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { PrepareSignTipDialogUI } from '#res/prepare/PrepareSignTipDialogUI';
@@ -14,7 +15,7 @@ export class PrepareSignTipDialog extends PrepareSignTipDialogUI {
 
   override onOpen(): void {
     const { random_id: card, sign_rewards } = PrepareDataCenter.instance;
-    this.cardImg.skin = `res/ui/prepare/card${card}.png`;
+    this.cardImg.skin = UrlConfig.getResUIUrl('prepare', `card${card}.png`);
     this.htmlDesc.innerHTML = PrepareDataCenter.virtues[card - 1]?.txt ?? '';
     this.rewards.array = GoodsVO.GetPItemToVos(sign_rewards);
   }

@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_kv } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
 import { StringUtil } from '#core/util/StringUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -32,7 +33,7 @@ export class PrepareFeteGlobalItem extends PrepareFeteGlobalItemUI {
     const row = ConfigManager.cfg_arms_act_sacrifice_globalCache.get(key);
     const rise = prepare.getColorByLevel(row?.level);
     this.stage = key;
-    this.imgBg.skin = `res/ui/prepare/img_card${rise}.png`;
+    this.imgBg.skin = UrlConfig.getResUIUrl('prepare', `img_card${rise}.png`);
     this.imgTitle.skin = `prepare/img_title${rise}.png`;
     // The altar looks the same for several stages.
     this.stageTxt.text = `第${key}阶段`;

@@ -71,7 +71,7 @@ export class SpringShopDialog extends SpringShopDialogUI {
   }
 
   private onTab({ childId }: UITabData): void {
-    this.posterImg.skin = `res/ui/events/${posters[childId]}.png`;
+    this.posterImg.skin = UrlConfig.getResUIUrl('events', `${posters[childId]}.png`);
     this.showTime();
     this.updateDialog();
   }

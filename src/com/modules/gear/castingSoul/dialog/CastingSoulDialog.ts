@@ -37,7 +37,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   private own!: SkillItem;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}castingSoul/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('castingSoul', 'bg.jpg');
     this.isTopDialog = true;
   }
 
@@ -99,7 +99,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     const layout = ConfigManager.cfg_casting_soul_layoutCache.get(soul_id);
     this.soulLabel.text = `${name}属性`;
     if (!layout) return;
-    this.xianBgImg.skin = `${UrlConfig.BASE_RES_UI_URL}castingSoul/${layout.bg_res}.png`;
+    this.xianBgImg.skin = UrlConfig.getResUIUrl('castingSoul', `${layout.bg_res}.png`);
     cellsOf(layout, 'slot_pos_').forEach((cell, place) => {
       const [x = 0, y = 0] = numberList(cell);
       this.slotItems[place]?.pos(x, y);

@@ -28,7 +28,7 @@ export class SymbolDialog extends SymbolDialogUI {
 
   protected override initData(): void {
     this.resName = [UrlConfig.SYMBOL_RES, UrlConfig.SYMBOL_COMMON_RES];
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familySymbol/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('familySymbol', 'bg.jpg');
     this.isTopDialog = true;
   }
 

@@ -12,7 +12,7 @@ const highest = 560;
 /** One side of a comparison: the lord's equipment, legion weapons and their gems tell what they give. */
 export class GoodsContrastView extends GoodsContrastViewUI {
   setData({ vo, isEquip }: { vo: GoodsVO; isEquip: boolean }): void {
-    this.bg.skin = `res/ui/bag/tips_color_${vo.color}.png`;
+    this.bg.skin = UrlConfig.getResUIUrl('bag', `tips_color_${vo.color}.png`);
     this.nameTxt.text = vo.name;
     this.wornMark.visible = isEquip;
     this.goodsItem.SetData(vo);

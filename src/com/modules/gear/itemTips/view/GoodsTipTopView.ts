@@ -1,5 +1,6 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -10,7 +11,7 @@ import { ownedText } from '../ownedText.ts';
 export class GoodsTipTopView extends GoodsTipTopUI {
   SetData(vo: GoodsVO): void {
     const { item, color } = vo;
-    this.bg.skin = `res/ui/bag/tips_color_${color}.png`;
+    this.bg.skin = UrlConfig.getResUIUrl('bag', `tips_color_${color}.png`);
     this.nameTxt.text = item.name;
     this.goodsItem.clickEnable = false;
     this.goodsItem.SetData(vo);

@@ -28,7 +28,7 @@ export class MasterDialog extends MasterDialogUI {
   private _lastTabChildId = 0;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('hero_act', 'bg.jpg');
     this.resName = [UrlConfig.MASTER_RES, UrlConfig.FIGHT_ATTR_RES];
     this.isTopDialog = true;
   }

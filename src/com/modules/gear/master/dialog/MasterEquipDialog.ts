@@ -16,7 +16,7 @@ export class MasterEquipDialog extends MasterDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('hero_act', 'bg.jpg');
     this.isTopDialog = true;
   }
 

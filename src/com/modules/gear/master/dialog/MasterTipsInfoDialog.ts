@@ -54,7 +54,7 @@ export class MasterTipsInfoDialog extends MasterWeaponTipsInfoDialogUI {
     this.nametxt.text = `${row?.name ?? ''} (${StringUtil.numberToCN(stage)}阶）`;
     this.nametxt.color = colorOf(typeId, true);
     const quality = ConfigManager.cfg_itemCache.get(typeId)?.color ?? 1;
-    this.colorBg.skin = `${UrlConfig.BASE_RES_UI_URL}bag/tips_color_${quality}.png`;
+    this.colorBg.skin = UrlConfig.getResUIUrl('bag', `tips_color_${quality}.png`);
     this.ownNumTxt.visible = isMy;
     if (row) this.ownNumTxt.text = `拥有碎片：${chipsOf(typeId, row.chip_id)}`;
   }

@@ -31,7 +31,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
   private stages!: UIList<StageDotItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_act/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('hero_act', 'bg.jpg');
     this.isTopDialog = true;
   }
 

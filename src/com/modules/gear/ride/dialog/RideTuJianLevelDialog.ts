@@ -55,7 +55,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     if (!bond) return;
     const { row, isDone, isReady } = bond;
     this.bond = bond;
-    this.titleImg.skin = `${UrlConfig.BASE_RES_UI_URL}rideTuJian/${row.name_img}.png`;
+    this.titleImg.skin = UrlConfig.getResUIUrl('rideTuJian', `${row.name_img}.png`);
     this.attributes.array = FightAttrMgr.instance.parseAttrVo(row);
     this.costBox.visible = this.activeBtn.visible = !isDone;
     this.doneImg.visible = isDone;

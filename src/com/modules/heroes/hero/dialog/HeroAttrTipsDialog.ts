@@ -21,7 +21,7 @@ export class HeroAttrTipsDialog extends HeroAttrTipsDialogUI {
     const type = ConfigManager.cfg_hero_baseCache.get(hero.type_id);
     const color = HeroDataCenter.getColorByHeroOrCfgHero(hero);
     this.heroItem.SetInfo(hero);
-    this.colorBg.skin = `${UrlConfig.BASE_RES_UI_URL}bag/tips_color_${color}.png`;
+    this.colorBg.skin = UrlConfig.getResUIUrl('bag', `tips_color_${color}.png`);
     this.titleTxt.text = type?.name ?? '';
     this.descTxt.text = `类型：${StringUtil.getJobTxt(type?.career ?? 0)}`;
     this.powerTxt.text = `战力：${StringUtil.powerFormat(hero.power)}`;

@@ -49,7 +49,7 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
   private voices: readonly string[] = [];
 
   protected override initData(shown: HeroInfoParam | number | null): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroInfo/bg_4.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroInfo', 'bg_4.jpg');
     this.resName = filesOfPage(shown);
     // The bars of the main screen would lie over the hero.
     this.isTopDialog = true;

@@ -89,7 +89,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   protected override initData(param: HeroShowParam): void {
     this.param = param;
     this.resName = pageOf(param.type_id);
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}hero_show/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('hero_show', 'bg.jpg');
     this.isTopDialog = true;
     // It shows its own result.
     this.flewPower = FlyTexts.isAutoFlyPower;
@@ -144,16 +144,16 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   private showHero({ type_id, rare_type, nation, career, sound1, sound2 }: ConfigManager.cfg_hero_base): void {
-    const folder = `${UrlConfig.BASE_RES_UI_URL}hero_show/`;
     this.imgQuality.skin = `${UrlConfig.COMMON_PATH}hero_rare_type_${rare_type}.png`;
     this.nameSpr.skin = nameOf(type_id);
-    this.nationSpr.skin = `${folder}nation_${nation}.png`;
+    this.nationSpr.skin = UrlConfig.getResUIUrl('hero_show', `nation_${nation}.png`);
     const color = this.hero
       ? HeroDataCenter.getColorByHeroOrCfgHero(this.hero)
       : HeroDataCenter.getColorByHeroTypeId(type_id);
-    this.colorSpr.skin = `${folder}color_${color}.png`;
-    if (this.isStar) this.actionStarImg.skin = `${folder}star_${HeroDataCenter.starTier(this.star)}.png`;
-    this.imgTeamDesc.skin = career > 0 ? `${folder}team_desc_${career}.png` : '';
+    this.colorSpr.skin = UrlConfig.getResUIUrl('hero_show', `color_${color}.png`);
+    if (this.isStar)
+      this.actionStarImg.skin = UrlConfig.getResUIUrl('hero_show', `star_${HeroDataCenter.starTier(this.star)}.png`);
+    this.imgTeamDesc.skin = career > 0 ? UrlConfig.getResUIUrl('hero_show', `team_desc_${career}.png`) : '';
 
     const figure = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_LIHUI, this.heroImg);
     GameUtil.getHeroSkinByTypeId2(this.hero?.skin_id || type_id, figure);
@@ -317,9 +317,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   /** The colour before, and the new one. */
   private showColors(): void {
     const color = Number(this.param.args);
-    const folder = `${UrlConfig.BASE_RES_UI_URL}hero_show/`;
-    this.oldColorImg.skin = `${folder}update_color_${color - 1}.png`;
-    this.newColorImg.skin = `${folder}update_color_${color}.png`;
+    this.oldColorImg.skin = UrlConfig.getResUIUrl('hero_show', `update_color_${color - 1}.png`);
+    this.newColorImg.skin = UrlConfig.getResUIUrl('hero_show', `update_color_${color}.png`);
     this.colorUpdateBox.visible = true;
     this.timer.once(burstMs, this, () => this.ShowEffectCenter('hongbao_b', this.colorSpr));
   }

@@ -8,7 +8,7 @@ import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { GameUtil } from '#ui/GameUtil';
 
 export const homelandOf = ({ nation }: { readonly nation: number }): string =>
-  `${UrlConfig.BASE_RES_UI_URL}heroInfo/img_hero_nation_bg_${nation}.jpg`;
+  UrlConfig.getResUIUrl('heroInfo', `img_hero_nation_bg_${nation}.jpg`);
 
 /** The homeland behind a hero. That of some heroes moves. */
 export class HeroNationColorView extends HeroNationColorViewUI {

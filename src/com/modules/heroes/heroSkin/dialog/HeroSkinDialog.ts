@@ -32,7 +32,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
   private row: readonly Look[] = [];
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroSkin/bg1.png`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroSkin', 'bg1.png');
     this.isTopDialog = true;
   }
 

@@ -16,7 +16,7 @@ export class HeroTemple2Dialog extends HeroTemple2DialogUI {
   private columns!: UIList<HeroTemple2ColumnItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroTemple/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroTemple', 'bg.jpg');
     this.isTopDialog = true;
   }
 

@@ -32,7 +32,7 @@ export class HeroTuTengDialog extends HeroTuTengPanelUI {
   private isWaking = false;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}heroTuTeng/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('heroTuTeng', 'bg.jpg');
     this.isTopDialog = true;
   }
 

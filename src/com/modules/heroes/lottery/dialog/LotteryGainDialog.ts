@@ -72,7 +72,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
   private okPlace!: number;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
+    this.panelBgURL = UrlConfig.getResUIUrl('lottery', 'lottery_bg_2.png');
     this.isTopDialog = true;
     this.isChangeTopGoodsShow = true;
     // The bar above would tell what still lies face down, also while this is loading.

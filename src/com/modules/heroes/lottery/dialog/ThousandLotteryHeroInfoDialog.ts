@@ -7,7 +7,7 @@ import { LotteryGainItem } from '../view/LotteryGainItem.ts';
 /** All that a slot of the thousand recruit holds, face up. */
 export class ThousandLotteryHeroInfoDialog extends ThousandLotteryHeroInfoDialogUI {
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_2.png`;
+    this.panelBgURL = UrlConfig.getResUIUrl('lottery', 'lottery_bg_2.png');
     this.isTopDialog = true;
   }
 

@@ -6,7 +6,7 @@ import { daysToCamp } from '../camps.ts';
 /** A nation whose camp the player may choose. */
 export class LotteryNationItem extends LotteryNationItemUI {
   UpdateItem({ data: nation }: UIListItemData<number>): void {
-    this.nationIcon.skin = `${UrlConfig.BASE_RES_UI_URL}lottery_nation_select/bg_nation_${nation}.png`;
+    this.nationIcon.skin = UrlConfig.getResUIUrl('lottery_nation_select', `bg_nation_${nation}.png`);
     const days = daysToCamp(nation);
     this.nationMask.visible = days > 0;
     this.openIcon.visible = days === Number.POSITIVE_INFINITY;

@@ -10,7 +10,7 @@ const { TYPE_LOTTERY_1 } = LotteryDataCenter;
 
 /** Who stands on the pages, and where. */
 const heroOf = (isHigh: boolean) => (isHigh ? 220101 : 130301);
-const groundOf = (isHigh: boolean) => `${UrlConfig.BASE_RES_UI_URL}lottery/lottery_bg_${isHigh ? 2 : 1}.png`;
+const groundOf = (isHigh: boolean) => UrlConfig.getResUIUrl('lottery', `lottery_bg_${isHigh ? 2 : 1}.png`);
 
 export const filesOfPage = (isHigh: boolean): string[] => [groundOf(isHigh), ...filesOfHero(heroOf(isHigh))];
 

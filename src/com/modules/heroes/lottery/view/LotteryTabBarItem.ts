@@ -24,7 +24,7 @@ export class LotteryTabBarItem extends LotteryTabBarItemUI {
 
   UpdateItem(tab: UITabData, isSelect: boolean): void {
     this.page = tab.childId;
-    this.bgImg.skin = `${UrlConfig.BASE_RES_UI_URL}lottery/bar_banner_${this.page}.png`;
+    this.bgImg.skin = UrlConfig.getResUIUrl('lottery', `bar_banner_${this.page}.png`);
     this.imgTitle.skin = `lottery/bar_title_${this.page}.png`;
     const reason = SystemAccess.getSysOpenDesc(tab.eventId, { childId: tab.childId });
     this.lockBg.visible = reason !== '';

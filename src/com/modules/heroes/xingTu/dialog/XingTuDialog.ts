@@ -46,7 +46,7 @@ export class XingTuDialog extends XingTuDialogUI {
   private backTo = 0;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('xingTu', 'bg.jpg');
     this.isTopDialog = true;
   }
 
@@ -107,7 +107,7 @@ export class XingTuDialog extends XingTuDialogUI {
     this.chart = chart;
     this.bgView.destroyChildren();
     this.bubble = null;
-    this.bgView.skin = `${UrlConfig.BASE_RES_UI_URL}xingTu/${chart.bg}.png`;
+    this.bgView.skin = UrlConfig.getResUIUrl('xingTu', `${chart.bg}.png`);
     this.bgView.pos(chart.bg_x, chart.bg_y);
     this.centerBox.pos(chart.x, chart.y);
     const places = placesOf(chart);
@@ -163,7 +163,7 @@ export class XingTuDialog extends XingTuDialogUI {
       const banner = this.addChild(new OpenTipsEffectView());
       banner.y = bannerTop;
       banner.once(ModuleCommand.NOLOOP_END, this, () => banner.destroy());
-      banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}xingTu/xingtu_kaiqi.png`);
+      banner.setTitleImg(UrlConfig.getResUIUrl('xingTu', 'xingtu_kaiqi.png'));
     }
     this.openCharts = open;
   }

@@ -19,7 +19,7 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
   private grip: Point | null = null;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}xingTu/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('xingTu', 'bg.jpg');
     this.isTopDialog = true;
   }
 
@@ -36,7 +36,7 @@ export class XingTuTestEditorDialog extends XingTuTestEditorDialogUI {
   }
 
   override onOpen({ cfg }: { readonly cfg: Chart }): void {
-    this.bgView.skin = `${UrlConfig.BASE_RES_UI_URL}xingTu/${cfg.bg}.png`;
+    this.bgView.skin = UrlConfig.getResUIUrl('xingTu', `${cfg.bg}.png`);
     const places = placesOf(cfg);
     for (const { id, type } of XingTuDataCenter.pointsOf(cfg.chapter)) this.addPoint(id, type, places.get(id));
   }

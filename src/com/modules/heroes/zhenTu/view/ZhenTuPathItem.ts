@@ -12,7 +12,7 @@ export class ZhenTuPathItem extends ZhenTuPathItemUI {
     const costs = costsOf(row);
     const owned = costs.filter(({ typeId }) => GoodsManager.instance.GetGoodsNumByTypeId(typeId) > 0).length;
     const texts: Readonly<Record<number, string>> = { [PathState.Closed]: '未解锁', [PathState.Finished]: '已激活' };
-    this.icon.skin = `${UrlConfig.BASE_RES_UI_URL}zhenTu/icon_type_${row.icon_type}.png`;
+    this.icon.skin = UrlConfig.getResUIUrl('zhenTu', `icon_type_${row.icon_type}.png`);
     this.titleNameTxt.text = `${row.name}（${texts[state] ?? `${owned}/${costs.length}`}）`;
     this.titleNameTxt.color = state === PathState.Finished ? ColorUtil.FONT_GREEN : ColorUtil.FONT_TITLE_SMALL;
   }

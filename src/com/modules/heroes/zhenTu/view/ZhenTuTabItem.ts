@@ -23,12 +23,11 @@ export class ZhenTuTabItem extends ZhenTuTabItemUI {
   UpdateItem(tab: UITabData<ZhenTuVo>): void {
     const chart = tab.data;
     const isOpen = ZhenTuDataCenter.instance.isOpenChapter(chart.chapter);
-    const folder = `${UrlConfig.BASE_RES_UI_URL}zhenTu/chapter_${chart.chapter}`;
-    this.bg.skin = `${folder}.png`;
-    this.titleImg.skin = `${folder}_title.png`;
+    this.bg.skin = UrlConfig.getResUIUrl('zhenTu', `chapter_${chart.chapter}.png`);
+    this.titleImg.skin = UrlConfig.getResUIUrl('zhenTu', `chapter_${chart.chapter}_title.png`);
     this.bg.gray = !isOpen;
     this.indexTxt.text = `第${chart.chapter}章`;
-    this.lightImg.skin = `${folder}_light.png`;
+    this.lightImg.skin = UrlConfig.getResUIUrl('zhenTu', `chapter_${chart.chapter}_light.png`);
     this.lightImg.visible = isOpen;
     this.SetLight('zhentu', this.bg, isOpen);
     this.openBox.visible = isOpen;

@@ -27,7 +27,7 @@ export class ZhenTuUpdateGoodsItem extends GoodsItem {
   }
 
   protected override initUI(): void {
-    this.composeImg = this.box.addChild(new Image(`${UrlConfig.BASE_RES_UI_URL}zhenTu/compose.png`));
+    this.composeImg = this.box.addChild(new Image(UrlConfig.getResUIUrl('zhenTu', 'compose.png')));
     this.composeImg.pos(-4, -6);
     this.OnClickCallback = Handler.create(this, this.showUses, null, false);
   }

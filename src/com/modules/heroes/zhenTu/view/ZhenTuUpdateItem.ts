@@ -14,8 +14,6 @@ import { ZhenTuDataCenter } from '../ZhenTuDataCenter.ts';
 import type { ZhenTuVo } from '../ZhenTuVo.ts';
 import { ZhenTuUpdateGoodsItem } from './ZhenTuUpdateGoodsItem.ts';
 
-const folder = `${UrlConfig.BASE_RES_UI_URL}zhenTu/`;
-
 /** An entry of a chart, which is learnt once and then gets stars. */
 export class ZhenTuUpdateItem extends ZhenTuUpdateItemUI {
   private entry!: p_kv | null;
@@ -65,10 +63,10 @@ export class ZhenTuUpdateItem extends ZhenTuUpdateItemUI {
     this.costs.array = costGoods(row);
     this.attrTxt.innerHTML = gainText(isDone ? row : entryRow(key, level + 1));
     this.isMaxImg.visible = isDone;
-    this.isMaxImg.skin = `${folder}${hasStars ? 'maxStar' : 'active'}.png`;
+    this.isMaxImg.skin = UrlConfig.getResUIUrl('zhenTu', `${hasStars ? 'maxStar' : 'active'}.png`);
     this.showBtn.visible = hasStars;
     this.likeImg.visible = !isDone;
-    this.likeImg.skin = `${folder}like_${chart.isWished(key) ? 0 : 1}.png`;
+    this.likeImg.skin = UrlConfig.getResUIUrl('zhenTu', `like_${chart.isWished(key) ? 0 : 1}.png`);
     this.stars.array = hasStars ? Array.from({ length: top - 1 }, (_, place) => place < level - 1 || null) : [];
     this.showButton(chart, level, isDone);
   }

@@ -41,9 +41,8 @@ export class GameHelperDialog extends GameHelperDialogUI {
 
   /** The pictures stand there three times over: whoever leafs on from the middle never comes to an end. */
   override onOpen(): void {
-    const pictures = Array.from(
-      { length: GameHelperDialog.IMAGE_NUM },
-      (_, index) => `${UrlConfig.BASE_RES_UI_URL}loading/loading_${index + 1}.jpg`,
+    const pictures = Array.from({ length: GameHelperDialog.IMAGE_NUM }, (_, index) =>
+      UrlConfig.getResUIUrl('loading', `loading_${index + 1}.jpg`),
     );
     this.mPage.array = [...pictures, ...pictures, ...pictures];
     this.mListSelect.array = pictures;

@@ -39,7 +39,7 @@ export class FamilyDialog extends FamilyPanelUI {
 
   protected override initData(): void {
     this.resName = UrlConfig.FAMILY_HOUSE_RES;
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/house_bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('family', 'house_bg.jpg');
     this.isChangeTopGoodsShow = true;
   }
 

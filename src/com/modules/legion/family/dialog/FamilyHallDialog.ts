@@ -29,7 +29,7 @@ export class FamilyHallDialog extends FamilyHallPanelUI {
   private experience!: UIProgressBar;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('family', 'bg.jpg');
   }
 
   protected override initUI(): void {

@@ -18,7 +18,7 @@ export class FamilyNotJoinDialog extends FamilyNotJoinPanelUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}family/family_bg.jpg`;
+    this.panelBgURL = UrlConfig.getResUIUrl('family', 'family_bg.jpg');
   }
 
   protected override initUI(): void {

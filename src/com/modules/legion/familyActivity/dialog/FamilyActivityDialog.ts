@@ -24,7 +24,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
   private rewards!: UIGoodsListViewH;
 
   protected override initData(): void {
-    this.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familyActivity/tianxingBG.png`;
+    this.panelBgURL = UrlConfig.getResUIUrl('familyActivity', 'tianxingBG.png');
   }
 
   protected override initUI(): void {

@@ -27,7 +27,7 @@ const casting = () => FamilyCastDataCenter.instance;
 /** The ground that the casting and the boxes share. */
 export function fillScreen(screen: BaseDialog): void {
   screen.resName = UrlConfig.FAMILY_COST_RES;
-  screen.panelBgURL = `${UrlConfig.BASE_RES_UI_URL}familyCast/bg1.jpg`;
+  screen.panelBgURL = UrlConfig.getResUIUrl('familyCast', 'bg1.jpg');
   screen.isTopDialog = true;
 }
 

@@ -13,9 +13,8 @@ export class FamilyRedMissionCompleteTipsDialog extends FamilyMissionCompleteTip
   protected override initUI(): void {
     this.anchor(0.5);
     this.mouseEnabled = false;
-    const folder = `${UrlConfig.BASE_RES_UI_URL}familyRedPack/`;
-    this.bgImg.skin = `${folder}red_bg.png`;
-    this.packetImg.skin = `${folder}7.png`;
+    this.bgImg.skin = UrlConfig.getResUIUrl('familyRedPack', 'red_bg.png');
+    this.packetImg.skin = UrlConfig.getResUIUrl('familyRedPack', '7.png');
   }
 
   init({ val: kind }: p_kv3): void {

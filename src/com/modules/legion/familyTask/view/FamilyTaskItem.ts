@@ -47,7 +47,7 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
 
   UpdateItem({ data: row }: UIListItemData<ConfigManager.cfg_family_task>): void {
     this.type = row.type_id;
-    this.iconImg.skin = `${UrlConfig.BASE_RES_UI_URL}family/mission_icon_${row.type_id}.png`;
+    this.iconImg.skin = UrlConfig.getResUIUrl('family', `mission_icon_${row.type_id}.png`);
     this.nameTxt.text = names.get(row.type_id) ?? '';
     this.rewardTxt.innerHTML = rewardsOf(row);
     const task = FamilyTaskDataCenter.instance.getTaskInfoByTypeId(row.type_id);

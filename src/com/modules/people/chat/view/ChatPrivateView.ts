@@ -14,7 +14,7 @@ export class ChatPrivateView extends ChatPrivateViewUI {
   private lines!: ChatContentView;
 
   protected override initUI(): void {
-    this.imgLine.skin = `${UrlConfig.BASE_RES_UI_URL}chat/line.png`;
+    this.imgLine.skin = UrlConfig.getResUIUrl('chat', 'line.png');
     this.partners = UIList.SetUIList(this, this.chatList, ChatPrivateItem, this.onPartner, false);
     this.partners.SetSpace(18);
     this.partners.SetItemOffset(0, 4);

@@ -35,6 +35,6 @@ export class PowerCompareRdieTuJianItem extends PowerCompareRuideTuJianItemUI {
 }
 
 function showSide([picture, reached]: readonly [Image, Label], { name_img, level }: Row, isEmpty: boolean): void {
-  picture.skin = `${UrlConfig.BASE_RES_UI_URL}rideTuJian/${name_img}.png`;
+  picture.skin = UrlConfig.getResUIUrl('rideTuJian', `${name_img}.png`);
   reached.text = `LV.${isEmpty ? 0 : level}`;
 }

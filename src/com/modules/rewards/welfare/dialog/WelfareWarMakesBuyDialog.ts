@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { SentryUtils } from '#core/log/SentryUtils';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { SocketCommand } from '#modules/SocketCommand';
@@ -51,7 +52,7 @@ export class WelfareWarMakesBuyDialog extends WelfareWarMakesBuyDialogUI {
     });
     const now = listed.filter(({ isReady }) => isReady).flatMap(({ goods }) => goods);
     const gold = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, edition.gold);
-    this.posterImg.skin = `res/ui/welfare/war_${type}_bg4.png`;
+    this.posterImg.skin = UrlConfig.getResUIUrl('welfare', `war_${type}_bg4.png`);
     this.titleTxt.text = `豪华版${edition.name}·${level}阶`;
     this.btnBuy.label = `${edition.price}元购买`;
     this.sum.array = GoodsVO.GetSumGoodsVo(listed.flatMap(({ goods }) => goods));

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil, secondsPerDay } from '#core/util/DateUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -45,7 +46,7 @@ export class SpecialFundsView extends SpecialFundsViewUI {
 
   onParameter(fundType: number): void {
     this.fundType = fundType;
-    this.groundImg.skin = `res/ui/specialFunds/bg_${fundType}.png`;
+    this.groundImg.skin = UrlConfig.getResUIUrl('specialFunds', `bg_${fundType}.png`);
   }
 
   private get row(): ConfigManager.cfg_month_fund_type {

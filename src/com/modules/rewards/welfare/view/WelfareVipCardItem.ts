@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { GameValues } from '#core/GameValues';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { WelfareVipCardItemUI } from '#res/welfare/WelfareVipCardItemUI';
@@ -38,7 +39,7 @@ export class WelfareVipCardItem extends WelfareVipCardItemUI {
   UpdateItem({ data: row }: UIListItemData<ConfigManager.cfg_fuli_yueka>): void {
     const card = WelfareDataCenter.instance.getVipCardVal(row.yueka_type)!;
     this.card = card;
-    this.groundImg.skin = `res/ui/welfare/card_${card.type}.png`;
+    this.groundImg.skin = UrlConfig.getResUIUrl('welfare', `card_${card.type}.png`);
     this.iconImg.skin = `welfare/icon_${card.type}.png`;
     this.numberTxt.text = String(row.show_num);
     this.goldTxt.text = String(GameValues.gold(row.gold));

@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MissionStatus } from '#modules/start/mission/missions';
@@ -58,7 +59,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
 
   onParameter(page: MakesPage): void {
     this.page = page;
-    this.groundImg.skin = `res/ui/welfare/war_${page.type}_bg1.png`;
+    this.groundImg.skin = UrlConfig.getResUIUrl('welfare', `war_${page.type}_bg1.png`);
   }
 
   protected override Refresh(): void {

@@ -23,7 +23,7 @@ import { BannerShopDataCenter, isSoldOut } from '../BannerShopDataCenter.ts';
 import type { ShopParam } from '../bannerShopEvents.ts';
 
 const slideMs = 500;
-const usualPoster = 'res/ui/events/framed_heroDraw.png';
+const usualPoster = UrlConfig.getResUIUrl('events', 'framed_heroDraw.png');
 
 /** Packs around heroes who stay for some hours. */
 export class BannerShopDialog extends BannerShopDialogUI {

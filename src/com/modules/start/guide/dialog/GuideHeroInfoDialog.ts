@@ -53,7 +53,7 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
     const hero = ConfigManager.cfg_hero_baseCache.get(ConfigManager.cfg_hero_skinCache.get(id)?.hero_type_id ?? id);
     if (!hero) return;
     this.heroNameTxt.text = hero.name;
-    this.landImg.skin = `res/ui/heroInfo/img_hero_nation_bg_${hero.nation}.jpg`;
+    this.landImg.skin = UrlConfig.getResUIUrl('heroInfo', `img_hero_nation_bg_${hero.nation}.jpg`);
     this.nationImg.skin = `common/nation_${hero.nation}.png`;
     this.colorIcon.skin = `bossInfo/color_${hero.color}.png`;
     this.rareTypeicon.skin = `common/hero_rare_type_${hero.rare_type}.png`;

@@ -56,7 +56,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
   private told = 0;
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/plot/bg.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('plot', 'bg.jpg');
     this.resName = [UrlConfig.PLOT_RES, this.panelBgURL];
     this.zOrder = LayerManager.STAGE_ZORDE_TOPEST - 1;
   }

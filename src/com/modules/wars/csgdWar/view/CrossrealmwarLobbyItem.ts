@@ -22,7 +22,7 @@ const states: Readonly<Record<number, string>> = {
   [CsgdWarPhase.Night]: '夜战中',
 };
 
-export const bannerOf = (warType: number) => `${UrlConfig.BASE_RES_UI_URL}crossbase/lobbyItem_bg_${warType}.png`;
+export const bannerOf = (warType: number) => UrlConfig.getResUIUrl('crossbase', `lobbyItem_bg_${warType}.png`);
 
 /** A war between servers: a tap leads to its land. */
 export class CrossrealmwarLobbyItem extends CrossrealmwarLobbyItemUI {

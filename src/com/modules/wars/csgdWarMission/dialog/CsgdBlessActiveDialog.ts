@@ -11,7 +11,7 @@ export class CsgdBlessActiveDialog extends CsgdBlessActiveDialogUI {
     this.lbSkillName.text = name;
     this.txtSkillDesc.innerHTML = desc;
     this.fitHeight(Math.max(this.height, this.txtSkillDesc.y + this.txtSkillDesc.contextHeight + belowText));
-    this.imgSkill.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${icon}.png`;
+    this.imgSkill.skin = UrlConfig.getResUIUrl('csgdwarMission', `${icon}.png`);
   }
 
   protected override onClose(): void {

@@ -13,8 +13,8 @@ export class CsgdBlessSelectItem extends CsgdBlessSelectItemUI {
   UpdateItem({ data: blessing }: UIListItemData<cfg_csfjj_war_bless>, isSelect = false): void {
     this.lbTitle.text = blessing.name;
     this.lbContent.innerHTML = blessing.desc;
-    this.imgBg.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/img_bless_bg_${blessing.id}.png`;
-    this.icon.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${blessing.icon}.png`;
+    this.imgBg.skin = UrlConfig.getResUIUrl('csgdwarMission', `img_bless_bg_${blessing.id}.png`);
+    this.icon.skin = UrlConfig.getResUIUrl('csgdwarMission', `${blessing.icon}.png`);
     this.isSelect = isSelect;
   }
 

@@ -7,6 +7,6 @@ export class CsgdWarBlessInfoItem extends CsgdWarBlessInfoItemUI {
   UpdateItem({ data: { name, desc, icon } }: UIListItemData<cfg_csfjj_war_bless>): void {
     this.lbName.text = name;
     this.htmlSkillDesc.innerHTML = desc;
-    this.imgBless.skin = `${UrlConfig.BASE_RES_UI_URL}csgdwarMission/${icon}.png`;
+    this.imgBless.skin = UrlConfig.getResUIUrl('csgdwarMission', `${icon}.png`);
   }
 }

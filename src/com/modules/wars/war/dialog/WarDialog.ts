@@ -145,7 +145,7 @@ export class WarDialog extends WarDialogUI {
     if (!isNew) return;
     this.banner ??= this.addChild(new OpenTipsEffectView());
     this.banner.y = bannerTop;
-    this.banner.setTitleImg(`${UrlConfig.BASE_RES_UI_URL}war/war_city_open.png`);
+    this.banner.setTitleImg(UrlConfig.getResUIUrl('war', 'war_city_open.png'));
     GameSoundManager.instance.musicIdPlay(MusicUtil.WAR_CITY_OPEN);
   }
 

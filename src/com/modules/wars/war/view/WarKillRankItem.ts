@@ -1,6 +1,7 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
+import { UrlConfig } from '#core/UrlConfig';
 import { bandOf } from '#modules/people/rank/places';
 import type { RankItemVO } from '#modules/people/rank/RankItemVO';
 import { WarKillRankItemUI } from '#res/war/WarKillRankItemUI';
@@ -14,7 +15,7 @@ const bestChest = 5;
 /** The better the places, the finer their chest. */
 export function chestOf(bands: Bands, place: number): string {
   const band = bandOf(bands, place);
-  return `res/ui/war/box_lv_${band ? Math.max(1, bestChest - bands.indexOf(band)) : 1}.png`;
+  return UrlConfig.getResUIUrl('war', `box_lv_${band ? Math.max(1, bestChest - bands.indexOf(band)) : 1}.png`);
 }
 
 export class WarKillRankItem extends WarKillRankItemUI {

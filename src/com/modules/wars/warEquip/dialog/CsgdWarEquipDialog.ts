@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { UrlConfig } from '#core/UrlConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { CsgdWarEquipDialogUI } from '#res/warEquip/CsgdWarEquipDialogUI';
 import { UIList } from '#ui/lists/UIList';
@@ -27,7 +28,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   private waiting: number[] = [];
 
   protected override initData(): void {
-    this.panelBgURL = 'res/ui/events/stage_commander.jpg';
+    this.panelBgURL = UrlConfig.getResUIUrl('events', 'stage_commander.jpg');
     this.isTopDialog = true;
   }
 
