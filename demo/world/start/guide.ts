@@ -155,11 +155,13 @@ const toFirstCard = (words: string, point = hint): Step => ({
   ...point('HeroActListDialog', firstCard, words),
   bubble_pos: 1,
 });
+/** Above the tabs lie buttons that the player may want: without a figure the words find room beside them. */
+const hintAtTab = (tab: string, words: string, param = ''): Step => ({ ...hint(tabBar, tab, words, param), pic: '' });
 const building = (systemId: number) => `container_l1_${systemId}`;
 
 /** Who has been led there once may do something else the next time. */
 const toFirstLevel = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
-  point(tabBar, 'icon2', words, '武将'),
+  point === hint ? hintAtTab('icon2', words, '武将') : point(tabBar, 'icon2', words, '武将'),
   { ...toFirstCard(`先来看看${name}。`, point), param: String(hero) },
   // Without words: they would cover the hero, or what he gains.
   point('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
@@ -173,7 +175,7 @@ const train = (hero: number, name: string, words: string, point = hint): readonl
   remark('HeroInfoDialog', 'footBox_powerBox', `${name}的战力，已非昨日可比！`),
   // On to the next fight.
   hint('HeroInfoDialog', 'topIns_close', ''),
-  hint(tabBar, 'icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
+  hintAtTab('icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
 ];
 
 /** Opens the list of heroes at once: the beaten may have gone there by themselves. */
@@ -465,13 +467,13 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
-  120001: [hint(tabBar, 'icon4', '继续征战，收取更多奖励吧。')],
+  120001: [hintAtTab('icon4', '继续征战，收取更多奖励吧。')],
   // After other lost fights
-  [training]: [hint(tabBar, 'icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
+  [training]: [hintAtTab('icon2', '胜败乃兵家常事，先去提升武将等级吧。')],
   [earningForOthers]: [
     { ...yueYingSays('只靠一人，难以久战。先攒经验，再分给等级最低的几位！'), ...unasked },
     hint('GuaJiDialog', 'btnQuickFight', '【{0}】转眼便有经验。', '快速战斗'),
-    hint(tabBar, 'icon2', '经验先给等级最低的【{0}】。', '武将'),
+    hintAtTab('icon2', '经验先给等级最低的【{0}】。', '武将'),
   ],
   [fillingUp]: [
     { ...yueYingSays('只有一人上阵，如何挡得住？营中众将都在等主公点名！'), ...unasked },
