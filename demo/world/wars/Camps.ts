@@ -1,6 +1,6 @@
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army, Leader } from './Army.ts';
-import type { Siege } from './Siege.ts';
+import { Side, type Siege } from './Siege.ts';
 import { truce, type War, type WarCity } from './War.ts';
 
 /** A legion's armies that gather to attack a city together. */
@@ -14,8 +14,15 @@ export interface Rally {
   /** They don't wait longer than that: without an order they set out, as everybody has read. */
   readonly until: number;
   isLaunched: boolean;
-  /** When they have set out; 0 before. */
-  launchedAt: number;
+}
+
+/** A legion attacks a city, is about to, or rests after it. */
+interface Attack {
+  readonly city: WarCity;
+  /** Of those who have gone by themselves, the first; none when they have fallen. */
+  readonly leader: Leader | undefined;
+  readonly phase: RallyPhase;
+  readonly ends: number;
 }
 
 /** For a leader who gives the order himself. */
@@ -49,20 +56,18 @@ export class Camps {
     return this.of(legion).find((rally) => rally.city.id === city && !rally.isLaunched);
   }
 
-  /** Those who wait for it, or fight now. */
-  underWay(legion: number): Rally[] {
-    return this.of(legion).filter((rally) => this.phaseOf(rally).phase !== RallyPhase.Resting);
-  }
-
   /** Where its armies attack: those of its rallies, and those that have gone by themselves. Rests after rallies come last. */
-  attacksOf(legion: number): { city: WarCity; phase: RallyPhase; ends: number }[] {
+  attacksOf(legion: number): Attack[] {
     const rallies = this.of(legion);
     const isAlone = (city: WarCity) =>
       city.siege?.attackingLegion === legion && !rallies.some((rally) => rally.city === city);
     const others = [...this.war.cities.values()].filter((city) => isAlone(city) && this.war.borders(legion, city));
     return [
-      ...rallies.map((rally) => ({ city: rally.city, ...this.phaseOf(rally) })),
-      ...others.map((city) => ({ city, ...this.phaseIn(city.siege!) })),
+      ...rallies.map((rally) => ({ city: rally.city, leader: rally.leader, ...this.phaseOf(rally) })),
+      ...others.map((city) => {
+        const [first] = city.siege!.armiesOf(Side.Attackers);
+        return { city, leader: first?.leader, ...this.phaseIn(city.siege!) };
+      }),
     ].sort((one, other) => Number(one.phase === RallyPhase.Resting) - Number(other.phase === RallyPhase.Resting));
   }
 
@@ -79,7 +84,7 @@ export class Camps {
 
   declare(city: WarCity, legion: number, leader: Leader, attacksAt = 0): Rally {
     const until = attacksAt || this.war.now + longestWait;
-    const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false, launchedAt: 0 };
+    const rally: Rally = { city, legion, leader, armies: [], attacksAt, until, isLaunched: false };
     this.rallies.push(rally);
     Object.assign(city, { ralliedUntil: until, ralliedBy: legion });
     this.war.agenda.at(until, () => this.launch(rally));
@@ -132,7 +137,7 @@ export class Camps {
       this.dissolve(rally);
       return;
     }
-    Object.assign(rally, { isLaunched: true, launchedAt: this.war.now });
+    rally.isLaunched = true;
     this.war.storm(rally.city, rally.legion, rally.armies);
   }
 }

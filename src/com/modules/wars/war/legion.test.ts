@@ -660,6 +660,15 @@ test('where the legion attacks without a rally, nobody is asked to send teams to
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
   expect(orders()).toEqual([]);
+
+  // The page of rallies names the attack, and so does the camp.
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_WAR_DIALOG);
+  for (const page of ['城池集结', '军团大营']) {
+    game.tapOn(page);
+    game.stage.wait(1500);
+    expect(game.texts).toContain('宛城');
+  }
 });
 
 test('a member who is called to a capital waits there with the others', () => {
