@@ -1,11 +1,13 @@
 import {
   Box,
   Button,
+  fill,
   GoodsCell,
   Image,
   Label,
   ListArea,
   NightBox,
+  PlainPaper,
   Popup,
   PopupList,
   RowGround,
@@ -18,6 +20,7 @@ import {
 /** A divine weapon on its altar, and what its rebirth gives back. */
 export const SweaponRecycleView = (
   <View width={634} height={1040} top={0} bottom={0}>
+    <PlainPaper {...fill} />
     <Image name="bgImg" centerX={0} top={124} />
     <Button name="addBtn" skin="common/add.png" size={90} centerX={0} top={200}>
       <Label

@@ -8,7 +8,7 @@ import { MissionStatus } from '#modules/start/mission/missions';
 import { TimeActBaiChouViewUI } from '#res/welfare/TimeActBaiChouViewUI';
 import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
-const goodsScale = 0.78;
+const goodsScale = 0.9;
 const { Ready: ready, Taken: taken } = MissionStatus;
 const missed = 3;
 const pastLabels: Readonly<Record<number, string>> = { [taken]: '已领取', [missed]: '已过期' };
