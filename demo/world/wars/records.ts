@@ -52,9 +52,9 @@ export function shortCity(war: War, city: WarCity, legion: number): p_war_city_s
 
 const headsOf = (armies: readonly Army[]) => armies.slice(0, 5).map(({ leader }) => leader.head);
 
-/** What scouts tell of a city that is held by nobody but its own guards. */
-function reportOf(war: War, { owner, guards }: WarCity): p_war_notice {
-  if (owner > 0 || guards === 0) return new p_war_notice();
+/** What scouts tell of others' cities that are held by nobody but their own guards. */
+function reportOf(war: War, city: WarCity, legion: number, players: number): p_war_notice {
+  if (war.holds(legion, city) || players > 0 || city.guards === 0) return new p_war_notice();
   const power = Math.round(war.guardPower / 10_000);
   return new p_war_notice({ title: '斥候来报', content: `守军每队战力约${power}万。` });
 }
@@ -86,7 +86,7 @@ export function wholeCity(war: War, city: WarCity, legion: number): p_war_city {
     robot_name: siege?.attackerName ?? '',
     attack_troop_heads: headsOf(attackers),
     defence_troop_heads: headsOf(players),
-    notice: hasOrder(city, legion) ? city.order! : reportOf(war, city),
+    notice: hasOrder(city, legion) ? city.order! : reportOf(war, city, legion, players.length),
   });
 }
 
