@@ -115,6 +115,10 @@ test("nobody's arrival takes the view away, but that of the player's own army", 
   map.addPanel(new Sprite(), new Point(9000, 5000));
   march(game.player.id * 100 + 1);
   expect(middle()).toEqual([9000, 5000]);
+  // He has gone on from there.
+  map.quickMoveTo(7000, 5000);
+  march(game.player.id * 100 + 1);
+  expect(middle()).toEqual([city.x, city.y]);
 });
 
 test('the land stays under the fingers, also under the second pair, and flies on behind a quick one', async () => {

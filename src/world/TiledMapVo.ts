@@ -153,9 +153,10 @@ export class TiledMapVo<Row extends CityRow = CityRow> extends CityMap<Row> {
     super.offsetPos(x, y);
   }
 
-  /** The player moves the land, or is about to choose something there: the view must not be torn away. */
+  /** The player moves the land, or is about to choose something that he sees there: the view must not be torn away. */
   private get isHandled(): boolean {
-    return engine.pointer.isInUse || [...this.panels].some(({ visible }) => visible);
+    const isSeen = ({ visible, x, y }: Sprite) => visible && this.tiledMap!.seen.contains(x, y);
+    return engine.pointer.isInUse || [...this.panels].some(isSeen);
   }
 
   private isOwnArmy(id: number): boolean {
