@@ -391,7 +391,7 @@ const skills: Partial<tables.cfg_client_p6_skill>[] = [
     skill_id: greatSkillOf(person),
     skill_name: `${person.name}绝技`,
     action: 'kill',
-    ...(hasSplash(person) && { fulleffname: String(person.id), short_effect: airOf(person) }),
+    ...(hasSplash(person) && { fulleffname: `${person.id}.sk`, short_effect: airOf(person) }),
     // The name of what only they can do flares up as it hits.
     ...(ownGreats[person.id] && !hasSplash(person) && { short_icon: String(greatSkillOf(person)) }),
     short_bg: remembered[person.id] ? `legend${person.id}` : `fury${furyOf(person)}`,
