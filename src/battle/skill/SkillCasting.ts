@@ -107,26 +107,14 @@ export class SkillCasting {
 
   /**
    * Lifts those whom a skill is about before the others, and marks their places. Where something darkens they stand above
-   * that, elsewhere below all names, of which the others' are faint meanwhile.
+   * that, elsewhere below all names.
    */
   private lift(cast: SkillAttackVo, caster: RoleBase): void {
-    const { targetInfo, stepSkill, skillInfo } = cast;
-    const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
-    const touched = [
-      ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
-      ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
-    ];
+    const { targetInfo, skillInfo } = cast;
+    const touched = touchedBy(cast);
     const isAttack = skillInfo && kindOf(skillInfo) === ESkillType.normal_skill;
     const above = skillInfo && darkens(skillInfo) ? maskZOrder : foreground;
-    const isCrowd = new Set(touched).size >= crowd;
-    for (const [number, role] of this.scene.allRole) {
-      const isAside = role !== caster && role !== targetInfo && !touched.includes(number);
-      const nearer = isAside ? nearerThanBlow(role, cast) : 0;
-      role.stepAside(isAside || (isCrowd && role !== caster), nearer < 0);
-      // He hides no more of the attacker than his legs, who would stand on his face otherwise.
-      const hidden = role.bodyHeight * role.scaleSize - nearer;
-      if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);
-    }
+    this.stepAside(cast, caster, touched, above);
     for (const role of touched.flatMap((number) => this.scene.findRole(number) ?? [])) {
       role.setZOrder(above + role.birthZOrder);
       role.setfloorSkin(caster.actor_sn, caster.camp);
@@ -135,6 +123,19 @@ export class SkillCasting {
     const ownOrder = caster.birthZOrder + (isAttack ? 1 : -1);
     caster.setZOrder(above + (caster.birthZOrder > targetOrder ? ownOrder : targetOrder));
     caster.setfloorSkin(caster.actor_sn, caster.camp);
+  }
+
+  /** The others' names are faint meanwhile. */
+  private stepAside(cast: SkillAttackVo, caster: RoleBase, touched: readonly number[], above: number): void {
+    const isCrowd = new Set(touched).size >= crowd;
+    for (const [number, role] of this.scene.allRole) {
+      const isAside = role !== caster && role !== cast.targetInfo && !touched.includes(number);
+      const nearer = isAside ? nearerThanBlow(role, cast) : 0;
+      role.stepAside(isAside || (isCrowd && role !== caster), nearer < 0);
+      // Whoever hides no more of the attacker than his legs stays before him, or would have him stand on his face.
+      const hidden = role.bodyHeight * role.scaleSize - nearer;
+      if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);
+    }
   }
 
   /** Everybody back to his place, in full light. */
@@ -198,6 +199,15 @@ const hasBackdrop = ({ short_icon, short_bg }: cfg_client_p6_skill) => short_ico
 
 /** Everybody whom it isn't about stands in the dark. */
 const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(skill) > ESkillType.normal_skill;
+
+/** The numbers of all whom a skill hurts or gives something. */
+function touchedBy({ stepSkill }: SkillAttackVo): number[] {
+  const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
+  return [
+    ...skill_hurts.map(({ dest_actor_sn }) => dest_actor_sn),
+    ...add_buffs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key)),
+  ];
+}
 
 const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill | null =>
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;

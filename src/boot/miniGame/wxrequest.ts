@@ -45,7 +45,7 @@ export function wxrequest(
 ): void {
   readPackage(shell, host.getFileSystemManager().readFileSync('config.bin'));
   shell.setAppLibVersion(applibversion);
-  let damaged = 0;
+  let damagedAnswers = 0;
   const loadCore = () => untilDone((fail) => host.loadSubpackage({ name: 'core', fail }));
   untilDone((fail) =>
     host.request({
@@ -56,10 +56,12 @@ export function wxrequest(
       success({ statusCode, data }) {
         // A server in trouble may send its complaints in their place, with 200.
         const document = new XmlDocument(data);
-        const fault = statusCode === 200 ? document.error : `answer ${statusCode}`;
+        const isAnswered = statusCode === 200;
+        const fault = isAnswered ? document.error : `answer ${statusCode}`;
+        if (isAnswered && fault) damagedAnswers++;
         // Damaged again and again, it is the operator's slip, which keeps nobody out of the game.
-        const hasToDo = statusCode === 200 && ++damaged >= retry.quickTries && document.text('appsize') !== null;
-        if (fault && !hasToDo) {
+        const isSlip = isAnswered && damagedAnswers >= retry.quickTries && document.text('appsize') !== null;
+        if (fault && !isSlip) {
           fail(fault);
           return;
         }

@@ -1,5 +1,5 @@
 import type { Pose } from './Pose.ts';
-import { boneSize, type InheritMode } from './SkeletonData.ts';
+import { Bone, boneSize, type InheritMode } from './SkeletonData.ts';
 
 /**
  * Numbers of a placed bone in the skeleton's space, y upwards: directions of its own x and y, then its place. Its
@@ -27,8 +27,8 @@ export function placeBone(pose: Pose, bone: number): void {
   const { values, world } = pose;
   const from = bone * boneSize;
   const to = bone * worldSize;
-  const x = values[from]!;
-  const y = values[from + 1]!;
+  const x = values[from + Bone.X]!;
+  const y = values[from + Bone.Y]!;
   const parent = pose.skeleton.parents[bone]! * worldSize;
   if (parent < 0) {
     world[to + 4] = x;
@@ -39,12 +39,12 @@ export function placeBone(pose: Pose, bone: number): void {
   }
 
   const axes = axesOf(pose, bone);
-  const turnX = (values[from + 2]! + values[from + 5]!) * radians;
-  const turnY = (values[from + 2]! + values[from + 6]!) * radians;
-  const xx = Math.cos(turnX) * values[from + 3]!;
-  const xy = Math.sin(turnX) * values[from + 3]!;
-  const yx = -Math.sin(turnY) * values[from + 4]!;
-  const yy = Math.cos(turnY) * values[from + 4]!;
+  const turnX = (values[from + Bone.Rotation]! + values[from + Bone.ShearX]!) * radians;
+  const turnY = (values[from + Bone.Rotation]! + values[from + Bone.ShearY]!) * radians;
+  const xx = Math.cos(turnX) * values[from + Bone.ScaleX]!;
+  const xy = Math.sin(turnX) * values[from + Bone.ScaleX]!;
+  const yx = -Math.sin(turnY) * values[from + Bone.ScaleY]!;
+  const yy = Math.cos(turnY) * values[from + Bone.ScaleY]!;
   world[to] = axes.xx * xx + axes.yx * xy;
   world[to + 1] = axes.xx * yx + axes.yx * yy;
   world[to + 2] = axes.xy * xx + axes.yy * xy;
@@ -81,7 +81,7 @@ export function axesOf(pose: Pose, bone: number): Axes {
   parentAxes(pose, bone);
   if (inherit === 'normal') return axes;
   if (inherit === 'noRotationOrReflection') return keepStretch();
-  return keepTurn(pose.values[bone * boneSize + 2]! * radians, inherit);
+  return keepTurn(pose.values[bone * boneSize + Bone.Rotation]! * radians, inherit);
 }
 
 /** The parent stretches along its own directions, but neither turns nor mirrors. */
@@ -118,8 +118,8 @@ export function keepPlace(pose: Pose, bone: number): void {
   const dx = world[from + 4]! - (parent < 0 ? 0 : world[parent + 4]!);
   const dy = world[from + 5]! - (parent < 0 ? 0 : world[parent + 5]!);
   const around = parentAxes(pose, bone);
-  values[to] = xWithin(around, dx, dy);
-  values[to + 1] = yWithin(around, dx, dy);
+  values[to + Bone.X] = xWithin(around, dx, dy);
+  values[to + Bone.Y] = yWithin(around, dx, dy);
 
   const own = axesOf(pose, bone);
   const xx = xWithin(own, world[from]!, world[from + 2]!);
@@ -128,9 +128,9 @@ export function keepPlace(pose: Pose, bone: number): void {
   const yy = yWithin(own, world[from + 1]!, world[from + 3]!);
   const turn = Math.atan2(xy, xx);
   const mirrored = xx * yy - yx * xy < 0;
-  values[to + 2] = turn * degrees;
-  values[to + 3] = Math.hypot(xx, xy);
-  values[to + 4] = mirrored ? -Math.hypot(yx, yy) : Math.hypot(yx, yy);
-  values[to + 5] = 0;
-  values[to + 6] = shorter((Math.atan2(-yx, yy) - turn) * degrees - (mirrored ? 180 : 0));
+  values[to + Bone.Rotation] = turn * degrees;
+  values[to + Bone.ScaleX] = Math.hypot(xx, xy);
+  values[to + Bone.ScaleY] = mirrored ? -Math.hypot(yx, yy) : Math.hypot(yx, yy);
+  values[to + Bone.ShearX] = 0;
+  values[to + Bone.ShearY] = shorter((Math.atan2(-yx, yy) - turn) * degrees - (mirrored ? 180 : 0));
 }

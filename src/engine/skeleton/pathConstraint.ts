@@ -12,17 +12,20 @@ export function followPath(pose: Pose, constraint: PathData): void {
   const shape = skeleton.data.attachments[pose.attachments[target]!];
   if (shape?.kind !== 'path') return;
   line.lay(pose, target, shape);
+  // The constraint's own numbers.
+  const start = values[at]!;
+  const spacing = values[at + 1]!;
   const turnShare = values[at + 2]!;
   const placeShare = values[at + 3]!;
 
-  let distance = values[at]! * (constraint.positionMode === 'percent' ? line.length : 1);
+  let distance = start * (constraint.positionMode === 'percent' ? line.length : 1);
   line.walk(distance);
   let { x, y } = line;
   for (const bone of bones) {
     const own = bone * worldSize;
     const length = skeleton.data.bones[bone]!.length;
     const alongPath = line.angle;
-    const space = spaceFor(constraint, values[at + 1]!, length, sizeOf(world, own));
+    const space = spaceFor(constraint, spacing, length, sizeOf(world, own));
     distance += space;
     line.walk(distance);
     const dx = line.x - x;
