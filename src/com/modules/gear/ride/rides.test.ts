@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -9,38 +9,22 @@ import { p_item, p_kv, p_kv3, p_ride_slot } from '#core/net/sharedRecords';
 import { messagesIn } from '#demo/server/World';
 import { reward } from '#demo/world/costs';
 import { equip, mountSkill, wornBy } from '#demo/world/gear/equip';
-import { ride } from '#demo/world/gear/ride';
-import { stable } from '#demo/world/gear/stable';
-import { heroes } from '#demo/world/heroes/heroes';
-import { attributes } from '#demo/world/items/attributes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf, changed } from '#demo/world/items/items';
 import { ironForMounts, whip } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
-import { packs } from '#demo/world/shop/packs';
-import { shop } from '#demo/world/shop/shop';
 import type { Sprite } from '#engine/display/Sprite';
-import { HeroController } from '#modules/heroes/hero/HeroController';
-import { BagController } from '#modules/items/bag/BagController';
-import { CommonController } from '#modules/items/common/CommonController';
-import { TipsController } from '#modules/items/common/TipsController';
-import { RoleController } from '#modules/people/role/RoleController';
+import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CountPicker } from '#ui/controls/CountPicker';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { EquipController } from '../equip/EquipController.ts';
 import { m_equip_load_tos, m_equip_unload_tos } from '../equip/equipMessages.ts';
 import { EquipLoadItem } from '../equip/view/EquipLoadItem.ts';
 import { EquipRideOneListItem } from '../equip/view/EquipRideOneListItem.ts';
-import { ForgeController } from '../forge/ForgeController.ts';
 import { GoodsPathDialog } from '../itemTips/dialog/GoodsPathDialog.ts';
-import { GoodsController } from '../itemTips/GoodsController.ts';
 import { RideDialog } from './dialog/RideDialog.ts';
 import { RideSkillDetailTipDialog } from './dialog/RideSkillDetailTipDialog.ts';
-import { RideController } from './RideController.ts';
 import { RideDataCenter } from './RideDataCenter.ts';
 import { RideSkillDataCenter } from './RideSkillDataCenter.ts';
 import { m_ride_stable_info_toc } from './rideMessages.ts';
@@ -49,20 +33,10 @@ import { RideHunLianitem } from './view/RideHunLianitem.ts';
 import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 import { RideSkillListItem } from './view/RideSkillListItem.ts';
 
-const demo = useDemoWorld(
-  [attributes, items, bag, heroes, equip, ride, stable, packs, shop],
-  [
-    RoleController,
-    BagController,
-    GoodsController,
-    HeroController,
-    EquipController,
-    ForgeController,
-    RideController,
-    CommonController,
-    TipsController,
-  ],
-);
+const demo = useDemoWorld();
+
+// The demo server has the client's time.
+beforeEach(() => void vi.setSystemTime(engine.clock.now()));
 
 const owned = (game: DemoGame, typeId: number) => bagOf(game.player).goods.find(({ type_id }) => type_id === typeId)!;
 

@@ -3,19 +3,16 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_role_profile } from '#core/net/sharedRecords';
 import { feature } from '#demo/server/World';
+import { features } from '#demo/world/features';
 import { Happening, serverOf } from '#demo/world/legion/legions';
-import { everybody, neighbours } from '#demo/world/others';
-import { friend } from '#demo/world/people/friend';
+import { everybody } from '#demo/world/others';
 import { isOnline, leave } from '#demo/world/people/presence';
 import { countDeeds } from '#demo/world/tasks';
 import { Point } from '#engine/geom/Point';
 import { TextInput } from '#engine/ui/TextInput';
-import { CommonController } from '#modules/items/common/CommonController';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
-import { RoleController } from '../role/RoleController.ts';
-import { FriendController } from './FriendController.ts';
 import { FriendDataCenter } from './FriendDataCenter.ts';
 import type { FriendItemVO } from './FriendItemVO.ts';
 import { FriendManager } from './FriendManager.ts';
@@ -35,7 +32,7 @@ const missions = countDeeds(feature(), (_, deed, times) => {
   return undefined;
 });
 
-const demo = useDemoWorld([neighbours, friend, missions], [FriendController, CommonController, RoleController]);
+const demo = useDemoWorld([...features, missions]);
 type Game = ReturnType<typeof demo.enter>;
 
 const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>

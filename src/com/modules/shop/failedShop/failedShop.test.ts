@@ -3,31 +3,19 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_kv } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
-import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
-import { failedShop } from '#demo/world/shop/failedShop';
-import { GoodsController } from '#modules/gear/itemTips/GoodsController';
-import { BagController } from '#modules/items/bag/BagController';
-import { TipsController } from '#modules/items/common/TipsController';
-import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { useDemoWorld } from '#test/demoGame';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { FailedShopDialog } from './dialog/FailedShopDialog.ts';
 import { FailedShopTips } from './dialog/FailedShopTips.ts';
-import { FailedShopController } from './FailedShopController.ts';
 import { FailedShopDataCenter } from './FailedShopDataCenter.ts';
 import { m_failed_shop_info_toc, m_failed_shop_open_toc, m_failed_shop_update_toc } from './failedShopMessages.ts';
 import { FailedShopItem } from './view/FailedShopItem.ts';
 
 const { TYPE_SHOP_TOWER: tower } = FailedShopDataCenter;
-const demo = useDemoWorld([items, failedShop], [TipsController, BagController, GoodsController, FailedShopController]);
+const demo = useDemoWorld();
 
 const inSeconds = (seconds: number) => new p_kv({ key: tower, val: roleState.serverTimeSeconds + seconds });
-
-/** The server's clock goes on, and the shop's watch looks at it. */
-function pass(game: DemoGame, seconds: number): void {
-  roleState.serverTimeSeconds += seconds;
-  game.stage.wait(1000);
-}
 
 test('the player is told once of a shop that has come, and spends gold there only when he has agreed', () => {
   const game = demo.enter();
@@ -51,7 +39,8 @@ test('the player is told once of a shop that has come, and spends gold there onl
   expect(gold - roleOf(game.player).attr.gold).toBe(90);
   expect([first!.limitTxt.text, first!.buyBtn.gray]).toEqual(['限购：2/2', true]);
   expect(game.texts).toContain('已经达到购买上限');
-  pass(game, 1000);
+  game.server.push(new m_failed_shop_update_toc({ open_list: inSeconds(0) }));
+  game.stage.wait(1000);
 });
 
 test('when its time is over, the shop goes, and with it whatever shows it', () => {
@@ -62,10 +51,10 @@ test('when its time is over, the shop goes, and with it whatever shows it', () =
   game.raise(ModuleCommand.OPEN_FAILED_SHOP_DIALOG, tower);
   game.server.push(new m_failed_shop_info_toc({ shop_id: tower, end_time: inSeconds(3).val }));
   expect(FailedShopDataCenter.instance.isShowShopIcon(tower)).toBeGreaterThan(0);
-  pass(game, 3);
+  game.stage.wait(3000);
   // Its last second is over, but it is still packing.
   expect([onGone.mock.calls.length, FailedShopDataCenter.instance.isShowShopIcon(tower)]).toEqual([0, 0]);
-  pass(game, 1);
+  game.stage.wait(1000);
   expect([onGone.mock.calls.length, FailedShopDataCenter.instance.getEndTime(tower)]).toEqual([1, 0]);
   expect(game.findAll(FailedShopDialog)).toHaveLength(0);
   DispatchManager.removeEventListenerAllCaller(game);

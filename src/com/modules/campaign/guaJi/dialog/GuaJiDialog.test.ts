@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
@@ -13,30 +13,17 @@ import { hooks } from '#core/hooks';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { rebels, troops } from '#demo/content/people';
-import { blows } from '#demo/world/blows';
-import { autoPass } from '#demo/world/campaign/autoPass';
-import { campaign, spoilsOf, winPasses } from '#demo/world/campaign/campaign';
-import { chapterOf, chapters, passesPerChapter } from '#demo/world/campaign/chapters';
-import { idleRewards } from '#demo/world/campaign/idleRewards';
-import { passRewards } from '#demo/world/campaign/passRewards';
+import { spoilsOf, winPasses } from '#demo/world/campaign/campaign';
+import { chapterOf, passesPerChapter } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
-import { fighters } from '#demo/world/fighters';
-import { heroes, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
-import { GoodsController } from '#modules/gear/itemTips/GoodsController';
-import { HeroController } from '#modules/heroes/hero/HeroController';
+import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
+import { engine } from '#engine/Engine';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
-import { MainUIManager } from '#modules/home/mainui/MainUIManager';
-import { BagController } from '#modules/items/bag/BagController';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
-import { CommonController } from '#modules/items/common/CommonController';
-import { TipsController } from '#modules/items/common/TipsController';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
-import { RoleController } from '#modules/people/role/RoleController';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -49,7 +36,6 @@ import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { GuaJiController } from '../GuaJiController.ts';
 import { AutoPass, GuaJiDataCenter } from '../GuaJiDataCenter.ts';
 import { m_hanging_reward_tos, m_main_battle_mission_info_toc } from '../guaJiMessages.ts';
 import { GuaJiMap } from '../parade/GuaJiMap.ts';
@@ -61,19 +47,10 @@ import { GuajiAutoFightDialog } from './GuajiAutoFightDialog.ts';
 import { GuajiQuickFightDialog2 } from './GuajiQuickFightDialog2.ts';
 import { GuajiUpDialog } from './GuajiUpDialog.ts';
 
-const demo = useDemoWorld(
-  [items, bag, heroes, blows, fighters, autoPass, campaign, chapters, idleRewards, passRewards],
-  [
-    BagController,
-    GoodsController,
-    RoleController,
-    HeroController,
-    MainUIManager,
-    CommonController,
-    TipsController,
-    GuaJiController,
-  ],
-);
+const demo = useDemoWorld();
+
+// The demo server has the client's time.
+beforeEach(() => void vi.setSystemTime(engine.clock.now()));
 
 function openIdleScreen() {
   const game = demo.enter();
