@@ -54,6 +54,12 @@ import { useScenes } from './screens/scenes.ts';
 import { textsIn, visibleIn } from './screens/visible.ts';
 import { startStage, type TestStage } from './testStage.ts';
 
+/** For tests that others would disturb, such as by requests or pop-ups of their own. */
+interface PartOfWorld {
+  features?: readonly Feature[];
+  controllers?: readonly ControllerClass[];
+}
+
 /**
  * Gives the tests of a file the demo world. Each of them enters it anew:
  *
@@ -64,7 +70,7 @@ import { startStage, type TestStage } from './testStage.ts';
  *       game.raise(ModuleCommand.OPEN_BAG_DIALOG);
  *       game.tapOn('道具');
  */
-export function useDemoWorld(features: readonly Feature[] = allFeatures, controllers?: readonly ControllerClass[]) {
+export function useDemoWorld({ features = allFeatures, controllers }: PartOfWorld = {}) {
   const world = new World(features);
   beforeAll(() => readTables(features === allFeatures ? allTables(world) : world.tables()));
   // Tests open dialogs and go on at once.

@@ -5,18 +5,10 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
-import { climbOf, climbs, trial as trialWorld } from '#demo/world/adventures/trial';
-import { blows } from '#demo/world/blows';
-import { fights } from '#demo/world/campaign/fights';
-import { fighters } from '#demo/world/fighters';
-import { heroes, lineUpsOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
-import { attributes } from '#demo/world/items/attributes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
+import { climbOf, climbs } from '#demo/world/adventures/trial';
+import { lineUpsOf, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { luckyBag } from '#demo/world/items/itemTypes';
-import { achievementPacks } from '#demo/world/shop/achievementPacks';
-import { attractPedlar, failedShop } from '#demo/world/shop/failedShop';
-import { payment } from '#demo/world/shop/payment';
+import { attractPedlar } from '#demo/world/shop/failedShop';
 import { sumOf } from '#demo/world/sides';
 import { middleOf } from '#engine/display/middleOf';
 import { Point } from '#engine/geom/Point';
@@ -53,9 +45,8 @@ import { TrialDifficultItem } from './view/TrialDifficultItem.ts';
 import { TrialShowRewardItem } from './view/TrialShowRewardItem.ts';
 import { TrialSweepSingleItem } from './view/TrialSweepSingleItem.ts';
 
-const demo = useDemoWorld(
-  [attributes, items, bag, heroes, blows, fighters, fights, payment, achievementPacks, failedShop, trialWorld],
-  [
+const demo = useDemoWorld({
+  controllers: [
     TipsController,
     TrialController,
     FailedShopController,
@@ -64,7 +55,7 @@ const demo = useDemoWorld(
     CommonController,
     HeroController,
   ],
-);
+});
 
 type Game = ReturnType<typeof demo.enter>;
 

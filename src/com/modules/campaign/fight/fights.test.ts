@@ -88,10 +88,10 @@ import { FightBuffItem } from './view/FightBuffItem.ts';
 import { FightCounters } from './view/FightCounters.ts';
 import { FightSBItem } from './view/FightSBItem.ts';
 
-const demo = useDemoWorld(
-  [items, heroes, blows, fighters, fights, friend],
-  [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
-);
+const demo = useDemoWorld({
+  features: [items, heroes, blows, fighters, fights, friend],
+  controllers: [MainUIManager, FightController, FightResultController, GuaJiController, FriendController],
+});
 const second = 1000;
 const minute = 60_000;
 

@@ -10,16 +10,9 @@ import { LayerManager } from '#core/LayerManager';
 import { p_kv3 } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
 import { Player } from '#demo/server/World';
-import { blows } from '#demo/world/blows';
 import { Battle } from '#demo/world/campaign/battle';
 import { copyFights, dailyCopies } from '#demo/world/campaign/dailyCopies';
-import { fights } from '#demo/world/campaign/fights';
-import { fighters } from '#demo/world/fighters';
-import { heroes } from '#demo/world/heroes/heroes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { roleOf } from '#demo/world/role';
-import { payment } from '#demo/world/shop/payment';
 import { ownSide } from '#demo/world/sides';
 import type { Sprite } from '#engine/display/Sprite';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -44,9 +37,8 @@ import {
 import { GrowDailyMissionItem } from './view/GrowDailyMissionItem.ts';
 import { GrowDailyMissionTab } from './view/GrowDailyMissionTab.ts';
 
-const demo = useDemoWorld(
-  [items, bag, heroes, blows, fighters, fights, payment, dailyCopies],
-  [
+const demo = useDemoWorld({
+  controllers: [
     GrowDailyMissionController,
     FightResultController,
     LineUpController,
@@ -56,7 +48,7 @@ const demo = useDemoWorld(
     RoleController,
     HeroController,
   ],
-);
+});
 type Game = ReturnType<typeof demo.enter>;
 
 const kinds = [1001, 1002, 1003, 1004, 1006];

@@ -70,9 +70,9 @@ import { ArenaLogItem } from './view/ArenaLogItem.ts';
 import { ArenaTypeItem } from './view/ArenaTypeItem.ts';
 import { ArenaUIRoleItem } from './view/ArenaUIRoleItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, blows, fighters, fights, payment, arenaWorld, match, profile],
-  [
+const demo = useDemoWorld({
+  features: [items, bag, heroes, neighbours, blows, fighters, fights, payment, arenaWorld, match, profile],
+  controllers: [
     TipsController,
     ShopController,
     ArenaController,
@@ -82,7 +82,7 @@ const demo = useDemoWorld(
     HeroController,
     RoleController,
   ],
-);
+});
 
 type Game = ReturnType<typeof demo.enter>;
 

@@ -48,17 +48,19 @@ import { RandomPvPPalaceItem } from './view/RandomPvPPalaceItem.ts';
 import { RandomPvPRankItem } from './view/RandomPvPRankItem.ts';
 
 /** All but those who would play the fights. */
-const demo = useDemoWorld(undefined, [
-  RandomPvPController,
-  FightResultController,
-  MissionController,
-  RankController,
-  HeroController,
-  CommonController,
-  TipsController,
-  BagController,
-  GoodsController,
-]);
+const demo = useDemoWorld({
+  controllers: [
+    RandomPvPController,
+    FightResultController,
+    MissionController,
+    RankController,
+    HeroController,
+    CommonController,
+    TipsController,
+    BagController,
+    GoodsController,
+  ],
+});
 type Game = ReturnType<typeof demo.enter>;
 
 const { MATCH_TYPE_CS_RANDOM_PVP } = GameConst;

@@ -37,10 +37,10 @@ import { GoodsController } from './GoodsController.ts';
 import { GoodsPathItem } from './view/GoodsPathItem.ts';
 import { GoodsSelectBoxItem } from './view/GoodsSelectBoxItem.ts';
 
-const demo = useDemoWorld(
-  [dailyCopies, attributes, items, bag],
-  [TipsController, BagController, ShopController, GoodsController, CommonController],
-);
+const demo = useDemoWorld({
+  features: [dailyCopies, attributes, items, bag],
+  controllers: [TipsController, BagController, ShopController, GoodsController, CommonController],
+});
 
 const chest = 40030001;
 const itemOf = (typeId: number) => GoodsManager.instance.GetGoodsByTypeId(typeId)![0]!;

@@ -7,11 +7,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { p_goods } from '#core/net/sharedRecords';
 import { HtmlUtil } from '#core/util/HtmlUtil';
-import { equip } from '#demo/world/gear/equip';
-import { forge } from '#demo/world/gear/forge';
-import { attributes } from '#demo/world/items/attributes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { BagController } from '#modules/items/bag/BagController';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsTipsBtnVo } from '#modules/items/goods/GoodsTipsBtnVo';
@@ -22,7 +17,7 @@ import { GoodsPathDialog } from './dialog/GoodsPathDialog.ts';
 import { GoodsController } from './GoodsController.ts';
 import { sectionsOf } from './tip/sectionsOf.ts';
 
-const demo = useDemoWorld([attributes, items, bag, equip, forge], [BagController, GoodsController]);
+const demo = useDemoWorld({ controllers: [BagController, GoodsController] });
 
 const sword = 2001006;
 const redSword = 2001005;

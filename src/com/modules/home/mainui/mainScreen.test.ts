@@ -77,8 +77,8 @@ import { MainUIManager } from './MainUIManager.ts';
 import { MainUITopLayer } from './MainUITopLayer.ts';
 import { MenuChatView } from './MenuChatView.ts';
 
-const demo = useDemoWorld(
-  [
+const demo = useDemoWorld({
+  features: [
     arena,
     csgdWar,
     family,
@@ -96,7 +96,7 @@ const demo = useDemoWorld(
     shop,
     sounds,
   ],
-  [
+  controllers: [
     MainUIManager,
     MenuController,
     EventConfigController,
@@ -105,7 +105,7 @@ const demo = useDemoWorld(
     SysController,
     MissionShopController,
   ],
-);
+});
 
 /** The client at the main screen, the role having reached a level. */
 function enter(level = 68): DemoGame {

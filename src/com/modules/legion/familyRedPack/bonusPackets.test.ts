@@ -3,7 +3,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
-import { features } from '#demo/world/features';
 import { bagOf } from '#demo/world/items/items';
 import { familyRedPack } from '#demo/world/legion/familyRedPack';
 import { serverOf } from '#demo/world/legion/legions';
@@ -17,7 +16,7 @@ import { m_family_hongbao_mission_update_toc } from './familyRedPackMessages.ts'
 import { FamilyRedMissionCompleteTipsDialog } from './view/FamilyRedMissionCompleteTipsDialog.ts';
 import { FamilyRedPackMissionItem } from './view/FamilyRedPackMissionItem.ts';
 
-const demo = useDemoWorld(features, [FamilyRedPackController]);
+const demo = useDemoWorld({ controllers: [FamilyRedPackController] });
 
 test('the player sends packets that he was given with a tap, and is told of new ones once he is in the game', () => {
   const game = demo.enter();

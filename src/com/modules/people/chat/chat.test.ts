@@ -2,9 +2,8 @@ import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
 import { p_goods } from '#core/net/sharedRecords';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { neighbours, others } from '#demo/world/others';
+import { others } from '#demo/world/others';
 import { chat } from '#demo/world/people/chat';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -41,10 +40,9 @@ import { ChatPrivateItem } from './view/ChatPrivateItem.ts';
 
 const { WORLD, FAMILY, PRIVATE, SYSTEM, MAX_CHANNEL_MSG_LENGTH, MAX_PRIVATE_CHAT_NUM } = ChatDataCenter;
 
-const demo = useDemoWorld(
-  [items, neighbours, chat],
-  [ChatController, BagController, GoodsController, CommonController, LoginController],
-);
+const demo = useDemoWorld({
+  controllers: [ChatController, BagController, GoodsController, CommonController, LoginController],
+});
 
 const writer = (role_id: number) => new p_chat_role({ role_id, role_name: `路人${role_id}` });
 const said = (msg: string, values: Partial<m_chat_channel_toc> = {}) =>

@@ -32,7 +32,7 @@ const missions = countDeeds(feature(), (_, deed, times) => {
   return undefined;
 });
 
-const demo = useDemoWorld([...features, missions]);
+const demo = useDemoWorld({ features: [...features, missions] });
 type Game = ReturnType<typeof demo.enter>;
 
 const somebody = (role_id: number, state: Partial<p_friend_info> = {}) =>

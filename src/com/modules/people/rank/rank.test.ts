@@ -4,15 +4,9 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
-import { teamBosses } from '#demo/world/adventures/teamBosses';
-import { arena } from '#demo/world/contests/arena';
 import { wornBy } from '#demo/world/gear/equip';
-import { heroes, rosterOf } from '#demo/world/heroes/heroes';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
-import { neighbours } from '#demo/world/others';
+import { rosterOf } from '#demo/world/heroes/heroes';
 import { playerOf } from '#demo/world/people/profile';
-import { rank } from '#demo/world/people/rank';
 import { roleOf } from '#demo/world/role';
 import { RandomBossController } from '#modules/adventures/randomBoss/RandomBossController';
 import { m_world_boss_info_toc } from '#modules/adventures/randomBoss/randomBossMessages';
@@ -39,10 +33,16 @@ import { RankBestHeroView } from './view/RankBestHeroView.ts';
 import { RankListItem } from './view/RankListItem.ts';
 import { WorldBossRankListItem } from './view/WorldBossRankListItem.ts';
 
-const demo = useDemoWorld(
-  [items, bag, heroes, neighbours, arena, rank, teamBosses],
-  [RankController, RandomBossController, RoleController, GoodsController, CommonController, ArenaController],
-);
+const demo = useDemoWorld({
+  controllers: [
+    RankController,
+    RandomBossController,
+    RoleController,
+    GoodsController,
+    CommonController,
+    ArenaController,
+  ],
+});
 type Game = ReturnType<typeof demo.enter>;
 
 const { RANK_KEY_POWER, RANK_KEY_ARENA, RANK_KEY_FAMILY_POWER, RANK_KEY_CLIMB_TOWER } = RankKeys;

@@ -34,10 +34,10 @@ import { RoleDataCenter } from './RoleDataCenter.ts';
 import { m_profile_change_tos, m_role_attr_change_toc, p_attr_kv } from './roleMessages.ts';
 import { RoleHeadView } from './view/RoleHeadView.ts';
 
-const demo = useDemoWorld(
-  [items, heroes, attributes, neighbours, looks, titles],
-  [RoleController, HeroController, CommonController, TitleController],
-);
+const demo = useDemoWorld({
+  features: [items, heroes, attributes, neighbours, looks, titles],
+  controllers: [RoleController, HeroController, CommonController, TitleController],
+});
 
 function open(tab: number) {
   const game = demo.enter();

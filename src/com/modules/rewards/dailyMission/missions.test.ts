@@ -4,11 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_simp_mission } from '#core/net/sharedRecords';
 import { isVeiled, popUpInFront } from '#core/sight';
-import { idleRewards } from '#demo/world/campaign/idleRewards';
-import { bag } from '#demo/world/items/bag';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { missions } from '#demo/world/rewards/missions';
 import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { GuaJiController } from '#modules/campaign/guaJi/GuaJiController';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
@@ -38,9 +34,8 @@ const running = 0;
 const ready = 1;
 const taken = 2;
 
-const demo = useDemoWorld(
-  [items, bag, idleRewards, missions],
-  [
+const demo = useDemoWorld({
+  controllers: [
     LoginController,
     BagController,
     GoodsController,
@@ -52,7 +47,7 @@ const demo = useDemoWorld(
     AchievementController,
     VipMissionController,
   ],
-);
+});
 
 const mission = (id: number, status: number, cur_progress = 0) => new p_simp_mission({ id, status, cur_progress });
 const dots = (tab: number) => RedPointMgr.ins.getRedNum(PanelEventConstants.DAIL_MISSION, tab);

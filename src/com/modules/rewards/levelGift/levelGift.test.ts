@@ -14,7 +14,7 @@ const gifts = feature().table(tables.cfg_level_gift, [
   { id: 1, openDay: 1, min_level: 69, create_days: 0, icon: '' },
   { id: 2, openDay: 999, min_level: 1, create_days: 0, icon: '' },
 ]);
-const demo = useDemoWorld([gifts], [LevelGiftController]);
+const demo = useDemoWorld({ features: [gifts], controllers: [LevelGiftController] });
 
 const isRed = () => RedPointMgr.ins.getRedNum(PanelEventConstants.LIMIT_TIME_ACT, ActSubType.CONTINUE_LOTTERY_ACT) > 0;
 

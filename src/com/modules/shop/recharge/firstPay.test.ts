@@ -4,11 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { hooks } from '#core/hooks';
 import { beginFight } from '#demo/world/campaign/fights';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf } from '#demo/world/items/items';
-import { firstPay } from '#demo/world/shop/firstPay';
-import { packs } from '#demo/world/shop/packs';
-import { payment } from '#demo/world/shop/payment';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { BagController } from '#modules/items/bag/BagController';
 import { CommonController } from '#modules/items/common/CommonController';
@@ -22,10 +18,9 @@ import { firstPayDays, heroOf } from './firstPayDays.ts';
 import { RechargeController } from './RechargeController.ts';
 import { m_first_pay_info_toc, p_first_pay_info } from './rechargeMessages.ts';
 
-const demo = useDemoWorld(
-  [items, payment, packs, firstPay],
-  [TipsController, BagController, CommonController, RechargeController, PaymentController],
-);
+const demo = useDemoWorld({
+  controllers: [TipsController, BagController, CommonController, RechargeController, PaymentController],
+});
 
 type Game = ReturnType<typeof demo.enter>;
 

@@ -3,6 +3,7 @@ import { setTablesLoaded } from '#core/config/tablesLoaded';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { hooks } from '#core/hooks';
+import type { ControllerClass } from '#core/ModuleController';
 import { m_login_auth_toc, m_login_auth_tos, p_role_simp } from '#core/net/connectionMessages';
 import { send } from '#core/net/send';
 import { p_kv } from '#core/net/sharedRecords';
@@ -37,12 +38,14 @@ import {
   m_login_scene_tos,
 } from './loginMessages.ts';
 
-const demo = useDemoWorld([], [LoginController, LoadingController]);
-const demoWithNaming = useDemoWorld([], [LoginController, LoadingController, CreatePlayerController]);
-const demoWithStory = useDemoWorld([], [LoginController, LoadingController, GuideController]);
+const enterBy = (...more: ControllerClass[]) =>
+  useDemoWorld({ features: [], controllers: [LoginController, LoadingController, ...more] });
 
-const demoWithAmounts = useDemoWorld([], [LoginController, LoadingController, RoleController]);
-const demoWithAlerts = useDemoWorld([], [LoginController, LoadingController, TipsController]);
+const demo = enterBy();
+const demoWithNaming = enterBy(CreatePlayerController);
+const demoWithStory = enterBy(GuideController);
+const demoWithAmounts = enterBy(RoleController);
+const demoWithAlerts = enterBy(TipsController);
 
 const listener = {};
 /** What the features hear, in order. */

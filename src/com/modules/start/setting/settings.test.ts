@@ -4,7 +4,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
-import { settings } from '#demo/world/start/settings';
 import { TextInput } from '#engine/ui/TextInput';
 import { useDemoWorld } from '#test/demoGame';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
@@ -25,7 +24,7 @@ import {
 const { TYPE_MUSIC, TYPE_SOUND_EFFECT, TYPE_CLIENT_EXT } = SettingDataCenter;
 const day = 86_400;
 
-const demo = useDemoWorld([settings], [SettingController]);
+const demo = useDemoWorld({ controllers: [SettingController] });
 
 function enter() {
   return demo.enter();

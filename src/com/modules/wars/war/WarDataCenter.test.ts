@@ -28,7 +28,7 @@ import { WarDataCenter } from './WarDataCenter.ts';
 import { p_war_city_speciality } from './warMessages.ts';
 
 /** These tests tell themselves which cities there are. */
-const demo = useDemoWorld(features.filter((feature) => feature !== warMap));
+const demo = useDemoWorld({ features: features.filter((feature) => feature !== warMap) });
 const { MATCH_TYPE_WAR: national, MATCH_TYPE_KING_WAR: king } = GameConst;
 const war = () => WarDataCenter.instance;
 const others = 77;

@@ -4,10 +4,6 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods } from '#core/net/sharedRecords';
-import { halos } from '#demo/world/gear/halos';
-import { heroes } from '#demo/world/heroes/heroes';
-import { attributes } from '#demo/world/items/attributes';
-import { items } from '#demo/world/items/catalogue';
 import { bagOf, changed, gone } from '#demo/world/items/items';
 import { HeroController } from '#modules/heroes/hero/HeroController';
 import { HeroDebrisItemView } from '#modules/heroes/hero/HeroDebrisItemView';
@@ -21,7 +17,7 @@ import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { MasterHaloHuanItem } from '../view/MasterHaloHuanItem.ts';
 import { MasterHaloHuanUpItem } from '../view/MasterHaloHuanUpItem.ts';
 
-const demo = useDemoWorld([attributes, items, heroes, halos], [BagController, HeroController, MasterHaloController]);
+const demo = useDemoWorld({ controllers: [BagController, HeroController, MasterHaloController] });
 
 /** As the server has them. */
 const tokensOf = ({ player }: DemoGame) => bagOf(player).goods.filter(({ type_id }) => type_id === 12000106);
