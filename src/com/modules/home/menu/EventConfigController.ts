@@ -120,8 +120,9 @@ export class EventConfigController extends BaseController {
     Record<number, (this: EventConfigController, childId: number, parameters: PanelParameters) => void>
   > = {
     [id.QUICK_FIGHT](childId) {
-      const args = [id.QUICK_FIGHT, childId];
-      engine.timer.once(quickFightDelayMs, this, this.dealOpenPanelBySysId, args, false);
+      const from = takeWayBack();
+      const open = () => this.dealOpenPanelBySysId(id.QUICK_FIGHT, childId);
+      engine.timer.once(quickFightDelayMs, this, openFrom, [from, open], false);
     },
     [id.FAMILY]: this.openFamily,
     [id.LIMIT_TIME_ACT](subType) {

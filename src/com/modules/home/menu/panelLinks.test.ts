@@ -195,11 +195,11 @@ test('the way back from houses and trials leads to where the link was followed',
 });
 
 test('whoever leaves what a task has led him to is back at the page of his tasks', () => {
-  const { LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL, FORGE } = PanelEventConstants;
+  const { LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL, FORGE, QUICK_FIGHT } = PanelEventConstants;
   game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
   game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
   game.tapOn('成就');
-  for (const place of [LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL, FORGE]) {
+  for (const place of [LOTTERY_NORMAL, FRIEND, ARENA_COMMON, TRIAL, FORGE, QUICK_FIGHT]) {
     SystemAccess.gotoSystemPanelById(place, 0, ModuleCommand.CLOSE_DAILY_MISSION_DIALOG);
     game.stage.wait(800);
     expect(game.findAll(DailyMissionDialog)).toHaveLength(0);
