@@ -31,7 +31,7 @@ export const TimeActBaiChouView = (
         <Box left={0} right={0} height={194} centerY={0} mouseThrough>
           <Image skin={`res/goods/box_${type + 3}.png`} size={110} left={28} top={42} />
           <Label name={`periodTxt${type}`} style="heading" left={166} top={18} />
-          <ListArea name={`goodsBox${type}`} horizontal left={166} width={320} top={54} height={120} />
+          <ListArea name={`goodsBox${type}`} horizontal left={166} width={320} top={52} height={136} />
           <TextButton name={`btnGet${type}`} tone="yellow" label="领 取" right={24} bottom={36} />
           <Box right={14} top={94}>
             <Bubble name={`bubble${type}`} text="快来领取" width={170} y={0} />
