@@ -60,8 +60,8 @@ export function wxrequest(
         const fault = isAnswered ? document.error : `answer ${statusCode}`;
         if (isAnswered && fault) damagedAnswers++;
         // Damaged again and again, it is the operator's slip, which keeps nobody out of the game.
-        const isSlip = isAnswered && damagedAnswers >= retry.quickTries && document.text('appsize') !== null;
-        if (fault && !isSlip) {
+        const isOperatorsSlip = isAnswered && damagedAnswers >= retry.quickTries && document.text('appsize') !== null;
+        if (fault && !isOperatorsSlip) {
           fail(fault);
           return;
         }

@@ -134,7 +134,7 @@ export class PMain {
   private versionphpHandler(text: string): void {
     this.log('versionPHP');
     const document = new XmlDocument(text);
-    if (document.error && !this.hasToDo(document)) {
+    if (document.error && !this.isOperatorsSlip(document)) {
       this.askAgain();
       return;
     }
@@ -147,7 +147,7 @@ export class PMain {
   }
 
   /** It isn't the line if it comes damaged again and again: the operator's slip keeps nobody out of the game. */
-  private hasToDo(document: XmlDocument): boolean {
+  private isOperatorsSlip(document: XmlDocument): boolean {
     return this.parametersLeft <= 1 && document.text('appsize') !== null;
   }
 
