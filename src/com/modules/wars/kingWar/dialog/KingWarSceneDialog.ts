@@ -46,13 +46,13 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
 
   protected override addClick(): void {
     const command = ModuleCommand;
-    const leadTo = (button: Button, event: keyof typeof ModuleCommand) =>
+    const opens = (button: Button, event: keyof typeof ModuleCommand) =>
       this.addOnClick(this, button, () => this.dispatchEvent(event));
-    leadTo(this.scoreRewardBtn, command.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
-    leadTo(this.rankBtn, command.OPEN_KING_WAR_RANK_DIALOG);
-    leadTo(this.kinginfobtn, command.OPEN_KING_WAR_DOOR_DIALOG);
-    leadTo(this.goBtn, command.OPEN_FAMILY_PALACE_DIALOG);
-    leadTo(this.liangGiftBtn, command.OPEN_SHOP_GRAIN_DIALOG);
+    opens(this.scoreRewardBtn, command.OPEN_KING_WAR_SCORE_AWARD_DIALOG);
+    opens(this.rankBtn, command.OPEN_KING_WAR_RANK_DIALOG);
+    opens(this.kinginfobtn, command.OPEN_KING_WAR_DOOR_DIALOG);
+    opens(this.goBtn, command.OPEN_FAMILY_PALACE_DIALOG);
+    opens(this.liangGiftBtn, command.OPEN_SHOP_GRAIN_DIALOG);
     this.addOnClick(this, this.helpBtn, () => this.dispatchEvent(command.OPEN_HELP_DIALOG, helpPage));
     this.addOnClick(this, this.topGuanBtn, this.openHosting);
   }

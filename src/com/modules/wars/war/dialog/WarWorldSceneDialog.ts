@@ -68,14 +68,14 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
 
   protected override addClick(): void {
     const command = ModuleCommand;
-    const leadTo = (button: Button, event: keyof typeof ModuleCommand) =>
+    const opens = (button: Button, event: keyof typeof ModuleCommand) =>
       this.addOnClick(this, button, () => this.dispatchEvent(event));
-    leadTo(this.cityWarInfoBtn, command.OPEN_WAR_CITY_TIP_DIALOG);
-    leadTo(this.campBtn, command.OPEN_WAR_DIALOG);
-    leadTo(this.helpBtn, command.OPEN_WAR_HELP_DIALOG);
-    leadTo(this.troopsBtn, command.OPEN_WAR_TROOPS_DIALOG);
-    leadTo(this.killBtn, command.OPEN_WAR_KILL_DNEMY_DIALOG);
-    leadTo(this.tongYiBtn, command.OPEN_WAR_UNIFY_DIALOG);
+    opens(this.cityWarInfoBtn, command.OPEN_WAR_CITY_TIP_DIALOG);
+    opens(this.campBtn, command.OPEN_WAR_DIALOG);
+    opens(this.helpBtn, command.OPEN_WAR_HELP_DIALOG);
+    opens(this.troopsBtn, command.OPEN_WAR_TROOPS_DIALOG);
+    opens(this.killBtn, command.OPEN_WAR_KILL_DNEMY_DIALOG);
+    opens(this.tongYiBtn, command.OPEN_WAR_UNIFY_DIALOG);
     this.addOnClick(this, this.xinshoufulibtn, () =>
       TipsUtil.showDialog(this, newcomersBonus, '新手福利', null, { btnType: AlertDialog.TYPE_OK }),
     );
