@@ -18,7 +18,7 @@ const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
 
 function march(troop_id: number): p_war_march {
   const place = Math.floor(troop_id / lanes) % places;
-  const { id } = people[(troop_id * 5) % people.length]!;
+  const { id } = people[(troop_id * 5) % people.length];
   return new p_war_march({
     troop_id,
     path_id: 1 + (troop_id % lanes),

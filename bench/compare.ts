@@ -22,8 +22,8 @@ export function compare(ours: () => void, theirs: () => void, rounds = 100): Com
   for (const round of roundsOf(rounds)) {
     const both = [timeOf(ours), timeOf(theirs)];
     if (round < 0) continue;
-    times[0].push(both[0]!);
-    times[1].push(both[1]!);
+    times[0].push(both[0]);
+    times[1].push(both[1]);
   }
   const our = middleOf(times[0]);
   const their = middleOf(times[1]);
@@ -55,5 +55,5 @@ export function timeOf(run: () => void): number {
 }
 
 export function middleOf(times: readonly number[]): number {
-  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)]!;
+  return [...times].sort((a, b) => a - b)[Math.floor(times.length / 2)];
 }

@@ -36,7 +36,7 @@ const texts = [
 function cell(column: Column, row: number): string | number {
   if (column.parse) return '1|2|3';
   if (typeof column.empty === 'number') return column.isKey ? row : random(random(2) ? 9 : 300);
-  return column.isKey ? `key_${row}` : texts[random(texts.length)]!();
+  return column.isKey ? `key_${row}` : texts[random(texts.length)]();
 }
 
 function makeRow(table: Table, row: number): Record<string, string | number> {

@@ -4,7 +4,7 @@ type Counts = Readonly<Record<string, number>>;
 
 /** What there is now that wasn't before, by name; for each of so many times on the average. */
 export function leftSince(before: Counts, now: Counts, times = 1): Record<string, number> {
-  const left = Object.entries(now).map(([name, count]) => [name, Math.round((count - before[name]!) / times)]);
+  const left = Object.entries(now).map(([name, count]) => [name, Math.round((count - before[name]) / times)]);
   return Object.fromEntries(left);
 }
 

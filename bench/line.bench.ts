@@ -72,7 +72,7 @@ for (let round = 0; round < rounds; round++) {
   const game = await GamePage.open('about:blank', { width: 360, height: 640 });
   const line = await Line.of(game);
   for (const first of [0, 2]) {
-    for (const [stage, figures] of (await visit(game, line, first === 0)).entries()) all[first + stage]!.push(figures);
+    for (const [stage, figures] of (await visit(game, line, first === 0)).entries()) all[first + stage].push(figures);
     await game.page.goto('about:blank');
   }
   await game.close();
@@ -81,7 +81,7 @@ await closeBrowser();
 site.close();
 
 for (const [index, { name, ...limit }] of stages.entries()) {
-  const figures = all[index]!;
+  const figures = all[index];
   if (figures.length === 0) continue;
   const kB = Math.min(...figures.map((one) => one.kB));
   const seconds = Math.min(...figures.map((one) => one.seconds));

@@ -16,8 +16,8 @@ const { frameMs, pathMs, tiles } = await callInPage<MapFigures>(page, functions,
 // People come and go in the city below. What the map itself leaves behind is there after each round.
 const rounds: Record<string, number>[] = [];
 for (let round = 0; round < 3; round++) rounds.push(await callInPage(page, functions, 'reopenMap', openings));
-const least = (name: string) => Math.min(...rounds.map((left) => left[name]!));
-const left = Object.fromEntries(Object.keys(rounds[0]!).map((name) => [name, least(name)]));
+const least = (name: string) => Math.min(...rounds.map((left) => left[name]));
+const left = Object.fromEntries(Object.keys(rounds[0]).map((name) => [name, least(name)]));
 await closeBrowser();
 await site.close();
 

@@ -69,7 +69,7 @@ function sendArmies(map: TiledMapVo): void {
   const away = ({ truePos: { x, y } }: { truePos: { x: number; y: number } }) => Math.hypot(x - middle.x, y - middle.y);
   const near = [...map.cities.values()].sort((one, other) => away(one) - away(other));
   for (let army = 1; army <= armies; army++) {
-    const [from, to] = [near[army % 8]!, near[(army + 1 + (army >> 3)) % 8]!];
+    const [from, to] = [near[army % 8], near[(army + 1 + (army >> 3)) % 8]];
     const hero = map.addHeroByTypeId(army, soldier, map.getCityPoint(from.id));
     hero!.addInfo(2_000_000_000, '张三', to.cityName, soldier);
     map.heroWalkMoveTo(army, map.getPath(from.id, to.id), { msPerTile: 3000, showsWay: true });
@@ -78,11 +78,11 @@ function sendArmies(map: TiledMapVo): void {
 
 function slowestPath(map: TiledMapVo): number {
   const [first, ...others] = [...map.cities.keys()];
-  const wayTo = (city: number) => map.getPath(first!, city).length;
+  const wayTo = (city: number) => map.getPath(first, city).length;
   const farthest = others.reduce((best, city) => (wayTo(city) > wayTo(best) ? city : best));
   const times = 20;
   const walk = () => {
-    for (let time = 0; time < times; time++) map.getPath(first!, farthest);
+    for (let time = 0; time < times; time++) map.getPath(first, farthest);
   };
   return measure(walk, 50) / times;
 }

@@ -105,12 +105,12 @@ function poseAll(): void {
 }
 
 poseAll();
-const pointsEach = figures[0]!.meshes.meshes.reduce((sum, { vertices }) => sum + vertices.length / 2, 0);
+const pointsEach = figures[0].meshes.meshes.reduce((sum, { vertices }) => sum + vertices.length / 2, 0);
 const points = new Float32Array(pointsEach * figureCount * 2).fill(1);
 function movePoints(): void {
   const [cos, sin] = [Math.cos(frame), Math.sin(frame)];
   for (let i = 0; i < points.length; i += 2) {
-    const [x, y] = [points[i]!, points[i + 1]!];
+    const [x, y] = [points[i], points[i + 1]];
     points[i] = cos * x - sin * y + 1;
     points[i + 1] = sin * x + cos * y + 1;
   }

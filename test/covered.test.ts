@@ -46,7 +46,7 @@ test('what lies below what the player looks at keeps still: it catches no taps, 
     for (const place of places) {
       const path = pathAt(place);
       if (!path.includes(front) && !path.includes(dialogs.modalMask))
-        found.push(`${pathOf(path[0]!)} takes taps ${where}`);
+        found.push(`${pathOf(path[0])} takes taps ${where}`);
     }
     game.server.push(...told.values());
     settle(1500);

@@ -274,7 +274,7 @@ export class DemoGame {
 
   /** The server says it because of something that the player has just done. */
   answer(...messages: Message[]): void {
-    doings.begin(messages[0]!);
+    doings.begin(messages[0]);
     this.server.push(...messages);
   }
 

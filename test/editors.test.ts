@@ -51,7 +51,7 @@ function lineUp(game: DemoGame): Editor {
   const dialog = () => firstOf(game.findAll(LineUpDialog));
   const draftOf = (editor: LineUpDialog) => (editor as unknown as { draft: { heroIds: number[] } }).draft;
   const { heroIds } = draftOf(dialog()!);
-  [heroIds[0], heroIds[1]] = [heroIds[1]!, heroIds[0]!];
+  [heroIds[0], heroIds[1]] = [heroIds[1], heroIds[0]];
   return {
     work: () => {
       const editor = dialog();
@@ -66,7 +66,7 @@ function trainingTeams(game: DemoGame): Editor {
   const dialog = () => firstOf(game.findAll(TrainingTeamDialog));
   const boardOf = (editor: TrainingTeamDialog) => (editor as unknown as { board: { teams: number[][] } }).board;
   const [team] = boardOf(dialog()!).teams;
-  [team![0], team![1]] = [team![1]!, team![0]!];
+  [team[0], team[1]] = [team[1], team[0]];
   return {
     work: () => {
       const editor = dialog();
@@ -175,7 +175,7 @@ test('what was written stands there again after a reload, unless it has been sen
   const game = demo.enter();
   const chat = () => {
     game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
-    return game.findAll(ChatDialog)[0]!;
+    return game.findAll(ChatDialog)[0];
   };
   /** The page goes as it is, without closing anything. */
   const reload = () => {
@@ -207,14 +207,14 @@ const lineUps: [string, (game: DemoGame) => void][] = [
     'a training team',
     (game) => {
       game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, GameConst.MATCH_TYPE_TRAINING);
-      game.tap(game.findAll(TrainingTeamDialog)[0]!.btn0);
+      game.tap(game.findAll(TrainingTeamDialog)[0].btn0);
     },
   ],
   [
     'a troop of a squad',
     (game) => {
       game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_TM_BOSS_TEAM);
-      game.tap(game.findAll(MatchTeamDialog)[0]!.btn1);
+      game.tap(game.findAll(MatchTeamDialog)[0].btn1);
     },
   ],
   [
@@ -240,7 +240,7 @@ test.for(lineUps)('whoever goes back is asked about the line-up that he has chan
     const before = String(draft.heroIds);
     if (draft.fielded.length === 0) game.tapOn('一键上阵');
     draft.swap(0, 1);
-    return { editor: editor!, before, after: String(draft.heroIds), draft };
+    return { editor: editor, before, after: String(draft.heroIds), draft };
   };
   const question = '阵容已发生改变，是否保存？';
   const pressBack = () => {

@@ -17,7 +17,7 @@ interface Sheet {
   readonly rows: readonly Readonly<Record<string, string | number>>[];
 }
 
-const columnOf = ({ columns }: Sheet, field: string): Column => columns[field] ?? columns[field.replace(/\d+$/, '')]!;
+const columnOf = ({ columns }: Sheet, field: string): Column => columns[field] ?? columns[field.replace(/\d+$/, '')];
 
 type Change<Value> = (value: Value, field: string) => Value | undefined;
 

@@ -88,7 +88,7 @@ test('whatever way a player leaves by, what he has in hand is kept, saved or ask
     }
   }
   await arrive(game.stage);
-  const lost = found.filter((fault) => !momentary[fault.split(' ')[0]!]);
+  const lost = found.filter((fault) => !momentary[fault.split(' ')[0]]);
   expect(lost, 'editors keep what the player has in hand by `unsaved` or `keepText`').toEqual([]);
   expect(inHand).toBeGreaterThan(0);
 });

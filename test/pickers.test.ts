@@ -36,7 +36,7 @@ function choicesOn(screen: BaseDialog, isCell: (node: Sprite) => boolean): Sprit
     const isChoice = (isCell(node) && !node.name.includes('Tab')) || node instanceof CheckBox;
     if (isChoice) lists.set(node.parent, [...(lists.get(node.parent) ?? []), node]);
   }
-  return [...lists.values()].map(([first, second]) => second ?? first!);
+  return [...lists.values()].map(([first, second]) => second ?? first);
 }
 
 test('what the player has chosen on a screen stays chosen while news come and days begin', async () => {
@@ -84,6 +84,6 @@ test('what the player has chosen on a screen stays chosen while news come and da
     opener.close();
   }
   await arrive(game.stage);
-  expect(found.filter((fault) => !givenUp[fault.split(' ')[0]!])).toEqual([]);
+  expect(found.filter((fault) => !givenUp[fault.split(' ')[0]])).toEqual([]);
   expect(chosen).toBeGreaterThan(0);
 });

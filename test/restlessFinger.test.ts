@@ -89,15 +89,15 @@ function unobtainableIn(game: DemoGame): string {
 function hasUnseenCost([first, ...others]: readonly Press[]): boolean {
   return others.some(({ words, gold, spendings }) => {
     if (spendings.length === 0 || words === '') return false;
-    const isOther = /\d/.test(words) && first!.spendings.length > 0 && spendings[0] !== first!.spendings[0];
-    return words !== first!.words || isOther || gold > first!.gold;
+    const isOther = /\d/.test(words) && first.spendings.length > 0 && spendings[0] !== first.spendings[0];
+    return words !== first.words || isOther || gold > first.gold;
   });
 }
 
 /** Gold again, after something else has lain under the finger, such as a window with what the first gold has brought. */
 function isBoughtAgain([first, ...others]: readonly Press[]): boolean {
-  const other = others.findIndex(({ words }) => words !== first!.words);
-  return first!.gold > 0 && other >= 0 && others.slice(other).some(({ gold }) => gold > 0);
+  const other = others.findIndex(({ words }) => words !== first.words);
+  return first.gold > 0 && other >= 0 && others.slice(other).some(({ gold }) => gold > 0);
 }
 
 /** The same thing at two presses in a row: before the answer, nobody knows whether he has it already. */

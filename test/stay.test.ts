@@ -17,8 +17,8 @@ test('whoever has stayed over midnight reads what somebody reads who has just co
   const found: string[] = [];
   for (const [name, texts] of world.lookAround()) {
     const [first, second] = tours.map((tour) => differences(tour.get(name)!, texts));
-    if (!othersAtWork.includes(name) && first!.length > 0 && second!.length > 0)
-      found.push(`${name}: ${second!.join(', ').slice(0, 500)}`);
+    if (!othersAtWork.includes(name) && first.length > 0 && second.length > 0)
+      found.push(`${name}: ${second.join(', ').slice(0, 500)}`);
   }
   expect(found).toEqual([]);
 });

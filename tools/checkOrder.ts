@@ -36,8 +36,8 @@ const folders = Object.entries(packageJson.imports).map(([name, place]) => [name
 /** The file behind an import; empty for packages. */
 function fileOf(from: string, importer: string): string {
   if (from.startsWith('.')) return path.posix.join(path.posix.dirname(importer), from);
-  const folder = folders.find(([name]) => from.startsWith(name!));
-  return folder ? folder[1] + from.slice(folder[0]!.length) : '';
+  const folder = folders.find(([name]) => from.startsWith(name));
+  return folder ? folder[1] + from.slice(folder[0].length) : '';
 }
 
 /** Tests stand on top, wherever they lie; layouts become classes that name those of features. */

@@ -54,7 +54,7 @@ function codesOf(ranges: string): number[] {
   return ranges.split(',').flatMap((range) => {
     const [from = '', to = from] = range.replace('U+', '').split('-');
     const [first, last] = [from.replaceAll('?', '0'), to.replaceAll('?', 'F')].map((hex) => Number.parseInt(hex, 16));
-    return Array.from({ length: last! - first! + 1 }, (_, place) => first! + place);
+    return Array.from({ length: last - first + 1 }, (_, place) => first + place);
   });
 }
 

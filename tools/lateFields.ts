@@ -45,8 +45,8 @@ function classesOf(file: string, lines: string[]): ClassOutline[] {
   for (const [index, text] of lines.entries()) {
     const start = classLine.exec(text);
     if (start) {
-      indent = start[1]!;
-      current = { name: start[2]!, base: start[3], fields: [], setByInitData: new Set() };
+      indent = start[1];
+      current = { name: start[2], base: start[3], fields: [], setByInitData: new Set() };
       classes.push(current);
     } else if (text === `${indent}}`) {
       current = null;
@@ -56,7 +56,7 @@ function classesOf(file: string, lines: string[]): ClassOutline[] {
         current.fields.push({ file, line: index + 1, text: text.trim(), name: member });
       }
       if (member === 'initData')
-        for (const [, name] of text.matchAll(/\bthis\.(\w+) = /g)) current.setByInitData.add(name!);
+        for (const [, name] of text.matchAll(/\bthis\.(\w+) = /g)) current.setByInitData.add(name);
     }
   }
   return classes;

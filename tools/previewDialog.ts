@@ -40,7 +40,7 @@ for (const [index, text] of taps.entries()) {
   // The first look at a picture may have to fetch something.
   await settle(page);
   const [x, y] = text.split(',').map(Number);
-  const place = y ? { x: x!, y } : await placeOf(page, text);
+  const place = y ? { x: x, y } : await placeOf(page, text);
   if (!place) fail(`Nothing on the screen says "${text}". There are: ${(await namesShown(page)).join(' · ')}`);
   await page.mouse.click(place.x, place.y);
   await shoot(`${event || 'MAIN'}-${index + 1}`);

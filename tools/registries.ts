@@ -60,7 +60,7 @@ function demoFeatureList(): string {
   const files = filesOf(demoFeatures, /\.ts$/).sort(byName);
   const found = files.flatMap((file) => {
     const text = readFileSync(path.join(root, demoFeatures, file), 'utf8');
-    return [...text.matchAll(/^export const (\w+) = .*\bfeature\(/gm)].map(([, name]) => ({ name: name!, file }));
+    return [...text.matchAll(/^export const (\w+) = .*\bfeature\(/gm)].map(([, name]) => ({ name: name, file }));
   });
   return [
     "import type { Feature } from '../server/World.ts';",

@@ -17,7 +17,7 @@ export interface Shot {
 export function writeSheet(name: string, shots: Shot[], scale = 0.5): void {
   mkdirSync(outputFolder, { recursive: true });
   const file = `${outputFolder}/${name}.png`;
-  writeFileSync(file, shots.length === 1 ? shots[0]!.png : sheetOf(shots, scale));
+  writeFileSync(file, shots.length === 1 ? shots[0].png : sheetOf(shots, scale));
   console.log(file);
 }
 

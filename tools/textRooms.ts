@@ -70,7 +70,7 @@ function wantsRoom({ node, path }: Placed): boolean {
 
 /** What stands in a line has its place from there: texts in it only know their neighbours within the same entry. */
 function isNear(other: Placed, { path }: Placed): boolean {
-  const entry = path[path.slice(0, -1).findLastIndex(isLine) + 1]!;
+  const entry = path[path.slice(0, -1).findLastIndex(isLine) + 1];
   return other.path.includes(entry);
 }
 
@@ -132,14 +132,14 @@ type PlaceNames = readonly [start: string, end: string, center: string, at: stri
 function spanOf(node: SceneDescription, names: PlaceNames, [from, to]: [number, number], size: number | null) {
   const [start, end, center, at, anchor, scale] = names.map((name) => numberOf(node, name));
   const length = (size ?? 0) * Math.abs(scale ?? 1);
-  if (start !== null && end !== null) return [from + start!, to - end!] as const;
+  if (start !== null && end !== null) return [from + start, to - end] as const;
   const first =
     center !== null
-      ? (from + to - length) / 2 + center!
+      ? (from + to - length) / 2 + center
       : start !== null
-        ? from + start!
+        ? from + start
         : end !== null
-          ? to - end! - length
+          ? to - end - length
           : from + (at ?? 0) - (anchor ?? 0) * length;
   return [first, first + length] as const;
 }

@@ -99,7 +99,7 @@ const unicorn: Guardian = {
 };
 
 /** The head of one of them: dragon, tiger, phoenix and tortoise. */
-export const guardianHead = (index: number): Shapes => guardians[index]!.head;
+export const guardianHead = (index: number): Shapes => guardians[index].head;
 
 const inFlame = ({ tint, head }: Guardian, size: number): Svg =>
   cell(
@@ -113,10 +113,10 @@ const inFlame = ({ tint, head }: Guardian, size: number): Svg =>
 
 /** The soul of a weapon: one of the four guardians in its flame. */
 export const soul = ({ seed = 1, size = 96 }: { seed?: number; size?: number } = {}): Svg =>
-  inFlame(guardians[(seed + 3) % 4]!, size);
+  inFlame(guardians[(seed + 3) % 4], size);
 
 /** The same four by their places, and the beast of the middle as the fifth. */
-export const soulOfFive = (place: number, size: number): Svg => inFlame([...guardians, unicorn][place - 1]!, size);
+export const soulOfFive = (place: number, size: number): Svg => inFlame([...guardians, unicorn][place - 1], size);
 
 /** A beast's face, 26 high: horns, ears or a crest, brows over bright eyes, fangs. */
 export function beastFace(color: string, kind: number): Shapes {

@@ -29,8 +29,8 @@ function inverse([a, b, c, d, e, f]: Matrix): Matrix {
 const radians = (degrees: number) => (degrees * Math.PI) / 180;
 
 const steps: Record<string, (...values: number[]) => Matrix> = {
-  translate: (x, y = 0) => [1, 0, 0, 1, x!, y],
-  scale: (x, y = x!) => [x!, 0, 0, y, 0, 0],
+  translate: (x, y = 0) => [1, 0, 0, 1, x, y],
+  scale: (x, y = x) => [x, 0, 0, y, 0, 0],
   rotate: (angle, x = 0, y = 0) => {
     const [cos, sin] = [Math.cos(radians(angle!)), Math.sin(radians(angle!))];
     return [cos, sin, -sin, cos, x - x * cos + y * sin, y - x * sin - y * cos];
@@ -42,7 +42,7 @@ const numbers = (text: string) => (text.match(/-?(\d+\.?\d*|\.\d+)/g) ?? []).map
 
 const matrixOf = (transform: string): Matrix =>
   [...transform.matchAll(/(\w+)\(([^)]*)\)/g)].reduce(
-    (matrix, [, name, values]) => product(matrix, steps[name!]!(...numbers(values!))),
+    (matrix, [, name, values]) => product(matrix, steps[name](...numbers(values))),
     same,
   );
 
@@ -61,7 +61,7 @@ function bentPath(d: string, bend: Bend): string {
     const kept = command === 'A' ? 5 : 0;
     let result = '';
     for (let at = 0; at < values.length; at += kept + 2)
-      result += `${[...values.slice(at, at + kept), ''].join(' ')}${moved(values[at + kept]!, values[at + kept + 1]!)} `;
+      result += `${[...values.slice(at, at + kept), ''].join(' ')}${moved(values[at + kept], values[at + kept + 1])} `;
     return command + result.trim();
   });
 }

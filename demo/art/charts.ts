@@ -49,9 +49,9 @@ const formations = [
 /** One of them, seen from above. */
 export const formation = (kind: number, size: number): Svg =>
   cell(
-    formations[(kind - 1) % formations.length]!.map(([x, y], place) =>
-      circle(x, y, 11, place === 0 ? '#cf3a2c' : '#34587f', outline(4)),
-    ).join(''),
+    formations[(kind - 1) % formations.length]
+      .map(([x, y], place) => circle(x, y, 11, place === 0 ? '#cf3a2c' : '#34587f', outline(4)))
+      .join(''),
     size,
   );
 

@@ -267,7 +267,7 @@ export function cityMap(): Svg {
     .filter(isWild)
     .map(([x, y], index): [number, Shapes] => [
       y,
-      stand(wood(woods[index % woods.length]!, index % 11), x, y, dice.between(0.6, 0.85)),
+      stand(wood(woods[index % woods.length], index % 11), x, y, dice.between(0.6, 0.85)),
     ]);
   const willows = [
     [690, 1040],
@@ -277,7 +277,7 @@ export function cityMap(): Svg {
     [1760, 1116],
     [1740, 990],
     [2040, 1130],
-  ].map(([x, y], index): [number, Shapes] => [y!, stand(willow(index % 2), x!, y!, 0.5)]);
+  ].map(([x, y], index): [number, Shapes] => [y, stand(willow(index % 2), x, y, 0.5)]);
   const inTown = townThings.map((one) => ({ ...one, drawing: townThing(dice, one), lies: isLying(one) }));
   const standing: [number, Shapes][] = [
     ...trees,
@@ -300,7 +300,7 @@ export function cityMap(): Svg {
     yards +
     lanes.map((points) => line(trace(points), '#e6d7aa', 15, 'opacity=".85"')).join('') +
     paving(dice, ways) +
-    avenue(ways[0]!) +
+    avenue(ways[0]) +
     court(1200, 742, 190, 76) +
     court(1492, 930, 150, 44) +
     court(1484, 1268, 128, 40) +

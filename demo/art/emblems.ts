@@ -101,14 +101,14 @@ export const emblems = {
       [22, 44],
       [38, 70],
     ]
-      .map(([x, y]) => ellipse(x!, y!, 4.4, 6, palette.ink))
+      .map(([x, y]) => ellipse(x, y, 4.4, 6, palette.ink))
       .join('') +
     [
       [58, 50],
       [66, 60],
       [74, 68],
     ]
-      .map(([x, y]) => ellipse(x!, y!, 4, 5.6, palette.ink))
+      .map(([x, y]) => ellipse(x, y, 4, 5.6, palette.ink))
       .join(''),
   dipper: () =>
     circle(48, 48, 42, vertical('#2f4f86', '#141f42'), edge) +
@@ -120,7 +120,7 @@ export const emblems = {
     circle(48, 48, 42, vertical('#6a4a9c', '#241640'), edge) +
     times(3, (arm) =>
       group(
-        brush('48 48, 60 40, 68 50, 62 66, 44 72, 26 62', 11, ['#e9d4ff', '#b48be6', '#7fd0e8'][arm]!, [0.1, 0.7]),
+        brush('48 48, 60 40, 68 50, 62 66, 44 72, 26 62', 11, ['#e9d4ff', '#b48be6', '#7fd0e8'][arm], [0.1, 0.7]),
         `rotate(${arm * 120} 48 48)`,
       ),
     ) +

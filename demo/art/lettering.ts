@@ -25,7 +25,7 @@ function readParts(face: Face) {
     name: name.replace(/[[\]]/g, ''),
     ranges: ranges.split(',').map((range): [number, number] => {
       const [first, last = first] = range.replace('U+', '').split('-');
-      return [Number.parseInt(first!, 16), Number.parseInt(last!, 16)];
+      return [Number.parseInt(first, 16), Number.parseInt(last, 16)];
     }),
   }));
 }
@@ -82,9 +82,7 @@ function strokesBetween(outline: Outline, from: number, to: number): Outline {
 
 function pieceTogether(character: string): Glyph | undefined {
   const parts = pieced[character]?.map(({ of, from, to }) => ({ ...glyphOf(of, 'brush', 400), from, to }));
-  return (
-    parts && { ...parts[0]!, commands: parts.flatMap((part) => strokesBetween(part.commands, part.from, part.to)) }
-  );
+  return parts && { ...parts[0], commands: parts.flatMap((part) => strokesBetween(part.commands, part.from, part.to)) };
 }
 
 function glyphOf(character: string, face: Face, weight: number): Glyph {

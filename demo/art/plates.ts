@@ -210,15 +210,15 @@ export function sideBar({ width, height }: Size): Svg {
     ) +
     curledCloud(66, 720, 0.9, mist) +
     curledCloud(128, 610, 0.6, mist) +
-    mountains(dice, width, 1180, 330, 5, hills[0]!, 0.85) +
+    mountains(dice, width, 1180, 330, 5, hills[0], 0.85) +
     mistBand(dice, width, 1150, mist, 0.5) +
-    mountains(dice, width, 1330, 300, 6, hills[1]!, 0.95) +
+    mountains(dice, width, 1330, 300, 6, hills[1], 0.95) +
     mistBand(dice, width, 1300, mist, 0.4) +
-    mountains(dice, width, 1470, 220, 7, hills[2]!, 1) +
-    rect(0, 1440, width, height - 1440, hills[2]!) +
+    mountains(dice, width, 1470, 220, 7, hills[2], 1) +
+    rect(0, 1440, width, height - 1440, hills[2]) +
     circle(66, 1380, 130, glow('#ffb347', 0.4)) +
     place(tower, 10, 1462 - sizeOf(tower).height) +
-    times(14, (index) => pine(dice, 4 + index * 40, 1500 + (index % 2) * 30, 66, hills[3]!)) +
+    times(14, (index) => pine(dice, 4 + index * 40, 1500 + (index % 2) * 30, 66, hills[3])) +
     lantern(58, 330, 74) +
     lantern(104, 420, 58) +
     rect(0, 0, 30, height, horizontal(['#000000', 0, 0.5], ['#000000', 1, 0])) +

@@ -24,6 +24,6 @@ export function random(seed: string | number): Dice {
   return {
     next,
     between: (low, high) => low + next() * (high - low),
-    pick: (list) => list[Math.floor(next() * list.length)]!,
+    pick: (list) => list[Math.floor(next() * list.length)],
   };
 }

@@ -52,7 +52,7 @@ const skillSigns = {
       [74, 42],
       [71, 62],
     ]
-      .map(([x, y]) => circle(x!, y!, 3, palette.ink))
+      .map(([x, y]) => circle(x, y, 3, palette.ink))
       .join(''),
   chain: (c: string) =>
     [-1, 1]

@@ -69,7 +69,7 @@ const saddle = ({ cloth: [cloth, lining], tassels }: Coat): Shapes =>
   shape('M186 178Q238 192 290 168Q300 214 296 262Q244 286 190 270Q180 222 186 178Z', vertical(cloth, lining), ink) +
   line('M192 258Q244 274 286 252Q290 214 283 178', '#f0c65e', 5) +
   line('M202 246Q244 260 275 242', '#f0c65e', 2.4) +
-  [200, 219, 238, 257, 276].map((x, index) => tassel([x, 270 + [2, 5, 6, 3, -3][index]!], tassels)).join('') +
+  [200, 219, 238, 257, 276].map((x, index) => tassel([x, 270 + [2, 5, 6, 3, -3][index]], tassels)).join('') +
   shape(
     'M196 166Q196 148 208 146Q220 150 226 166Q244 174 262 158Q264 138 280 134Q292 140 288 162Q284 196 268 214Q242 224 218 212Q200 194 196 166Z',
     vertical('#a85c30', '#5b2a18'),

@@ -56,7 +56,7 @@ export class ContentCache {
 function readList(file: string): Map<string, string> {
   if (!isThere(file)) return new Map();
   const lines = readFileSync(file, 'utf8').matchAll(/^(\w+) (\w+)\n/gm);
-  return new Map([...lines].map(([, order, id]) => [order!, id!]));
+  return new Map([...lines].map(([, order, id]) => [order, id]));
 }
 
 /** Whether a file or folder exists. Who asks is going to use it, which keeps it from being forgotten. */

@@ -13,7 +13,7 @@ test('a maker that was killed while it rested costs one job, not the whole serve
   const work = () => pool.make({ order: { kind: 'dream', name: 'nothing' }, folder: '' } as unknown as Job);
   await expect(work()).rejects.toThrow('recipes');
   const { idle } = pool as unknown as { idle: ChildProcess[] };
-  idle[0]!.kill('SIGKILL');
+  idle[0].kill('SIGKILL');
   holdStill(300);
   await expect(work()).rejects.toThrow(/EPIPE|closed|ended/);
   await expect(work()).rejects.toThrow('recipes');

@@ -25,7 +25,7 @@ export function codeDigest(module: string): string {
     const source = readFileSync(file, 'utf8');
     sources.set(file, source);
     for (const [, name] of source.matchAll(imported)) {
-      const next = fileOf(name!, file);
+      const next = fileOf(name, file);
       if (next) visit(next);
     }
   };

@@ -9,10 +9,10 @@ const tables = ConfigManager as unknown as Readonly<Record<string, Table>>;
 /** Fills the caches of this process anew: the world may look things up in its tables, as the client does. */
 export function readTables(encoded: readonly EncodedTable[]): void {
   for (const { name, body } of encoded) {
-    forgetRows(tables[name]!);
+    forgetRows(tables[name]);
     const buffer = new ByteBuffer(body.slice());
     buffer.readFloat64();
     buffer.readUTFString();
-    new TableReader(tables[name]!, buffer, body.length).next(Number.POSITIVE_INFINITY);
+    new TableReader(tables[name], buffer, body.length).next(Number.POSITIVE_INFINITY);
   }
 }

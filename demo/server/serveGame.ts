@@ -41,11 +41,11 @@ async function channelFile(pathname: string): Promise<ContentFile | null> {
   if (pathname === '/') {
     const page = readFileSync(path.join(clientFolder, 'index.html'), 'utf8');
     const body = page.replace('</body>', '<script type="module" src="/channel.js"></script></body>');
-    return { body: Buffer.from(body), type: types['.html']! };
+    return { body: Buffer.from(body), type: types['.html'] };
   }
   if (pathname !== '/channel.js') return null;
   const { code } = await transformWithOxc(readFileSync(channelScript, 'utf8'), channelScript);
-  return { body: Buffer.from(code), type: types['.js']! };
+  return { body: Buffer.from(code), type: types['.js'] };
 }
 
 /** The scripts that lie among the other content. */

@@ -21,7 +21,7 @@ test('after a change, no registry keeps what the last loading has left in it', a
   const [{ shops }, same] = await Promise.all([load(server), load(server)]);
   expect([shops, same.shops === shops]).toEqual([['cloth', 'swords'], true]);
 
-  files['/smith.js'] = files['/smith.js']!.replace('swords', 'spears');
+  files['/smith.js'] = files['/smith.js'].replace('swords', 'spears');
   const { moduleGraph } = server.environments.ssr;
   moduleGraph.invalidateModule(moduleGraph.getModuleById('/smith.js')!);
   expect((await load(server)).shops).toEqual(['cloth', 'spears']);

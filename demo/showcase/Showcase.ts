@@ -51,8 +51,8 @@ export class Showcase extends Box {
     const ends: number[] = Array(count).fill(0);
     for (const card of this.cards) {
       const place = ends.indexOf(Math.min(...ends));
-      card.pos(left + place * (cardWidth + gap), ends[place]!);
-      ends[place]! += card.height + gap;
+      card.pos(left + place * (cardWidth + gap), ends[place]);
+      ends[place] += card.height + gap;
     }
     this.page.refresh();
   }

@@ -155,10 +155,10 @@ class MessagesPage extends BaseView {
     const list = XListView.InitInfo(this, MessageHelper, 620, 900);
     this.addChild(list.pos(50, 0));
     list.setSpace(0, 10);
-    list.array = numbers(200).map((i) => (i % 15 === 0 ? '' : sayings[i % 3]!));
+    list.array = numbers(200).map((i) => (i % 15 === 0 ? '' : sayings[i % 3]));
     const say = button('Yellow', '说话', () => {
       const { isAtEnd } = list;
-      list.addItem(sayings[list.array.length % 3]!);
+      list.addItem(sayings[list.array.length % 3]);
       if (isAtEnd) list.scrollToEnd();
     });
     const end = button('Blue', '最新', () => list.scrollToEnd());

@@ -41,7 +41,7 @@ const attributes = [
 
 /** So many items, from the few that there are. */
 const rewards = (count: number) =>
-  Array.from({ length: count }, (_, i) => GoodsVO.GetVoByTypeId([1001, 2001, 2002, 2003][i % 4]!, 1 + i * 37));
+  Array.from({ length: count }, (_, i) => GoodsVO.GetVoByTypeId([1001, 2001, 2002, 2003][i % 4], 1 + i * 37));
 
 /** What the buttons of the page show, by their labels. */
 const samples: Record<string, () => void> = {

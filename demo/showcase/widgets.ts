@@ -54,7 +54,7 @@ function list<View extends AnyItemView>(
 ) {
   const box = page.addChild(new List());
   box.addChild(new VScrollBar());
-  box.pos(x!, y!).size(width!, height!);
+  box.pos(x, y).size(width, height);
   const made = UIList.SetUIList(page, box, view, () => {}, false);
   made.SetSpace(gap, gap);
   return made;
@@ -90,7 +90,7 @@ class HeroesPage extends BaseView {
     const skills = list(this, SkillItem, [0, 320, 640, 130], 24);
     const [hero] = heroes;
     skills.parameter = {
-      ...HeroDataCenter.instance.GetSkillParmameter2(hero!.type_id, hero),
+      ...HeroDataCenter.instance.GetSkillParmameter2(hero.type_id, hero),
       isShowName: true,
       isShowLevel: true,
       isGrayWhenNotActive: true,

@@ -17,7 +17,7 @@ export const vipBringers = [1, 15, 20, 25, 30, 45, 60];
 /** The first pieces for a hero, for his lord, and the first divine weapon come with the levels that open their pages. */
 const firstPieces = new Map<number, readonly Price[]>([
   [5, equipment.slice(0, 4).map(({ type_id }): Price => [type_id, 1])],
-  [11, [[lordPiece(lordKinds[0]!, 1), 1]]],
+  [11, [[lordPiece(lordKinds[0], 1), 1]]],
   [firstWeaponLevel, [[chipOfWeapon(1), chipsPerWeapon]]],
 ]);
 

@@ -36,7 +36,7 @@ function legionAt(index: number) {
 }
 
 /** Heads and figures show the same person. */
-const lookAt = (index: number) => famous[(index * 5) % famous.length]!.id;
+const lookAt = (index: number) => famous[(index * 5) % famous.length].id;
 
 /** Who is in a legion of this server plays here; some of the others come from elsewhere. */
 function serverAt(index: number) {
@@ -58,7 +58,7 @@ const renownOf = (power: number) => ({
   prefix: titleWith(power),
 });
 
-const rulingLegion = legions[0]!.family_id;
+const rulingLegion = legions[0].family_id;
 
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
@@ -71,7 +71,7 @@ export const others: readonly p_role_profile[] = names.map(
       vip_level: (index * 5) % 12,
       head: lookAt(index),
       appearance: appearanceOf(lookAt(index)),
-      qq_vip: subscriptions[index % subscriptions.length]!,
+      qq_vip: subscriptions[index % subscriptions.length],
       title: new p_kv({ key: index % 2 === 1 && legionAt(index).family_id === rulingLegion ? royalTitle : 0, val: 1 }),
       ...serverAt(index),
     }),
@@ -85,13 +85,13 @@ const strangers = surnames.flatMap((surname, row) =>
   givenNames.map((_, column) => {
     const place = row + column * surnames.length;
     // Neighbours in a list don't share it.
-    const given = givenNames[(row + column) % givenNames.length]!;
+    const given = givenNames[(row + column) % givenNames.length];
     return new p_role_profile({
       role_id: 6001 + place,
       role_name: surname + given,
       ...renownOf(strongest - place * 7_500),
       vip_level: (place * 7) % 11,
-      head: people[(place * 7) % people.length]!.id,
+      head: people[(place * 7) % people.length].id,
       server_id: homeServer,
       server_key: homeServer,
     });

@@ -14,7 +14,7 @@ import { sideLedBy } from './sides.ts';
 
 test('each stage has guards of its own, who are the same at each try', () => {
   const own = people.slice(0, 6).map((person, place) => ({ person, place, level: 10, star: 1, hp: 100, attack: 10 }));
-  const leader = people[8]!;
+  const leader = people[8];
   const armyAt = (stage: number) => sideLedBy(leader, own, stage, 1).map(({ person }) => person);
   const armies = Array.from({ length: 30 }, (_, index) => armyAt(index + 1));
   expect(armies.map((_, index) => armyAt(index + 1))).toEqual(armies);
@@ -38,14 +38,14 @@ test('defence against weapons softens their blows only, and the faster side stri
   const [archer, strategist] = ['黄忠', '周瑜'].map(personNamed);
   const fighter = { level: 10, star: 1, hp: 100_000, attack: 100 };
   const hurtBy = (person: Person, armour: Partial<Combatant>) => {
-    const battle = new Battle([{ ...fighter, person }], [{ ...fighter, person: archer!, ...armour }], 'armour');
-    return { hurt: battle.damage, first: battle.rounds[0]!.steps[0]!.src_actor_sn };
+    const battle = new Battle([{ ...fighter, person }], [{ ...fighter, person: archer, ...armour }], 'armour');
+    return { hurt: battle.damage, first: battle.rounds[0].steps[0].src_actor_sn };
   };
-  const plain = hurtBy(archer!, {});
-  expect(hurtBy(archer!, { phy_defence: 1 }).hurt / plain.hurt).toBeCloseTo(0.5, 1);
-  expect(hurtBy(archer!, { mgc_defence: 1 })).toEqual(plain);
-  expect(hurtBy(strategist!, { phy_defence: 1 })).toEqual(hurtBy(strategist!, {}));
-  expect([plain.first, hurtBy(archer!, { speed: 100 }).first]).toEqual([1, 101]);
+  const plain = hurtBy(archer, {});
+  expect(hurtBy(archer, { phy_defence: 1 }).hurt / plain.hurt).toBeCloseTo(0.5, 1);
+  expect(hurtBy(archer, { mgc_defence: 1 })).toEqual(plain);
+  expect(hurtBy(strategist, { phy_defence: 1 })).toEqual(hurtBy(strategist, {}));
+  expect([plain.first, hurtBy(archer, { speed: 100 }).first]).toEqual([1, 101]);
 });
 
 test.each([
@@ -58,7 +58,7 @@ test.each([
   const player = new World(features).playerOf('returning');
   const foes = () => mode.foes(player, target, [...teamsOf(player).keys()]);
   const met = foes();
-  expect(met[0]!.attack).toBeGreaterThan(0);
+  expect(met[0].attack).toBeGreaterThan(0);
   for (const hero of rosterOf(player)) {
     hero.level += 20;
     strengthen(hero);

@@ -138,7 +138,7 @@ export function otherSide(
   return own.map(({ place, hp, attack }, index) => ({
     ...upgradedAs(own),
     place,
-    person: army[index % army.length]!,
+    person: army[index % army.length],
     level,
     star: Math.round(mean('star')),
     hp: Math.round(hp * strength),

@@ -87,5 +87,5 @@ export const savedOf = (player: Player, num: number) =>
 export function stageOf({ account, isNewcomer }: Player): Stage {
   if (isNewcomer) return newcomer;
   const name = Object.keys(stages).find((beginning) => account.startsWith(beginning));
-  return name ? stages[name]! : rich;
+  return name ? stages[name] : rich;
 }

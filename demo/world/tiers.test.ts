@@ -70,5 +70,5 @@ test('each day of a weekend brings a chest, and those that are left come by lett
   const { id: letter_id } = letters.find(({ title }) => title.startsWith('周末狂欢'))!;
   const [letter] = world.ask(new m_letter_open_tos({ letter_id }), player) as m_letter_open_toc[];
   // They lie in the last chest only.
-  expect(letter!.info.goods_list.map(({ type_id }) => type_id)).toContain(armySupplies);
+  expect(letter.info.goods_list.map(({ type_id }) => type_id)).toContain(armySupplies);
 });

@@ -106,6 +106,6 @@ export class Tiers {
     this.takenBy(player).add(id);
     row.status = MissionStatus.Taken;
     const update = new m_time_activity_update_toc({ type: this.subType, info: row });
-    return [update, ...reward(player, this.tiers[id - 1]![1])];
+    return [update, ...reward(player, this.tiers[id - 1][1])];
   }
 }

@@ -32,11 +32,11 @@ export function rolePos(number: number): Place | null {
   const { front, back, rows, backY, apart } = layout();
   const side = isMyTeam(number) || number === leftWeapon ? 0 : 1;
   const outwards = side === 0 ? -apart : apart;
-  if (number === leftWeapon || number === rightWeapon) return [[200, 540][side]! + outwards, middle];
+  if (number === leftWeapon || number === rightWeapon) return [[200, 540][side] + outwards, middle];
   const row = (number % 100) - 1;
   if (row < 0 || row > 5 || number > 106) return null;
   const isFront = row < 3;
-  return [(isFront ? front : back)[side]! + outwards, rows[row % 3]! + (isFront ? 0 : backY)];
+  return [(isFront ? front : back)[side] + outwards, rows[row % 3] + (isFront ? 0 : backY)];
 }
 
 /** Where the soldiers of the fighter with a number stand beside him. */

@@ -96,14 +96,14 @@ test('a closed dialog is made anew; a single one only leaves the screen and come
   startStage();
   new BagController();
   DispatchManager.dispatchEvent('OPEN_BAG');
-  NoteDialog.made[0]!.close();
+  NoteDialog.made[0].close();
   DispatchManager.dispatchEvent('OPEN_BAG');
   DispatchManager.dispatchEvent('CLOSE_BAG');
   DispatchManager.dispatchEvent('CLOSE_BAG');
   expect(NoteDialog.made.map(({ destroyed }) => destroyed)).toEqual([true, true]);
 
   DispatchManager.dispatchEvent('OPEN_MAP', 1);
-  const map = NoteDialog.made[2]!;
+  const map = NoteDialog.made[2];
   DispatchManager.dispatchEvent('CLOSE_MAP');
   expect([map.parent, map.destroyed]).toEqual([null, false]);
   DispatchManager.dispatchEvent('OPEN_MAP', 2);
@@ -130,14 +130,14 @@ test('a new result takes the place of the one in sight, and comes above a page t
     ],
     [[['open', 3]], false],
   ]);
-  expect(dialogs.getChildIndex(results[1]!)).toBeGreaterThan(dialogs.getChildIndex(page));
+  expect(dialogs.getChildIndex(results[1])).toBeGreaterThan(dialogs.getChildIndex(page));
 });
 
 test('a kept dialog comes back to the middle of a window that has changed meanwhile', () => {
   const { stage } = startStage();
   new BagController();
   DispatchManager.dispatchEvent('OPEN_MAP');
-  const map = NoteDialog.made[0]!;
+  const map = NoteDialog.made[0];
   DispatchManager.dispatchEvent('CLOSE_MAP');
   stage.size(1400, 1280);
   DispatchManager.dispatchEvent('OPEN_MAP');
@@ -148,7 +148,7 @@ test('a dialog whose end opens the next one of its class leaves that one open', 
   startStage();
   new BagController();
   DispatchManager.dispatchEvent('OPEN_BAG');
-  NoteDialog.made[0]!.onClosing = () => DispatchManager.dispatchEvent('OPEN_BAG');
+  NoteDialog.made[0].onClosing = () => DispatchManager.dispatchEvent('OPEN_BAG');
   DispatchManager.dispatchEvent('CLOSE_BAG');
   DispatchManager.dispatchEvent('OPEN_BAG');
   expect(NoteDialog.made.map(({ destroyed }) => destroyed)).toEqual([true, false]);
@@ -161,7 +161,7 @@ test('a single dialog that is closed while it still loads stays closed', () => {
   DispatchManager.dispatchEvent('OPEN_MAP');
   NoteDialog.isLoading = false;
   DispatchManager.dispatchEvent('CLOSE_MAP');
-  expect(NoteDialog.made[0]!.destroyed).toBe(true);
+  expect(NoteDialog.made[0].destroyed).toBe(true);
 });
 
 test('whoever has waited in vain for a dialog may ask for it anew', () => {
@@ -169,7 +169,7 @@ test('whoever has waited in vain for a dialog may ask for it anew', () => {
   new BagController();
   NoteDialog.isLoading = true;
   DispatchManager.dispatchEvent('OPEN_BAG', 'first');
-  const lost = NoteDialog.made[0]!;
+  const lost = NoteDialog.made[0];
   dialogs.lock(lost);
   DispatchManager.dispatchEvent('OPEN_BAG', 'at once');
   expect([NoteDialog.made.length, lost.destroyed]).toEqual([1, false]);

@@ -115,7 +115,7 @@ export class GlobalConfig {
   /** The last of four parts, which is the one that changes. */
   static get gameVersionStr(): string {
     const parts = GlobalConfig.gameVersion.split('.');
-    return parts.length === 4 ? parts[3]! : GlobalConfig.gameVersion;
+    return parts.length === 4 ? parts[3] : GlobalConfig.gameVersion;
   }
 
   // Versions as numbers, to be compared.

@@ -84,9 +84,9 @@ test.each([
 ])('%s first, then %s: the client starts once, with the second', async (_first, _second, steps) => {
   createMain();
   expect(story).toEqual([]);
-  await steps[0]!();
+  await steps[0]();
   expect(story).toEqual([]);
-  await steps[1]!();
+  await steps[1]();
   await arrive(play);
   expect(story).toEqual(['controller', 'start']);
   expect([GlobalConfig.PlatName, GlobalConfig.login_bg_type, storage.versionphp]).toEqual(['abc', 1, null]);

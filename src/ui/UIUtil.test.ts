@@ -101,7 +101,7 @@ test('a dialog that was loading meanwhile opens where it can be seen', () => {
   next.open(false);
   open(FullScreen);
   before.close();
-  loads[0]!.run();
+  loads[0].run();
   expect(next.visible).toBe(true);
 });
 

@@ -60,16 +60,16 @@ export class MapLand<Row extends CityRow = CityRow> {
     if (side === 0) return 0;
     const isOther = (dx: number, dy: number) => (this.sideOf(x + dx, y + dy) === side ? 0 : 1);
     const others = 8 * isOther(-1, 0) + 4 * isOther(0, -1) + 2 * isOther(0, 1) + isOther(1, 0);
-    const shape = this.walls[y * this.grid.columns + x] ? wallsShape : borderShapes[others]!;
+    const shape = this.walls[y * this.grid.columns + x] ? wallsShape : borderShapes[others];
     return shape && shape + shapesPerSide * (side - 1);
   };
 
   private sideOf(x: number, y: number): number {
-    return this.sides[this.ownerOf(x, y)]!;
+    return this.sides[this.ownerOf(x, y)];
   }
 
   private ownerOf(x: number, y: number): number {
-    return this.grid.has(x, y) ? this.owners[y * this.grid.columns + x]! : 0;
+    return this.grid.has(x, y) ? this.owners[y * this.grid.columns + x] : 0;
   }
 
   private cellsOf(tiles: string): number[] {

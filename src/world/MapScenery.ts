@@ -17,7 +17,7 @@ export class MapScenery {
   constructor(row: cfg_tiled_map, ground: Sprite, sky: Sprite, placeOf: (x: number, y: number) => Point) {
     for (const entry of row.effectshow.split('|')) {
       const [id, x, y] = entry.split('_').map(Number);
-      if (y !== undefined) this.add(id!, ground, placeOf(x!, y));
+      if (y !== undefined) this.add(id, ground, placeOf(x, y));
     }
     const share = row.widthnum > 100 ? 1 : 0.5;
     const between = (least: number, most: number) => least + Math.random() * (most - least);

@@ -27,13 +27,13 @@ test('what is worked out of a map is what the tables tell of it', () => {
   expect(tiles(survey.testCityShowTiledXY())).toEqual(rows.map(({ cityshow }) => cityshow.split('|').sort()));
   expect(tiles(survey.testMiwu())).toEqual(rows.map(({ miwu }) => miwu.split('|').sort()));
   const near = survey.testNearCity().split('\n');
-  expect(near.slice(rows.length + 1)[0]).toContain(map.getCity(Number(near[0]!.split('|')[0]))!.cityName);
+  expect(near.slice(rows.length + 1)[0]).toContain(map.getCity(Number(near[0].split('|')[0]))!.cityName);
   for (const [index, { neighbour }] of rows.entries()) {
-    expect(near[index]!.split('|')).toEqual(expect.arrayContaining(neighbour.split('|')));
+    expect(near[index].split('|')).toEqual(expect.arrayContaining(neighbour.split('|')));
   }
   const ways = vi.spyOn(console, 'log').mockImplementation(() => {});
   const roads = survey.testRoadToNext().split('\n');
-  const isNear = rows.slice(1).map(({ id }, index) => near[index]!.split('|').includes(String(id)));
+  const isNear = rows.slice(1).map(({ id }, index) => near[index].split('|').includes(String(id)));
   expect(roads.map((line) => line.endsWith('成功'))).toEqual(isNear);
   expect(ways.mock.calls.map(([ends]) => `${ends} 成功`)).toEqual(roads.filter((_, index) => isNear[index]));
 });
@@ -79,7 +79,7 @@ test('a corner of the fog that was drawn beside the tiles is told, with its area
 test('marks in the picture for makers say what moves where', () => {
   const map = campaignMap();
   const firstgid = 5000;
-  const marks = { ...file.tilesets[0]!, firstgid, image: '../res/map_src.png' };
+  const marks = { ...file.tilesets[0], firstgid, image: '../res/map_src.png' };
   const data = Array.from({ length: 100 * 100 }, (_, index) => (index === 1005 ? firstgid + 236 : firstgid + 200));
   const marked = {
     ...file,

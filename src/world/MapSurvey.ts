@@ -136,7 +136,7 @@ export class MapSurvey {
   testRoadToNext(): string {
     const roads = this.roads(false);
     const lines = this.cities.slice(1).map((city, index) => {
-      const from = this.cities[index]!;
+      const from = this.cities[index];
       const way = roads.find(from.tile, city.tile);
       const ends = `${from.cityName} -> ${city.cityName}`;
       if (way) console.log(ends, way.map(({ x, y }) => `${x},${y}`).join(' '));

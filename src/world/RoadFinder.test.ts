@@ -13,7 +13,7 @@ const land = `
   .split('\n')
   .map((row) => row.trim());
 
-const roads = new RoadFinder(9, 6, (x, y) => land[y]![x] === '.');
+const roads = new RoadFinder(9, 6, (x, y) => land[y][x] === '.');
 const way = (from: [number, number], to: [number, number]) =>
   roads
     .find(new Point(...from), new Point(...to))

@@ -48,7 +48,7 @@ export class RoadFinder {
     searches[start] = this.search;
     queue[0] = start;
     for (let next = 0, count = 1; next < count; next++) {
-      const cell = queue[next]!;
+      const cell = queue[next];
       const [x, y] = [cell % columns, Math.floor(cell / columns)];
       for (const [stepX, stepY] of steps) {
         if (!this.has(x + stepX, y + stepY)) continue;
@@ -65,7 +65,7 @@ export class RoadFinder {
 
   private wayTo(end: number, start: number): Point[] {
     const way: Point[] = [];
-    for (let cell = end; cell !== start; cell = this.cameFrom[cell]!) {
+    for (let cell = end; cell !== start; cell = this.cameFrom[cell]) {
       way.push(new Point(cell % this.columns, Math.floor(cell / this.columns)));
     }
     return way.reverse();

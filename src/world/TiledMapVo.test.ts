@@ -151,7 +151,7 @@ test('the land stays under the fingers, also under the second pair, and flies on
   game.stage.drag(500, 600, 300, 600, 100);
   const [released] = middle();
   game.stage.wait(1000);
-  expect(middle()[0]! - released!).toBeGreaterThan(100);
+  expect(middle()[0] - released).toBeGreaterThan(100);
 });
 
 test('a land that still glides stops for a press beside it, which may lead to another place', async () => {

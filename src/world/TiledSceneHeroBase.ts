@@ -106,7 +106,7 @@ export abstract class TiledSceneHeroBase extends Sprite {
       this.setAtk();
     } else {
       const { from } = this;
-      const to = path[this.step]!;
+      const to = path[this.step];
       const share = steps - this.step;
       this.pos(from.x + (to.x - from.x) * share, from.y + (to.y - from.y) * share);
     }
@@ -118,7 +118,7 @@ export abstract class TiledSceneHeroBase extends Sprite {
   private turnTo(step: number): void {
     const { path } = this.walk!;
     this.step = step;
-    if (step > 0) this.pos(path[step - 1]!.x, path[step - 1]!.y);
+    if (step > 0) this.pos(path[step - 1].x, path[step - 1].y);
     this.from = { x: this.x, y: this.y };
     const next = path[step];
     if (next && next.x !== this.x) this.isFlipX = next.x < this.x;

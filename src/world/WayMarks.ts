@@ -36,7 +36,7 @@ interface Mark {
 /** One at the start of each piece of a way, and more where a piece is long. */
 export function marksAlong(path: readonly Point[]): Mark[] {
   return path.slice(1).flatMap((to, index) => {
-    const from = path[index]!;
+    const from = path[index];
     const length = Math.hypot(to.x - from.x, to.y - from.y);
     const direction = (to.x > from.x ? 1 : 0) + (to.y > from.y ? 2 : 0);
     return Array.from({ length: Math.floor(length / apart) }, (_, step) => {

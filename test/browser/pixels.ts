@@ -8,7 +8,7 @@ export function differences(canvas: HTMLCanvasElement, seen: Seen): string[] {
   const colorAt = pixelsOf(canvas);
   return Object.entries(seen).flatMap(([point, wanted]) => {
     const [x, y] = point.split(',').map(Number);
-    const color = colorAt(x!, y!);
+    const color = colorAt(x, y);
     return isClose(color, wanted) ? [] : [`${point}: ${color} instead of ${wanted}`];
   });
 }
@@ -28,7 +28,7 @@ function isClose(color: string, wanted: string): boolean {
   if (wanted.startsWith('^')) return new RegExp(wanted).test(color);
   return [1, 3, 5].every((at) => {
     const [one, other] = [color, wanted].map((text) => Number.parseInt(text.slice(at, at + 2), 16));
-    return Math.abs(one! - other!) <= 3;
+    return Math.abs(one - other) <= 3;
   });
 }
 

@@ -23,5 +23,5 @@ export async function startSite(): Promise<{ url: string; close(): Promise<void>
     server: { port: 0, host: '127.0.0.1', hmr: false, watch: null, headers: isolated },
   });
   await server.listen();
-  return { url: server.resolvedUrls!.local[0]!, close: () => server.close() };
+  return { url: server.resolvedUrls!.local[0], close: () => server.close() };
 }

@@ -17,8 +17,8 @@ const namesIn = (source: string) => new Set(source.match(/[a-z_]\w*/gi) ?? []);
 function contentAt(source: string, start: number): string {
   let depth = 0;
   for (let end = start; end < source.length; end++) {
-    if ('([{'.includes(source[end]!)) depth++;
-    else if (')]}'.includes(source[end]!) && --depth === 0) return source.slice(start + 1, end);
+    if ('([{'.includes(source[end])) depth++;
+    else if (')]}'.includes(source[end]) && --depth === 0) return source.slice(start + 1, end);
   }
   return '';
 }
@@ -27,15 +27,15 @@ function contentAt(source: string, start: number): string {
 function keysOf(content: string): string[] {
   let flat = content;
   while (innermost.test(flat)) flat = flat.replace(innermost, '0');
-  return [...flat.matchAll(/(?:^|,)\s*(\w+)\s*(?=[:,]|$)/g)].map(([, key]) => key!);
+  return [...flat.matchAll(/(?:^|,)\s*(\w+)\s*(?=[:,]|$)/g)].map(([, key]) => key);
 }
 
 /** All that the server can say. */
 function shapesIn(client: Sources): ReadonlyMap<string, Shape> {
   const found = Object.entries(client).flatMap(([path, source]) =>
     [...source.matchAll(declarations)].map(([, name, content]): [string, Shape] => {
-      const fields = keysOf(contentAt(content!, content!.indexOf('{')));
-      return [name!, { folder: path.replace(/[^/]*$/, ''), fields, records: content!.match(/\bp_\w+/g) ?? [] }];
+      const fields = keysOf(contentAt(content, content.indexOf('{')));
+      return [name, { folder: path.replace(/[^/]*$/, ''), fields, records: content.match(/\bp_\w+/g) ?? [] }];
     }),
   );
   return new Map(found.filter(([name]) => !name.endsWith('_tos')));
@@ -73,16 +73,16 @@ function fillerOf(demo: Sources) {
   const chosen = new Set<string>();
   for (const source of all) {
     // `attr[field] += by`
-    for (const [, field] of source.matchAll(/'(\w+)'/g)) chosen.add(field!);
+    for (const [, field] of source.matchAll(/'(\w+)'/g)) chosen.add(field);
     for (const made of source.matchAll(/new (?:\w+\.)?((?:m|p)_\w+)\(/g)) {
       const content = contentAt(source, made.index + made[0].length - 1).trim();
-      const name = made[1]!;
+      const name = made[1];
       const keys = content.startsWith('{') ? keysOf(contentAt(content, 0)) : [];
       given.set(name, new Set([...(given.get(name) ?? []), ...keys]));
       if (content !== '' && (!content.startsWith('{') || content.includes('...'))) copied.add(name);
     }
     for (const [, field] of source.matchAll(/\.(\w+)(?: [-+*/]?= |\+\+|--|\.(?:push|unshift|splice)\()/g))
-      changed.add(field!);
+      changed.add(field);
     for (const { index } of source.matchAll(/Object\.assign\(/g)) {
       for (const field of namesIn(contentAt(source, index + 'Object.assign'.length))) changed.add(field);
     }

@@ -152,7 +152,7 @@ test('whoever lines up by himself as he was told isn’t sent to do so any more'
   campaignOf(player).pass = 138;
   field(usual);
   const [hint] = showLesson(player, 139) as m_guide_hint_toc[];
-  const ended = new m_guide_finish_tos({ guide_id: hint!.guide_id, op_type: GuideEnd.Done });
+  const ended = new m_guide_finish_tos({ guide_id: hint.guide_id, op_type: GuideEnd.Done });
   expect(leadOn(ended, player)).toEqual([new m_guide_hint_toc({ guide_id: toNextFight })]);
   expect(approveLineUp(player)).toEqual([]);
   field(shieldsInFront);

@@ -88,7 +88,7 @@ export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], 
 function bestOf({ statistics }: Battle): string {
   const own = statistics.filter(({ actor_sn }) => actor_sn < 100).sort((a, b) => b.hurt - a.hurt);
   const all = own.reduce((sum, { hurt }) => sum + hurt, 0);
-  return `${personWith(own[0]!.type_id).name} ${Math.round((100 * own[0]!.hurt) / all)}%`;
+  return `${personWith(own[0].type_id).name} ${Math.round((100 * own[0].hurt) / all)}%`;
 }
 
 /** One hero changes his place: the weakest guard of the front row goes behind. */
@@ -101,7 +101,7 @@ export function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): nu
   if (!mover || places.slice(3).some(isGuard)) return places;
   const from = places.indexOf(mover);
   const to = places.indexOf(0, 3) < 0 ? 5 : places.indexOf(0, 3);
-  [places[from], places[to]] = [places[to]!, places[from]!];
+  [places[from], places[to]] = [places[to], places[from]];
   return places;
 }
 

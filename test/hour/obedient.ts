@@ -86,14 +86,14 @@ class Obedient extends Newcomer {
     for (const from of [3, 4, 5].filter(this.isGuardAt)) {
       const to = [0, 1, 2].find((place) => !this.isGuardAt(place));
       if (to === undefined) return;
-      [this.places[from], this.places[to]] = [this.places[to]!, this.places[from]!];
+      [this.places[from], this.places[to]] = [this.places[to], this.places[from]];
     }
   }
 
   private bring(career: number): void {
     const heir = this.resting.find(isOf(career))!;
     const guards = this.standing.filter(isOf(Guard));
-    const giver = guards.length > 1 ? guards[0]! : this.standing.find((hero) => !isOf(Guard, Healer)(hero))!;
+    const giver = guards.length > 1 ? guards[0] : this.standing.find((hero) => !isOf(Guard, Healer)(hero))!;
     if (heir.level === 1) this.inherit(heir, giver);
     this.exchange(giver, heir);
     this.spend(this.standing, 1);

@@ -84,7 +84,7 @@ export class Worker {
     const fields = fieldsOn(screen);
     for (const field of fields) field.typed(words);
     const cards = siblings(nodes.filter(isCard));
-    for (const [card, other] of cards) if (other) this.drag(card!, other);
+    for (const [card, other] of cards) if (other) this.drag(card, other);
     const cells = siblings(nodes.filter((node) => this.isCell(node) && !node.name.includes('Tab')));
     const choices = [...cells.flatMap((list) => list.slice(1, 3)), ...nodes.filter((node) => node instanceof CheckBox)];
     for (const choice of choices) this.tap(choice, screen);
@@ -116,7 +116,7 @@ export class Worker {
       const buttons = screen ? buttonsOn(screen) : [];
       count = buttons.length;
       this.refused = sent;
-      for (; next < count && !screen!.destroyed; next++) this.tap(buttons[next]!, screen!);
+      for (; next < count && !screen!.destroyed; next++) this.tap(buttons[next], screen!);
       this.refused = null;
     }
     return sent.filter(isWork).map((message) => `${message.constructor.name} ${JSON.stringify(message)}`);

@@ -12,9 +12,7 @@ type Registered = [name: string, type: AnyDialog, openEvent: EventName];
 const files = Object.keys(import.meta.glob('/src/com/modules/*/**/*{Controller,Manager,Dialog,Dialog2,Tips}.ts'));
 
 /** The folder of features where each controller and dialog lies. */
-const wingOf = new Map(
-  files.map((file) => [file.slice(file.lastIndexOf('/') + 1, -'.ts'.length), file.split('/')[4]!]),
-);
+const wingOf = new Map(files.map((file) => [file.slice(file.lastIndexOf('/') + 1, -'.ts'.length), file.split('/')[4]]));
 
 export const wings = [...new Set(wingOf.values())];
 

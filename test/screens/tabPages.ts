@@ -29,7 +29,7 @@ export function pageTurner(game: {
     look();
     // Pages bring bars of their own, which join the list.
     for (let next = 0; next < bars.length; next++) {
-      const bar = bars[next]!;
+      const bar = bars[next];
       for (let index = 0; index < pagesPerBar && index < bar.length && !bar.content.destroyed; index++) {
         if (index === bar.selectedIndex) continue;
         bar.selectedIndex = index;

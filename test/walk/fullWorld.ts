@@ -95,7 +95,7 @@ function longestTexts(rows: readonly Row[]): ReadonlyMap<string, number> {
 
 /** Further rows go on counting where the table ends. */
 function moreRows({ columns }: Table<object, Columns>, rows: readonly Row[]): readonly Row[] {
-  const key = Object.keys(columns).findLast((name) => columns[name]!.isKey && typeof columns[name]!.empty === 'number');
+  const key = Object.keys(columns).findLast((name) => columns[name].isKey && typeof columns[name].empty === 'number');
   if (!key || rows.length === 0 || rows.length > mostRows) return rows;
   const ids = rows.map((row) => Number(row[key]));
   const span = Math.max(...ids) - Math.min(...ids) + 1;
@@ -134,7 +134,7 @@ function moreCells(cells: readonly string[], { ids, shares, fewest }: Kinds, isP
   const length = isPrice ? times * given.length : Math.max(fewest, given.length);
   const others = ids
     .filter((id) => !given.some((one) => one.id === id))
-    .map((id, index) => ({ id, amount: given[index % given.length]!.amount, rest: '' }));
+    .map((id, index) => ({ id, amount: given[index % given.length].amount, rest: '' }));
   return [...given, ...others].slice(0, length).map(({ id, amount, rest }) => {
     const full = isPrice ? amount : shares.includes(id) ? largeShare : largeNumber;
     return `${id}|${full}${rest}`;
@@ -172,7 +172,7 @@ function moreRecords(records: readonly CCMessage[]): CCMessage[] {
   return Array.from({ length: times }, (_, time) =>
     records.map((record) => {
       const copy = copyOf(record) as CCMessage & Record<string, unknown>;
-      const id = Object.keys(copy)[0]!;
+      const id = Object.keys(copy)[0];
       if (time > 0 && id !== 'type_id' && typeof copy[id] === 'number')
         Object.assign(copy, { [id]: copy[id] + 1000 * time });
       return copy;

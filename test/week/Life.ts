@@ -63,7 +63,7 @@ export class Life {
   }
 
   private get own(): Visit {
-    return this.visits[0]!;
+    return this.visits[0];
   }
 
   /** Starts a client that shares nothing with the others. */
@@ -126,7 +126,7 @@ export class Life {
     const fresh = await this.logIn();
     this.own.line.share(fresh.line);
     const failures = [this.cut, this.fallSilent, this.answerLate, this.ignoreLogin];
-    const failure = failures[Math.floor(failures.length * this.random())]!;
+    const failure = failures[Math.floor(failures.length * this.random())];
     this.steps.push(this.player.tap());
     await this.wait(200 * this.random());
     this.steps.push(failure.name);

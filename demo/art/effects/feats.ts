@@ -548,11 +548,11 @@ export const feats: Record<string, EffectKind> = {
       };
       return (
         ellipse(0, 16, 74, 84, glow(main, 0.6)) +
-        [-46, 46, -26, 26, 0].map((x, index) => flame(x, [64, 70, 98, 92, 104][index]!, index * 0.37)).join('') +
+        [-46, 46, -26, 26, 0].map((x, index) => flame(x, [64, 70, 98, 92, 104][index], index * 0.37)).join('') +
         at(0, feet + 4, groundRing(50, 11, light, 4)) +
         times(4, (index) => {
           const part = (time + index / 4) % 1;
-          const x = [-66, 60, -52, 70][index]!;
+          const x = [-66, 60, -52, 70][index];
           return at(x, feet - 150 * part, faded(circle(0, 0, 4.5, light), swell(part, 0, 0.2, 1)));
         })
       );
@@ -569,7 +569,7 @@ export const feats: Record<string, EffectKind> = {
       ellipse(0, 74, 58, 13, glow(tones.main, 0.9)) +
       times(6, (index) => {
         const part = (time + index / 6) % 1;
-        const x = [-50, 44, -34, 54, -56, 36][index]!;
+        const x = [-50, 44, -34, 54, -56, 36][index];
         return at(
           x,
           70 - 130 * part,

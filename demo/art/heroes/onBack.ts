@@ -33,4 +33,4 @@ const onBack: Wardrobe = {
     ),
 };
 
-export const carried = (look: Look): Shapes => (look.back ? onBack[look.back]!(look) : '');
+export const carried = (look: Look): Shapes => (look.back ? onBack[look.back](look) : '');

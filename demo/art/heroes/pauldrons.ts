@@ -244,7 +244,7 @@ export function pauldron(look: Look, [x, y]: Point, { elbow }: ArmPose, side: 'n
   // Light falls on both from the same side, so only what grows outwards is turned round.
   const outwards = side === 'far' && kind === 'tusks' ? -1 : 1;
   return group(
-    kinds[kind]!(look),
+    kinds[kind](look),
     `translate(${x} ${y}) rotate(${round(turn * 0.6)}) scale(${size * outwards} ${size})`,
   );
 }

@@ -91,7 +91,7 @@ export const sandbank =
       const [angle, reach] = [dice.between(0, 2 * Math.PI), dice.between(0.86, 1.03)];
       const [x, y] = [middle + Math.cos(angle) * rx * reach, centre + Math.sin(angle) * ry * reach];
       const size = dice.between(4, 8) + ((y - top) / 680) * 5;
-      const tone = ['#c3c3b0', '#a2ab9f', '#8d9a94'][index % 3]!;
+      const tone = ['#c3c3b0', '#a2ab9f', '#8d9a94'][index % 3];
       return ellipse(round(x), round(y), round(size), round(size * 0.6), tone, outline(1.6));
     });
     return (

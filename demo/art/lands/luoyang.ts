@@ -20,7 +20,7 @@ const litRooms = [
   [172, 196, 37],
   [223, 140, 18],
 ]
-  .map(([rise, span, tall]) => rect(width / 2 - span! / 2, shore - rise!, span!, tall!, lamp, 'opacity=".5"'))
+  .map(([rise, span, tall]) => rect(width / 2 - span / 2, shore - rise, span, tall, lamp, 'opacity=".5"'))
   .join('');
 
 /** Its lamps are still burning, and the moon lies on the river. */

@@ -486,10 +486,10 @@ function poseAt({ poses }: Action, bone: string, part: number): Turn {
     1,
     poses.findIndex(([at]) => at >= part),
   );
-  const [[from, one], [to, other]] = [poses[next - 1]!, poses[next]!];
+  const [[from, one], [to, other]] = [poses[next - 1], poses[next]];
   const share = MathUtils.smootherstep(part, from, to);
   const [start, end] = [one[bone] ?? still, other[bone] ?? still];
-  return [0, 1, 2].map((axis) => MathUtils.lerp(start[axis]!, end[axis]!, share)) as unknown as Turn;
+  return [0, 1, 2].map((axis) => MathUtils.lerp(start[axis], end[axis], share)) as unknown as Turn;
 }
 
 const quaternionOf = (turn: Turn) =>

@@ -90,7 +90,7 @@ export class Clay {
         faces.push(middle, ...(isTop ? edge : edge.reverse()));
       }
     };
-    close(rings[0]!, 0, false);
+    close(rings[0], 0, false);
     close(rings.at(-1)!, (rings.length - 1) * corners, true);
     return this.add(places, faces, holds, body);
   }
@@ -175,7 +175,7 @@ function bend(rings: readonly Ring[]): Ring[] {
   const count = (rings.length - 1) * stepsBetween;
   return Array.from({ length: count + 1 }, (_, index) => {
     const [before, part] = [Math.min(Math.floor(index / stepsBetween), rings.length - 2), index / stepsBetween];
-    const [one, next] = [rings[before]!, rings[before + 1]!];
+    const [one, next] = [rings[before], rings[before + 1]];
     const between = (from: number, to: number) => MathUtils.lerp(from, to, part - before);
     const { x, y, z } = way.getPoint(index / count);
     const turn = new Quaternion().setFromUnitVectors(up, way.getTangent(index / count));

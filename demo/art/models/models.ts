@@ -19,10 +19,10 @@ function warrior(): Model {
   for (const [name, { at, on }] of Object.entries(bones)) {
     const bone = new Bone();
     bone.name = name;
-    const [x, y, z] = on ? bones[on]!.at : [0, 0, 0];
+    const [x, y, z] = on ? bones[on].at : [0, 0, 0];
     bone.position.set(at[0] - x, at[1] - y, at[2] - z);
     made[name] = bone;
-    if (on) made[on]!.add(bone);
+    if (on) made[on].add(bone);
   }
   const mesh = new SkinnedMesh(warriorBody(), painted());
   mesh.name = 'body';
@@ -46,6 +46,6 @@ const models: Readonly<Record<string, () => Model>> = {
 
 /** The file of a model or effect. */
 export function modelFile(name: string): Promise<Uint8Array> {
-  const { tree, animations } = models[name]!();
+  const { tree, animations } = models[name]();
   return glbOf(tree, animations);
 }

@@ -27,7 +27,7 @@ export const bones: Readonly<Record<string, { at: Place; on?: string }>> = {
 };
 
 const [, , shu] = nations;
-const cloth: Tones = ['#5fa57d', shu!.cloth, shu!.clothDark];
+const cloth: Tones = ['#5fa57d', shu.cloth, shu.clothDark];
 const gold: Tones = ['#ffe9a8', '#e0a63c', '#8a5a1e'];
 const bronze: Tones = [palette.bronzeLight, palette.bronze, palette.bronzeDark];
 const red: Tones = ['#e2604a', palette.cinnabar, palette.cinnabarDark];
@@ -170,32 +170,32 @@ function armour(clay: Clay): void {
 
 function arm(clay: Clay, side: number): void {
   const [upper, lower] = side > 0 ? ['armLeft', 'handLeft'] : ['armRight', 'handRight'];
-  const elbow: Hold = { [upper!]: 0.5, [lower!]: 0.5 };
+  const elbow: Hold = { [upper]: 0.5, [lower]: 0.5 };
   const at = (x: number) => x * side;
   clay.loft(
     [
-      { x: at(22.4), y: 34.5, z: 6, width: 4.6, hold: { [lower!]: 1 } },
-      { x: at(21.6), y: 38, z: 4, width: 5, hold: { [lower!]: 1 } },
+      { x: at(22.4), y: 34.5, z: 6, width: 4.6, hold: { [lower]: 1 } },
+      { x: at(21.6), y: 38, z: 4, width: 5, hold: { [lower]: 1 } },
       { x: at(19.6), y: 42.5, z: 1.6, width: 5.2, hold: elbow },
-      { x: at(17.4), y: 48, z: 0, width: 5.4, hold: { [upper!]: 1 } },
-      { x: at(14), y: 54, z: 0, width: 5.4, hold: { [upper!]: 1 } },
+      { x: at(17.4), y: 48, z: 0, width: 5.4, hold: { [upper]: 1 } },
+      { x: at(14), y: 54, z: 0, width: 5.4, hold: { [upper]: 1 } },
     ],
-    { tones: cloth, bone: upper!, corners: 10 },
+    { tones: cloth, bone: upper, corners: 10 },
   );
   clay.loft(
     [
       { x: at(22.8), y: 34, z: 6.2, width: 5.1 },
       { x: at(21.4), y: 39.5, z: 3.4, width: 5.5 },
     ],
-    { tones: bronze, bone: lower!, corners: 10, line: 0.7 },
+    { tones: bronze, bone: lower, corners: 10, line: 0.7 },
   );
-  clay.ball({ x: at(24.4), y: 31.6, z: 7.4, width: 4.4 }, 4.1, { tones: skin, bone: lower!, corners: 10 }, 5);
+  clay.ball({ x: at(24.4), y: 31.6, z: 7.4, width: 4.4 }, 4.1, { tones: skin, bone: lower, corners: 10 }, 5);
   // Shoulder plates, one over the other
   for (const [x, y, width, height] of [
     [18.4, 49.4, 6.6, 5.4],
     [16.6, 53.4, 7.8, 5.6],
   ] as const) {
-    const plate = { tones: gold, bone: upper!, corners: 14, holdAt: () => ({ [upper!]: 0.7, chest: 0.3 }) };
+    const plate = { tones: gold, bone: upper, corners: 14, holdAt: () => ({ [upper]: 0.7, chest: 0.3 }) };
     clay.ball({ x: at(x), y, width, depth: width * 1.05 }, height, plate);
   }
 }

@@ -154,8 +154,8 @@ export function smallFace(look: Look, mood: Mood = 'calm'): Shapes {
       `clip-path="${inside}"`,
     ) +
     (lines > 1 ? line('M-36 20L-30 23M-35 27L-30 28', skin[1], 2.6) : '') +
-    noses[woman ? 'woman' : look.nose]!(skin[1]) +
-    (marks[look.mark] ?? plainMarks[look.mark]!)(look) +
+    noses[woman ? 'woman' : look.nose](skin[1]) +
+    (marks[look.mark] ?? plainMarks[look.mark])(look) +
     group(half(1), 'translate(-15.5 9) scale(1.18 1.28)') +
     group(half(-1), 'translate(25 9) scale(-.95 1.28)') +
     (look.mark === 'patch' ? patch : '')

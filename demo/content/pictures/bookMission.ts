@@ -32,7 +32,7 @@ export default [
   systemIcon(id.BOOK_MISSION, 'book', '手册'),
   pictures('res/ui/bookmission', {
     'chapter_{1-5}.jpg': (chapter) =>
-      eventPoster({ ...places[chapter - 1]!, text: '', seed: chapter, width: 640, height: 280 }),
+      eventPoster({ ...places[chapter - 1], text: '', seed: chapter, width: 640, height: 280 }),
   }),
   pictures('bookmission', {
     bg_2: () => listRow({ width: 160, height: 60 }),

@@ -7,6 +7,6 @@ import { systemIcon } from '../shared.ts';
 export default [
   systemIcon(id.BRAND, 'scroll', '集字有礼'),
   pictures('res/goods', {
-    'character_{1-4}': (place) => sign.seal({ text: characters[place - 1]!, size: 96 }),
+    'character_{1-4}': (place) => sign.seal({ text: characters[place - 1], size: 96 }),
   }),
 ];

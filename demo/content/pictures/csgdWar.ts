@@ -41,15 +41,15 @@ export default [
   pictures('csgdwar', {
     'city{1-5}_{0-5}': (type, side) => maps.cityMark({ type, side, size: 56 }),
     'flag{0-5}': (index) => maps.warFlag({ color: sides[index] }),
-    'img_time_{133-135}': (war) => helpPage({ text: wars[war]!.text, steps: schedule(war), width: 600, height: 420 }),
+    'img_time_{133-135}': (war) => helpPage({ text: wars[war].text, steps: schedule(war), width: 600, height: 420 }),
   }),
   pictures('res/ui/csgdwar', {
     'banner_{133-135}': (war) => banner({ ...wars[war], width: 720 }),
-    'crossrealmwar_help_{133-135}': (war) => helpPage({ text: wars[war]!.text, steps: rules }),
+    'crossrealmwar_help_{133-135}': (war) => helpPage({ text: wars[war].text, steps: rules }),
     yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [cast.rival] }),
   }),
   pictures('csgdwarEquip', {
-    'kind_{1-6}': (kind) => plate.outlineOf(commanderKinds[kind - 1]!.icon),
+    'kind_{1-6}': (kind) => plate.outlineOf(commanderKinds[kind - 1].icon),
   }),
   pictures('csgdwarMission', {
     'img_reward_star_{1-6}': (level) => caption(`${level}星奖励`, 'gold', 44),

@@ -50,7 +50,7 @@ function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cas
   const [width, height] = [1677, 960];
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
-    const x = [-120, 140, 807, 1067][index]!;
+    const x = [-120, 140, 807, 1067][index];
     return place(halfBody({ ...cast[name], ...room }), x, height - 792, { width: 720 });
   });
   const dark = '#1b1216';
@@ -140,7 +140,7 @@ export default [
     logo: () => logo({ width: 480 }),
   }),
   pictures('res/ui/loading', {
-    'loading_{1-4}.jpg': (n) => advice[n - 1]!,
+    'loading_{1-4}.jpg': (n) => advice[n - 1],
   }),
   pictures('res/ui/preload', {
     img_2: () => barTrack({ width: 600, height: 24 }),

@@ -36,7 +36,7 @@ const statueParts = [
 ] as const;
 
 function statuePart(metal: Tint, part: number): Svg {
-  const { box, left, top } = statueParts[part - 1]!;
+  const { box, left, top } = statueParts[part - 1];
   const [x, y, width, height] = box;
   const area = `x="0" y="0" width="${width}" height="${height}"`;
   const fading = (tones: string) =>
@@ -50,8 +50,8 @@ export default [
   pictures('familyCast', {
     current: () => sign.tag({ text: '当前', tone: 'red' }),
     gift: () => chest({ quality: 5, size: 120 }),
-    'level_text_{0-6}': (level) => caption(casts[level]!, 'gold', 40),
-    'model_{0-6}_{1-6}': (level, part) => statuePart(metals[level]!, part),
+    'level_text_{0-6}': (level) => caption(casts[level], 'gold', 40),
+    'model_{0-6}_{1-6}': (level, part) => statuePart(metals[level], part),
     'part_{1-6}': (part) => {
       const kind = parts[part - 1];
       return kind

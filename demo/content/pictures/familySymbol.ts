@@ -22,8 +22,8 @@ export default [
   }),
   pictures('familySymbol_common', {
     'kind_{1-8}': (kind) => plate.outlineOf(equipmentKinds[kind - 1]),
-    'kind_{101-104}': (kind) => itemIcon({ kind: weapons[kind - 101]!, seed: 3 + kind, size: 110 }),
-    'big_{101-104}': (kind) => itemIcon({ kind: weapons[kind - 101]!, seed: 3 + kind, size: 220 }),
+    'kind_{101-104}': (kind) => itemIcon({ kind: weapons[kind - 101], seed: 3 + kind, size: 110 }),
+    'big_{101-104}': (kind) => itemIcon({ kind: weapons[kind - 101], seed: 3 + kind, size: 220 }),
   }),
   pictures('res/ui/familySymbol', {
     'bg.jpg': () => stage('forge', { actors: [] }),

@@ -133,7 +133,7 @@ const grounds: Readonly<Record<string, Ground>> = {
   ...Object.fromEntries(
     Object.entries(remembered).map(([id, { ground, color }]): [string, Ground] => [
       `legend${id}`,
-      (place) => legend(places[ground]!(place), color, place),
+      (place) => legend(places[ground](place), color, place),
     ]),
   ),
   // Behind the blow that ends a fight, and behind great skills, by the career of who has them; the last is for ice.
@@ -295,7 +295,7 @@ export default [
     ...Object.fromEntries(
       [1, 2, 3, 4].map((nation) => [
         `bulwark${nation}`,
-        { kind: () => bulwark(' 魏蜀吴群'[nation]!), color: nations[nation]!.cloth },
+        { kind: () => bulwark(' 魏蜀吴群'[nation]), color: nations[nation].cloth },
       ]),
     ),
     moonCutGreen: { kind: 'moonCut', color: '#2fae6a', ...size(600, 480) },

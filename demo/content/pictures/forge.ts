@@ -39,7 +39,7 @@ export default [
   pictures('forge', {
     'carve_{0-6}': (level) =>
       sign.seal({
-        text: '印云虎凤龙麟龟'[level]!,
+        text: '印云虎凤龙麟龟'[level],
         // As the names of their suits.
         ...(level > 0 ? { quality: Math.min(6, level + 2) } : { tone: 'gray' }),
         size: 88,
@@ -48,7 +48,7 @@ export default [
   }),
   pictures('res/ui/smithy', {
     'smithy_type_{1-5}': (id) =>
-      eventPoster({ ...workshops[id - 1]!, ground: 'smithy', width: 660, height: 250, framed: true }),
+      eventPoster({ ...workshops[id - 1], ground: 'smithy', width: 660, height: 250, framed: true }),
   }),
   effects({
     forge_qianghua: { kind: 'forged', ...size(90) },

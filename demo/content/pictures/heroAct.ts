@@ -41,9 +41,9 @@ export default [
     // Nothing covers it: the clouds lie at the hero's feet.
     'stage_{*}.jpg': () => stage('heroDraw', { actors: [], scenery: 1100 }),
     'title{*}': () => caption('名将降临', 'gold', 90),
-    'banner_{1-3}': (n) => banner({ text: titles[n - 1]!, seed: n, heroes: [personOf(bosses[n - 1]!)], height: 270 }),
-    'boss_{1-3}': (n) => banner({ text: titles[n - 1]!, seed: n, heroes: [personOf(bosses[n - 1]!)], height: 440 }),
-    'card_{1-4}': (n) => picture(138, 152, place(sign.seal({ text: wishes[n - 1]! }), 23, 30, { width: 92 })),
+    'banner_{1-3}': (n) => banner({ text: titles[n - 1], seed: n, heroes: [personOf(bosses[n - 1])], height: 270 }),
+    'boss_{1-3}': (n) => banner({ text: titles[n - 1], seed: n, heroes: [personOf(bosses[n - 1])], height: 440 }),
+    'card_{1-4}': (n) => picture(138, 152, place(sign.seal({ text: wishes[n - 1] }), 23, 30, { width: 92 })),
     '{*}': (name) => halfBody({ ...personOf(name), width: 420 }),
   }),
   pictures('res/ui/hero_act_ad', {

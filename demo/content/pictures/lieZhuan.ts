@@ -14,13 +14,13 @@ import { caption } from '../shared.ts';
 const places = [0.5, 0.2, 0.8, 0.06, 0.94];
 
 function groupPicture(group: number, { width, height }: Size) {
-  const { title, heroes, ground, mood } = biographies[group - 1]!;
+  const { title, heroes, ground, mood } = biographies[group - 1];
   const scale = height / 300;
   const actors = heroes
     .slice(0, places.length)
     .map((name, place) => {
       const person = personNamed(name);
-      const x = 543 + ((places[place]! - 0.755) * width) / scale;
+      const x = 543 + ((places[place] - 0.755) * width) / scale;
       return hero(x, personOf(person.id), { size: place === 0 ? 1 : 0.86 });
     })
     .reverse();
@@ -37,13 +37,13 @@ export default [
   pictures('res/ui/liezhuan', {
     'bg_14.jpg': () => paperGround({ seed: 'books', height: 1760 }),
     'book_{1-8}_big.jpg': (group) => {
-      const { title, ground, mood } = biographies[group - 1]!;
+      const { title, ground, mood } = biographies[group - 1];
       return eventStage({ ground, mood, seed: title });
     },
     'book_pic2_{1-8}': (group) => groupPicture(group, { width: 676, height: 390 }),
     'book_pic_{1-8}': (group) => groupPicture(group, { width: 316, height: 182 }),
-    'book_title2_{1-8}': (group) => caption(biographies[group - 1]!.title, 'gold', 64),
-    'book_title_{1-8}': (group) => caption(biographies[group - 1]!.title, 'gold', 44),
+    'book_title2_{1-8}': (group) => caption(biographies[group - 1].title, 'gold', 64),
+    'book_title_{1-8}': (group) => caption(biographies[group - 1].title, 'gold', 44),
     img_1: () => star({ size: 28 }),
     skillBg: () => plate.qualityDisc({ quality: 4 }),
     ...skills,

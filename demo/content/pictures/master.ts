@@ -14,7 +14,7 @@ import { firstLordSkill, lordSkills, signOfSkill } from '../skillSigns.ts';
 /** What the lord wears, in the order of its kinds. */
 const worn = ['weapon', 'helmet', 'armour', 'boots', 'jade', 'bag'];
 
-const weapon = (number: number) => divineWeapons[number - 1]!;
+const weapon = (number: number) => divineWeapons[number - 1];
 
 export default [
   systemIcon(id.MASTAR_WEAPON, 'weapon', '神兵'),

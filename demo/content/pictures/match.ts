@@ -12,7 +12,7 @@ import { caption, icon, placeRow, size, systemIcon } from '../shared.ts';
 
 const players = [8, 4, 2];
 const wayHeight = 66;
-const stepOf = (row: number) => 352 / players[row]!;
+const stepOf = (row: number) => 352 / players[row];
 /** From a head up to the place between it and its neighbour. */
 const wayUp = (x: number, row: number, side: 1 | -1) => `M${x} ${wayHeight}V22h${side * stepOf(row)}V0`;
 

@@ -28,7 +28,7 @@ export default [
     'img_guang{1-6}': (tier) => plate.qualityLight(tier),
     'img_name{1-6}': (tier) => plate.qualityPlate({ quality: tier, width: 180, height: 36 }),
     'img_quality{1-6}': (tier) => sign.rarity({ text: ['D', 'C', 'B', 'A', 'S', 'SS'][tier - 1], quality: tier }),
-    'img_type_{1-7}': (type) => icon(mazeNodes[type - 1]!, '', 92),
+    'img_type_{1-7}': (type) => icon(mazeNodes[type - 1], '', 92),
     img_type_99: () => chest({ quality: 5, size: 92 }),
     btn_heroes: () => icon('helmet', '武将', 86),
     btn_potion: () => featureIcon({ item: 'bottle', text: '药水', size: 86, tint: potion }),

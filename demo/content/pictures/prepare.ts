@@ -24,15 +24,15 @@ const virtues = [
 export default [
   pictures('prepare', {
     current: () => sign.tag({ text: '当前阶段', tone: 'yellow' }),
-    'img_title{1-3}': (rise) => caption(altars[rise - 1]!.name, 'gold', 48),
-    'stone_{1-3}': (rise) => monuments.altarStone({ quality: altars[rise - 1]!.quality, size: 190 }),
+    'img_title{1-3}': (rise) => caption(altars[rise - 1].name, 'gold', 48),
+    'stone_{1-3}': (rise) => monuments.altarStone({ quality: altars[rise - 1].quality, size: 190 }),
     'wine_{1-2}': (n) => thing(`jar_${n}`),
     ball: () => sign.glassBall({ size: 180 }),
-    'ball_{1-3}': (rise) => sign.glassBall({ light: tintOf(altars[rise - 1]!.quality), size: 180 }),
+    'ball_{1-3}': (rise) => sign.glassBall({ light: tintOf(altars[rise - 1].quality), size: 180 }),
   }),
   pictures('res/ui/prepare', {
-    'card{1-4}': (n) => festive.virtueCard(virtues[n - 1]!),
-    'img_card{1-3}': (rise) => framedCard({ quality: altars[rise - 1]!.quality }),
-    'bg_{1-3}.jpg': (rise) => stage('sacrifice', { mood: altars[rise - 1]!.mood }),
+    'card{1-4}': (n) => festive.virtueCard(virtues[n - 1]),
+    'img_card{1-3}': (rise) => framedCard({ quality: altars[rise - 1].quality }),
+    'bg_{1-3}.jpg': (rise) => stage('sacrifice', { mood: altars[rise - 1].mood }),
   }),
 ];

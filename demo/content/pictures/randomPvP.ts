@@ -15,7 +15,7 @@ const steps = ['三阶', '二阶', '一阶'];
 function stepName(id: number): string {
   const grade = Math.floor(id / 10);
   const step = id % 10;
-  return grade === grades.length ? grades[grade - 1]! : `${grades[grade - 1]}${steps[step - 1] ?? ''}`;
+  return grade === grades.length ? grades[grade - 1] : `${grades[grade - 1]}${steps[step - 1] ?? ''}`;
 }
 
 /** The land from which the opponent comes, below a slanting edge. */

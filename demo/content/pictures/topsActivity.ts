@@ -20,7 +20,7 @@ const races: readonly (readonly [name: string, item: string, call: string])[] = 
 export default [
   systemIcon(id.TOPS_ACT, 'peak', '登峰造极'),
   pictures('topsActivity', {
-    'act_tips_{1-6}': (type) => caption(races[type - 1]![0], 'gold', 40),
+    'act_tips_{1-6}': (type) => caption(races[type - 1][0], 'gold', 40),
     card_bg: () => nightPanel({ width: 290, height: 400 }),
     discount: () => sign.tag({ text: '　折', tone: 'red', width: 56, height: 28 }),
     discount_num: () => numberFont({ tone: 'gold', height: 22, characters: '0123456789', cell: 15 }),
@@ -31,8 +31,8 @@ export default [
     act_bg_1: () => paperPanel({ width: 676, height: 560 }),
     act_title_end: () => caption('冲榜已结束', 'white'),
     act_title_tips: () => caption('即将开启', 'green'),
-    'act_title_{1-6}': (type) => caption(races[type - 1]![2]),
-    'icon_{1-6}': (type) => itemIcon({ kind: races[type - 1]![1], seed: type, size: 120 }),
+    'act_title_{1-6}': (type) => caption(races[type - 1][2]),
+    'icon_{1-6}': (type) => itemIcon({ kind: races[type - 1][1], seed: type, size: 120 }),
     'top_act_bg.jpg': () => stage('summit', { actors: [] }),
   }),
 ];

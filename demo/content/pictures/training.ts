@@ -20,10 +20,10 @@ function crag(x: number, y: number, size: number) {
   const rock =
     shape(
       'M-118 310L-100 200L-84 132L-76 44L-50 2Q-24-10 0-4T56-18L96-74L190-96V310Z',
-      vertical(far!, middle!),
+      vertical(far, middle),
       `stroke="${near}" stroke-width="3" stroke-linejoin="round"`,
     ) +
-    line('M-64 40L-70 150L-88 250M62 0L70 120L92 220M104-50L112 60L136 150', near!, 3, 'opacity=".4"') +
+    line('M-64 40L-70 150L-88 250M62 0L70 120L92 220M104-50L112 60L136 150', near, 3, 'opacity=".4"') +
     ellipse(0, 312, 190, 40, glow(daylight.dawn.mist, 0.9));
   return group(rock, `translate(${x} ${y}) scale(${size} ${Math.abs(size)})`);
 }

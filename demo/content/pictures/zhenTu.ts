@@ -15,7 +15,7 @@ export default [
     active: () => stamp({ text: '已激活', tone: 'green' }),
     'chapter_{1-9}': (chapter) => charts.chartScroll({ chapter }),
     'chapter_{1-9}_light': () => plate.light({ width: 280, height: 420, color: '#ffd257' }),
-    'chapter_{1-9}_title': (chapter) => caption(chapterNames[chapter - 1]!, 'gold', 48),
+    'chapter_{1-9}_title': (chapter) => caption(chapterNames[chapter - 1], 'gold', 48),
     'icon_type_{1-9}': (kind) => charts.formation(kind, 48),
     compose: () => sign.tag({ text: '可合成', tone: 'green' }),
     like_0: () => badges.heart(),

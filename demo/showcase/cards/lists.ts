@@ -25,7 +25,7 @@ function scrolling(height: number, content: Sprite): Panel {
 function rankRow(name: string, index: number): Sprite {
   const place = index < 3 ? picture(`common/rank_${index + 1}.png`) : text('heading', `${index + 1}`);
   const label = text('heading', name);
-  label.color = qualityText[6 - (index % 6)]!;
+  label.color = qualityText[6 - (index % 6)];
   const power = text('figure', `${(98 - index * 7) * 100}万`);
   const content = row(0, place);
   content.size(contentWidth - 60, 60);

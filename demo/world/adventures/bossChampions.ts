@@ -20,14 +20,14 @@ const strongest = atHome.sort((one, other) => one.power - other.power).slice(-(b
 
 /** The first of the server to beat a boss, before the player came. */
 export const champions = bosses.slice(0, beatenOnServer).map(({ boss_id }) => {
-  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => strongest[boss_id - 1 + place]!);
+  const team = [0, 1, 2].slice(boss_id === 4 ? 1 : 0).map((place) => strongest[boss_id - 1 + place]);
   const order_list = team.map(({ role_id }) => role_id);
   return new p_fb_team_lineup({
     team_id: boss_id,
     fb_id: boss_id,
-    leader_id: team[0]!.role_id,
+    leader_id: team[0].role_id,
     pass_time: now() - (12 - boss_id) * 24 * hour - 3517 * boss_id,
-    order_list: boss_id === 4 ? [order_list[0]!, 0, order_list[1]!] : order_list,
+    order_list: boss_id === 4 ? [order_list[0], 0, order_list[1]] : order_list,
     role_list: team.map(
       (profile) => new p_troop_profile({ role_id: profile.role_id, profile, hero_list: heroesOf(profile) }),
     ),

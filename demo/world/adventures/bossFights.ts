@@ -191,7 +191,7 @@ export const teamFights: FightMode = {
   own: (player, _choices, sent) => heroesOf(player, lordsOf(player)[0], sent),
   foes(player, target) {
     const own = firstSide(player, teamFight, target);
-    const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strengths[target - 1]!);
+    const [first, ...guards] = sideLedBy(bossOf(target).hero, own, target, strengths[target - 1]);
     return [{ ...first, monster: monsterOf(bossOf(target)) }, ...guards];
   },
   more(player, target, choices, first) {

@@ -92,7 +92,7 @@ export const gainOf = (boss: Boss, num: number) =>
 
 function ownProfile(player: Player): p_role_profile {
   const { base, attr } = roleOf(player);
-  const appearance = base.appearance || rosterOf(player)[0]!.type_id;
+  const appearance = base.appearance || rosterOf(player)[0].type_id;
   const { family_id, family_name } = ownLegion.of(player) ?? {};
   return new p_role_profile({ ...base, ...attr, family_id, family_name, appearance, server_key: base.server_id });
 }
@@ -115,7 +115,7 @@ export const logOf = (
 /** The last ones first: the boss on whom the player works now has beaten him. */
 const pastFights = (player: Player) =>
   [
-    { boss: 4, isWon: false, mates: [others[9]!] },
+    { boss: 4, isWon: false, mates: [others[9]] },
     { boss: 3, isWon: true, mates: others.slice(6, 8) },
     { boss: 3, isWon: false, mates: others.slice(7, 9) },
     { boss: 2, isWon: true, mates: others.slice(8, 10) },
@@ -195,7 +195,7 @@ function teamOf(hunter: Hunter, fb_id: number, power_limit: number, members: rea
     fb_id,
     team_limit: JoinLimit.Everyone,
     power_limit,
-    leader_id: members[0]!.role_id,
+    leader_id: members[0].role_id,
     order_list: [0, 0, 0],
   });
   for (const member of members) enterTeam(team, memberOf(member));
@@ -210,7 +210,7 @@ export function teamsFor(player: Player, bossId: number): p_fb_team[] {
   if (known.length > 0) return known;
   const made = [1, 2, 3].map((size, index) => {
     const first = bossId + 3 * index;
-    return teamOf(hunter, bossId, powerLimits[index]!, others.slice(first, first + size));
+    return teamOf(hunter, bossId, powerLimits[index], others.slice(first, first + size));
   });
   hunter.teams.push(...made);
   return made;
@@ -277,7 +277,7 @@ function join(player: Player, teamId: number, bossId: number): Answers {
 
 /** A team of somebody else's to which the player has come; the others still see theirs without him. */
 export function roomOf(player: Player, bossId: number): p_fb_team {
-  const team = teamsFor(player, bossId)[0]!;
+  const team = teamsFor(player, bossId)[0];
   const room = new p_fb_team({ ...team, order_list: [...team.order_list], team_role_list: [...team.team_role_list] });
   enterTeam(room, ownMember(player));
   return room;

@@ -48,7 +48,7 @@ const armies = [4, 2, 1].map((nation) => people.filter((person) => nationOf(pers
 const levelIn = ({ level, chapter }: { level: number; chapter: number }) => 40 + 8 * level + 2 * chapter;
 const monsterId = (level: number, chapter: number, index: number) => 3_010_000 + 100 * level + 10 * chapter + index;
 const monsters = chapters.flatMap(({ level, chapter }) =>
-  armies[chapter - 1]!.map(({ id: hero_id, name }, index) => ({
+  armies[chapter - 1].map(({ id: hero_id, name }, index) => ({
     type_id: monsterId(level, chapter, index),
     hero_id,
     skin: String(hero_id),
@@ -58,7 +58,7 @@ const monsters = chapters.flatMap(({ level, chapter }) =>
   })),
 );
 const armyOf = ({ chapter, pass }: Pass) => {
-  const army = armies[chapter - 1]!;
+  const army = armies[chapter - 1];
   return Array.from({ length: 6 }, (_, place) => (pass + place) % army.length);
 };
 
@@ -146,12 +146,12 @@ const codeOf = ({ chapter, pass }: Pass) => chapterUnit * chapter + pass;
 /** How many passes the player has behind him, with those of earlier levels. */
 export function chaosPassesOf(player: Player): number {
   const copy = copyOf(player);
-  return passes.indexOf(passesOf(copy)[0]!) + copy.cleared;
+  return passes.indexOf(passesOf(copy)[0]) + copy.cleared;
 }
 
 /** The level and the pass that come after so many. */
 export function chaosPassAfter(count: number): string[] {
-  const next = passes[Math.min(count, passes.length - 1)]!;
+  const next = passes[Math.min(count, passes.length - 1)];
   return [String(next.level), String(codeOf(next))];
 }
 
@@ -201,7 +201,7 @@ export const chaosFights: FightMode = {
     return [];
   },
   own(player, _, sent) {
-    const { places, attack, hp } = buffs[buffAt(copyOf(player).period)]!;
+    const { places, attack, hp } = buffs[buffAt(copyOf(player).period)];
     const raised = (value: number, percent: number) => Math.round(value * (1 + percent / 100));
     return ownSide(player, matchType, sent).map((one) =>
       places.includes(one.place! + 1) ? { ...one, attack: raised(one.attack, attack), hp: raised(one.hp, hp) } : one,
@@ -210,12 +210,12 @@ export const chaosFights: FightMode = {
   foes(player, target) {
     const pass = passes.find((one) => one.level === copyOf(player).level && codeOf(one) === target)!;
     const own = firstSide(player, matchType, passes.indexOf(pass)).slice(0, fightersFor(pass));
-    const army = armyOf(pass).map((index) => armies[pass.chapter - 1]![index]!);
+    const army = armyOf(pass).map((index) => armies[pass.chapter - 1][index]);
     // All of them together are measured by those who may fight them.
     const strength = (0.4 + 0.03 * pass.pass + 0.05 * pass.chapter) * (own.length / army.length);
     const soldiers = otherSide(own, target, strength);
     return army.map((person, place) => ({
-      ...soldiers[place % soldiers.length]!,
+      ...soldiers[place % soldiers.length],
       person,
       place,
       level: levelIn(pass),
@@ -258,7 +258,7 @@ export const chaos = feature()
     tables.cfg_chaos_base,
     passes.map((pass) => ({
       ...pass,
-      skin: String(monsterId(pass.level, pass.chapter, armyOf(pass)[0]!)),
+      skin: String(monsterId(pass.level, pass.chapter, armyOf(pass)[0])),
       monsters: armyOf(pass)
         .map((index) => monsterId(pass.level, pass.chapter, index))
         .join('|'),
@@ -291,7 +291,7 @@ export const chaos = feature()
   })
   .opensWith(ModuleCommand.OPEN_CHAOS_FIGHT_DIALOG, (player) => {
     ChaosDataCenter.instance.setChaosCopyInfo(info(player));
-    const pass = passes[3]!;
+    const pass = passes[3];
     return {
       ...pass,
       ...rewardCells(gainsOf(pass)),

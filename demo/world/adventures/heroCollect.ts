@@ -40,7 +40,7 @@ const { COST_GOLD, COST_SILVER, ITEM_HERO_EXP_CARD, ITEM_HERO_STAGE_SMALL, ITEM_
 
 const days = [1, 2, 3];
 const bosses = days.map((day) => ({
-  ...monster(730_000 + day, ['华雄', '袁绍', '董卓'][day - 1]!, 20 * day),
+  ...monster(730_000 + day, ['华雄', '袁绍', '董卓'][day - 1], 20 * day),
   day,
   gains: [
     [COST_GOLD, 100 * day],
@@ -110,7 +110,7 @@ const countRaised = (player: Player, { heroes, level }: NonNullable<DailyTask['r
 
 /** The mission of a day, as far as it is done by itself. */
 function dailyOf(player: Player, turn: number): TaskList<DailyTask> {
-  const task = dailies[turn % dailies.length]!;
+  const task = dailies[turn % dailies.length];
   return new TaskList([task], task.raised && { grow: countRaised(player, task.raised) });
 }
 
@@ -155,7 +155,7 @@ const info = (player: Player) => {
   const { day, status, isBeaten, nations, done } = stateOf(player);
   return new m_hero_collect_info_toc({
     days: day,
-    boss_id: bosses[day - 1]!.type_id,
+    boss_id: bosses[day - 1].type_id,
     is_pass: isBeaten,
     panel_status: status,
     event_list: terms.map(
@@ -234,7 +234,7 @@ function advance(player: Player, deed: Deed, times: number): Message[] {
 /** Those who are meant may have got levels, by whatever way. */
 function raise(player: Player): Message[] {
   const { daily, dailyTurn, status } = stateOf(player);
-  const { raised } = dailies[dailyTurn % dailies.length]!;
+  const { raised } = dailies[dailyTurn % dailies.length];
   if (status === close || !raised) return [];
   const more = countRaised(player, raised) - daily.doneOf('grow');
   return more > 0 ? news(MISSION_TYPE_HERO_COLLECT2_DAIYLY, daily.advance('grow', more)) : [];
@@ -251,7 +251,7 @@ export const collectFights: FightMode = {
   foes(player) {
     const { done, day } = stateOf(player);
     const met = terms.filter(({ deed, times }) => (done.get(deed) ?? 0) >= times).length;
-    const boss = bosses[day - 1]!;
+    const boss = bosses[day - 1];
     const leader = personWith(boss.hero_id);
     const [first, ...guards] = sideLedBy(leader, ownSide(player, 0), 730 + day, 0.95 - 0.25 * met);
     return [{ ...first, monster: boss.type_id }, ...guards].map((one) => ({ ...one, isWeakened: met > 0 }));
@@ -259,7 +259,7 @@ export const collectFights: FightMode = {
   nameOf: () => '首领',
   end(player, _, { isWon }) {
     const state = stateOf(player);
-    const gains = isWon ? bosses[state.day - 1]!.gains : [];
+    const gains = isWon ? bosses[state.day - 1].gains : [];
     state.isBeaten = isWon;
     return [
       ...refund(player, gains),

@@ -123,7 +123,7 @@ export function candidates(player: Player, pos: number): p_maze_hero[] {
   const known = fighters(player).map(({ type_id }) => type_id);
   const strangers = people.filter(({ id, quality }) => quality >= ColorUtil.QUALITY_RED && !known.includes(id));
   const first = (floor * 5 + pos) % strangers.length;
-  const model = rosterOf(player)[2] ?? rosterOf(player)[0]!;
+  const model = rosterOf(player)[2] ?? rosterOf(player)[0];
   return [...strangers.slice(first), ...strangers.slice(0, first)].slice(0, 3).map((person) => {
     const hero = Object.assign(Object.create(Object.getPrototypeOf(model)), model, {
       hero_id: firstGuest + people.indexOf(person),
@@ -201,7 +201,7 @@ uses.set(POTION, (player) => {
 
 const sampleNode = (type: number) => (player: Player) => {
   const { level } = roleOf(player).attr;
-  const node = createFloor(1, level).find(({ mission_type }) => mission_type === type) ?? createFloor(2, level)[8]!;
+  const node = createFloor(1, level).find(({ mission_type }) => mission_type === type) ?? createFloor(2, level)[8];
   return new MazeInfoVo(node, 1, { cur_pos: 1, model_pos: 1, mazeInfos: new Map() });
 };
 

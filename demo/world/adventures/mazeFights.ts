@@ -40,7 +40,7 @@ function ownSideOf(player: Player, sent: readonly number[]): Combatant[] {
 }
 
 function raised(one: Combatant, held: readonly number[]): Combatant {
-  const boons = held.map((spoilsId) => spoils[spoilsId - 1]!);
+  const boons = held.map((spoilsId) => spoils[spoilsId - 1]);
   const helping = boons.filter(({ group }) => group === 0 || group === nationOf(one.person));
   const factorOf = (key: 'attack' | 'hp') => helping.reduce((sum, boon) => sum + boon[key], 100) / 100;
   return { ...one, attack: Math.round(one.attack * factorOf('attack')), hp: Math.round(one.hp * factorOf('hp')) };
@@ -51,12 +51,12 @@ export function guardsOf(player: Player, pos: number): Combatant[] {
   const journey = journeyOf(player);
   const { mission_type, list, status } = nodeAt(journey, pos)!;
   journey.comers ??= rosterOf(player).slice(0, 6).map(combatantOf);
-  const strength = strengthOf[mission_type]! * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
+  const strength = strengthOf[mission_type] * (0.8 + 0.2 * journey.floor) * (journey.isHard ? hardShare : 1);
   const soldiers = otherSide(journey.comers, pos, strength);
   return list.flatMap(({ id: guard, hero_id, level, star }, place) => {
     const left = status === MazeStatus.Ahead ? 100 : (journey.guards.get(guard) ?? 100);
     const person = personWith(hero_id);
-    return left > 0 ? [{ ...soldiers[place % soldiers.length]!, person, level, star, place, health: left }] : [];
+    return left > 0 ? [{ ...soldiers[place % soldiers.length], person, level, star, place, health: left }] : [];
   });
 }
 
@@ -73,9 +73,9 @@ function settle(
   const heroIds = sent.some((heroId) => heroId > 0) ? sent : lineUpOf(player, matchType);
   journey.before = { health: new Map(journey.health), guards: new Map(journey.guards) };
   for (const [place, left] of battle.healthOn('left')) {
-    if (own.some((one) => one.place === place)) journey.health.set(heroIds[place]!, left);
+    if (own.some((one) => one.place === place)) journey.health.set(heroIds[place], left);
   }
-  for (const [place, left] of battle.healthOn('right')) journey.guards.set(node.list[place]!.id, left);
+  for (const [place, left] of battle.healthOn('right')) journey.guards.set(node.list[place].id, left);
   if (!battle.isWon) return [];
   node.status = MazeStatus.Done;
   journey.choices = choicesAfter(journey.floor, pos);

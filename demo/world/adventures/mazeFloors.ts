@@ -25,7 +25,7 @@ const places = rows.flatMap((count, row) =>
 
 /** From each node, the ways lead to those that lie nearest in the next row. */
 export const waysFrom = (pos: number) => {
-  const from = places[pos - 1]!;
+  const from = places[pos - 1];
   const next = places.flatMap(({ row, x }, index) => (row === from.row + 1 ? [{ pos: index + 1, x }] : []));
   const reach = rows[from.row - 1] === 1 || next.length === 1 || rows[from.row - 1] === next.length ? 2 : 0.5;
   return next.filter(({ x }) => Math.abs(x - from.x) <= reach).map((node) => node.pos);
@@ -44,11 +44,11 @@ const monsterId = (floor: number, index: number) => 1_020_000 + 10 * floor + ind
 const kindsOf = (floor: number, pos: number): number => {
   if (pos === 1) return 0;
   if (pos === lastPos) return MazeNode.boss;
-  const { row } = places[pos - 1]!;
+  const { row } = places[pos - 1];
   const side = (pos + floor) % 3;
-  if (row === 4) return [MazeNode.common, MazeNode.pub, MazeNode.elite][side]!;
-  if (row === 6) return [MazeNode.herbs, MazeNode.common, MazeNode.merchant][side]!;
-  if (row === 8) return [MazeNode.cure, MazeNode.elite, MazeNode.common][side]!;
+  if (row === 4) return [MazeNode.common, MazeNode.pub, MazeNode.elite][side];
+  if (row === 6) return [MazeNode.herbs, MazeNode.common, MazeNode.merchant][side];
+  if (row === 8) return [MazeNode.cure, MazeNode.elite, MazeNode.common][side];
   return row > 4 && side === 1 ? MazeNode.elite : MazeNode.common;
 };
 
@@ -109,7 +109,7 @@ export function createFloor(floor: number, lordLevel: number): p_maze_info[] {
     const mission_type = kindsOf(floor, pos);
     const army = mission_type in strengthOf ? armyAt(pos) : [];
     const list = army.map((one) => {
-      const person = armies[floor - 1]![one]!;
+      const person = armies[floor - 1][one];
       return new p_monster({ id: monsterId(floor, one), hero_id: person.id, level, star: 3 });
     });
     const shop_list = mission_type === MazeNode.merchant ? shopList() : [];
@@ -183,7 +183,7 @@ export const mazeFloors = feature()
     tables.cfg_maze_mission_spoils,
     spoils.map(({ group, attack, hp, ...row }) => ({
       ...row,
-      color_name: ['', '寻常', '稀有', '传世'][row.color]!,
+      color_name: ['', '寻常', '稀有', '传世'][row.color],
       effect_hero: group,
     })),
   )

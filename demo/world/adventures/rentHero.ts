@@ -127,7 +127,7 @@ function lookForHelp(player: Player): Message[] {
   const lending = lendingOf(player);
   const hero = heroOf(player, lending.heroId);
   if (!hero || lending.borrowers >= mostBorrowers) return [];
-  const { role_name } = others[(lending.heroId + 3 * lending.borrowers++) % others.length]!;
+  const { role_name } = others[(lending.heroId + 3 * lending.borrowers++) % others.length];
   const text = `${role_name}租借了主公的${personWith(hero.type_id).name}，主公获得军团贡献${thanks}点。`;
   return [change(player, 'family_contrib', familyContribution, thanks), sendGoods(player, '武将助阵', text, [])];
 }

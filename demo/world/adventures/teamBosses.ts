@@ -31,7 +31,7 @@ export const bosses = [
 }));
 export type Boss = (typeof bosses)[number];
 export const isBoss = (bossId: number) => bosses.some(({ boss_id }) => boss_id === bossId);
-export const bossOf = (bossId: number): Boss => bosses[bossId - 1]!;
+export const bossOf = (bossId: number): Boss => bosses[bossId - 1];
 
 export const gainsOf = ({ boss_id }: Boss): Price[] => [
   [COST_SILVER, 20_000 + 10_000 * boss_id],
@@ -75,8 +75,8 @@ const guards = ['华雄', '张角', '于吉', '董卓', '袁绍', '貂蝉'].map(
 );
 const leaders = bosses.map(({ boss_id, name, hero }) => ({ ...bossLike(1_085_100 + boss_id, hero.name, 60), name }));
 /** The monster that a boss is in fights. */
-export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1]!.type_id;
-const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6]!.type_id).join('|'));
+export const monsterOf = ({ boss_id }: Boss) => leaders[boss_id - 1].type_id;
+const lineUps = [0, 1, 2].map((shift) => guards.map((_, place) => guards[(place + shift) % 6].type_id).join('|'));
 
 export const powerLimits = [0, 150_000, 300_000, 450_000, 700_000];
 

@@ -49,7 +49,7 @@ const levelIn = (stage: number) => 20 + 20 * stage;
 const monsterId = (nation: number, stage: number, index: number) => 1_080_000 + nation * 100 + stage * 10 + index;
 const monsters = nations.flatMap((nation) =>
   Array.from({ length: stages }, (_, stage) =>
-    soldiersOf[nation - 1]!.map(({ id: hero_id, name }, index) => ({
+    soldiersOf[nation - 1].map(({ id: hero_id, name }, index) => ({
       type_id: monsterId(nation, stage, index),
       hero_id,
       skin: String(hero_id),
@@ -111,7 +111,7 @@ const generals = (
   color,
   bubble,
   gain: gain as Price,
-  hero: people.find((person) => person.name === name) ?? people[index]!,
+  hero: people.find((person) => person.name === name) ?? people[index],
 }));
 
 const trainingsPerDay = 3;
@@ -125,7 +125,7 @@ const trainsFrom = 45;
 export const trainingOf = perPlayer((player) => {
   const isNew = stageOf(player).level < trainsFrom;
   return {
-    cleared: new Map(nations.map((nation) => [nation, isNew ? 0 : [8, 4, 13, 6][nation - 1]!])),
+    cleared: new Map(nations.map((nation) => [nation, isNew ? 0 : [8, 4, 13, 6][nation - 1]])),
     general: 1,
     trained: isNew ? 0 : 7,
   };
@@ -172,7 +172,7 @@ function operate(player: Player, op_type: number): Answers {
     if (day.trainings <= 0) return refusal('历练次数不足');
     day.trainings--;
     training.trained++;
-    const { gain } = generals[training.general - 1]!;
+    const { gain } = generals[training.general - 1];
     return [...reward(player, [gain]), next()];
   }
   if (day.redraws <= 0) return refusal('刷新次数不足');
@@ -232,7 +232,7 @@ function foesOf(player: Player, nation: number, own: readonly Combatant[], half:
   const level = levelIn(Math.floor((pass - 1) / groupSize));
   const first = firstSide(player, matchType, groupId(nation, pass, half), own);
   return otherSide(first, pass + half, strengthOf(pass)).map((one) => {
-    const person = soldiersOf[nation - 1]![soldierAt(pass, half, one.place! + 1)]!;
+    const person = soldiersOf[nation - 1][soldierAt(pass, half, one.place! + 1)];
     return { ...one, person, level };
   });
 }

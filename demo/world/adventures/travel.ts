@@ -68,8 +68,8 @@ const demands = [
   { finish_time: 6 * hour, need_hero_num: 4, need_hero_star: 6 },
 ] as const;
 
-const missionOf = (type: number) => missions[type - 1]!;
-const demandOf = (type: number) => demands[missionOf(type).color]!;
+const missionOf = (type: number) => missions[type - 1];
+const demandOf = (type: number) => demands[missionOf(type).color];
 
 /** For being back at once, by the time that is left. */
 const prices = [
@@ -283,14 +283,14 @@ export const travel = feature()
       name,
       color,
       rewards: cellOf(gain),
-      ...demands[color]!,
+      ...demands[color],
     })),
   )
   .table(
     tables.cfg_travel_ext,
     prices.map(([max_interval, quick_cost_gold], index) => ({
       id: index + 1,
-      min_interval: index === 0 ? 0 : prices[index - 1]![0] + 1,
+      min_interval: index === 0 ? 0 : prices[index - 1][0] + 1,
       max_interval,
       quick_cost_gold,
     })),

@@ -35,7 +35,7 @@ test('the higher a pass, the more power its enemies have, also where weaker hero
   );
   const all = [...lower, ...[6, 7, 8, 9].map(powersAt)];
   for (const difficulty of [0, 1, 2]) {
-    const powers = all.map((powers) => powers[difficulty]!);
+    const powers = all.map((powers) => powers[difficulty]);
     expect(powers).toEqual([...new Set(powers)].sort((one, other) => one - other));
   }
 });
@@ -45,7 +45,7 @@ test.each(['returning', 'newcomer'])('the power of an enemy tells %s players how
   const own = ownSide(player, MATCH_TYPE_CLIMB_TOWER);
   /** With so much of the power that the enemies have. */
   const winsWith = (share: number, pass: number) => {
-    const strength = (share * powersAt(pass)[2]!) / sumOf(own, 'power');
+    const strength = (share * powersAt(pass)[2]) / sumOf(own, 'power');
     const side = own.map((one) => ({ ...one, hp: strength * one.hp, attack: strength * one.attack }));
     const fights = Array.from({ length: 20 }, (_, luck) => new Battle(side, climbs.foes(player, pass, [3]), `${luck}`));
     return fights.filter(({ isWon, rounds }) => isWon && rounds.length <= 7).length;

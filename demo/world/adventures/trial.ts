@@ -55,7 +55,7 @@ const passesOf = (floor: number) => (floor % 5 === 0 ? 1 : 3);
 
 const passes = numbersFrom(1, floors)
   .flatMap((floor) => Array.from({ length: passesOf(floor) }, () => floor))
-  .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length]! }));
+  .map((floor, index) => ({ pass: index + 1, floor, boss: people[(index * 7 + 3) % people.length] }));
 const passAt = (pass: number) => passes[pass - 1];
 
 /** From the second floor on, whoever stands last on one asks for another line-up: a hint beside him tells which. */
@@ -99,7 +99,7 @@ const boxesOf = (floor: number): Price[][] => [
 /** Bonuses for three, six and nine stars, in hundredths of a percent; another kind after each floor. */
 const bonusPrices: readonly number[] = [3, 6, 9];
 const bonusOf = (floor: number, index: number) =>
-  [(floor + index) % 2 ? attackIncrease : hpIncrease, [300, 700, 1200][index]!] as const;
+  [(floor + index) % 2 ? attackIncrease : hpIncrease, [300, 700, 1200][index]] as const;
 
 /** The formation of some bosses weakens whoever isn't experienced enough. */
 const formationEvery = 6;
@@ -252,7 +252,7 @@ function buyBonus(player: Player, star: number): Answers {
 
 // ---- fights ----
 
-const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1]!;
+const difficultyOf = ([type = 1]: readonly number[]) => difficulties[type - 1];
 const isWon = (battle: Battle, choices: readonly number[]) =>
   battle.isWon && battle.rounds.length <= difficultyOf(choices).rounds;
 
@@ -382,7 +382,7 @@ function sweep(player: Player, sweep_type: number): Answers {
   const gains = new Map<number, number>();
   for (let pass = old_pass + 1; pass <= climb.best.length; pass++) {
     if (!reaches[sweep_type]?.(climb, pass, old_pass + 1)) break;
-    const difficulty = climb.best[pass - 1]!;
+    const difficulty = climb.best[pass - 1];
     clear(player, difficulty);
     const floor = finishedFloor(climb);
     const boxes = floor && sweep_type !== ofFloor ? openBoxes(climb, floor) : [];
@@ -492,10 +492,10 @@ export const trial = feature()
   .answer(m_climb_tower_reward_tos, (_, player) => takeBox(player))
   .answer(m_climb_tower_attr_tos, ({ star }, player) => buyBonus(player, star))
   .answer(m_climb_tower_reset_tos, (_, player) => startAnew(player))
-  .opensWith(ModuleCommand.OPEN_TRIAL_DIFFICULT_DIALOG, () => passRow(passes[4]!))
-  .opensWith(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, () => passes[4]!.boss.id)
+  .opensWith(ModuleCommand.OPEN_TRIAL_DIFFICULT_DIALOG, () => passRow(passes[4]))
+  .opensWith(ModuleCommand.OPEN_TRIAL_SKILL_DIALOG, () => passes[4].boss.id)
   .opensWith(ModuleCommand.OPEN_TRIAL_ALERT_DIALOG, (player) => {
-    const held = passes[formationEvery - 1]!;
+    const held = passes[formationEvery - 1];
     const max_progress = experienceFor(held.pass);
     const condition = new p_pre_fight_event({ event_type: 1, progress: max_progress - 2, max_progress });
     // Only of a formation that holds the player's heroes he is warned.

@@ -58,7 +58,7 @@ const beatenBy = perDay(() => new Set<number>());
 const running = perPlayer((player) => ({ beaten: beatenBy(player) }));
 
 function info(player: Player, kind: number): m_vip_boss_info_toc {
-  const { boss, goal } = kinds[kind - 1]!;
+  const { boss, goal } = kinds[kind - 1];
   const task = (event_type: number, reached: number, max_progress: number) =>
     new p_pre_fight_event({ event_type, progress: Math.min(reached, max_progress), max_progress });
   return new m_vip_boss_info_toc({
@@ -85,7 +85,7 @@ export const vipBossFights: FightMode = {
   },
   foes(player, _target, [kind = 1]) {
     const own = ownSide(player, matchType);
-    const { boss, tactic } = kinds[kind - 1]!;
+    const { boss, tactic } = kinds[kind - 1];
     const leader = personWith(boss.hero_id);
     const isWeak = isWeakened(player, kind);
     const side = tactic
@@ -100,7 +100,7 @@ export const vipBossFights: FightMode = {
     if (isFirst) beaten.add(kind);
     const gains = isFirst ? gainsOf(kind) : [];
     const rewards = stacksOf(gains);
-    const { tactic } = kinds[kind - 1]!;
+    const { tactic } = kinds[kind - 1];
     return [
       ...refund(player, gains),
       info(player, kind),
@@ -117,7 +117,7 @@ const lastDay = 365;
 export const vipBoss = feature()
   // The idle screen has an entry of its own for the first.
   .sparseTable(tables.cfg_activity_icon, [{ id: id.VIP_BOSS_7 }])
-  .system(id.VIP_BOSS_10, { name: '尊享首领', vipLevel: kinds[1]!.vip_level, isPart: true })
+  .system(id.VIP_BOSS_10, { name: '尊享首领', vipLevel: kinds[1].vip_level, isPart: true })
   .icon(id.VIP_BOSS_10, { at: id.GENG_DUO, order: 70 })
   .table(
     tables.cfg_monster,

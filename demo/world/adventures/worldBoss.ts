@@ -135,7 +135,7 @@ const huntOf = perPlayer((player) => {
 });
 
 function bossAt(level: number) {
-  const { type_id: boss_id } = bosses[level % bosses.length]!;
+  const { type_id: boss_id } = bosses[level % bosses.length];
   const skill_list = [1, 2, 3].map((place) => new p_kv({ key: personOfBoss(boss_id).id * 10 + place, val: 3 }));
   return { boss_id, boss_level: level, boss_hp: hpAt(level), boss_max_hp: hpAt(level), skill_list };
 }
@@ -274,7 +274,7 @@ uses.set(ItemConst.WORLD_BOSS_BUY, (player) => {
 function stateOf(player: Player, tier: number): number {
   const { info, taken } = huntOf(player);
   if (taken.has(tier)) return TierState.Taken;
-  return info.acc_hurt >= tiers[tier - 1]!.acc_hurt ? TierState.Ready : TierState.Waiting;
+  return info.acc_hurt >= tiers[tier - 1].acc_hurt ? TierState.Ready : TierState.Waiting;
 }
 
 const states = (player: Player) =>
@@ -288,7 +288,7 @@ function take(player: Player, { id: tier, is_all }: m_world_boss_fetch_tos): Ans
     .filter((one) => (is_all || one === tier) && stateOf(player, one) === TierState.Ready);
   if (ready.length === 0) return refusal('暂无可领取的奖励');
   for (const one of ready) huntOf(player).taken.add(one);
-  const gains = ready.flatMap((one) => tiers[one - 1]!.gains);
+  const gains = ready.flatMap((one) => tiers[one - 1].gains);
   return [...reward(player, gains), states(player)];
 }
 

@@ -85,7 +85,7 @@ const ledPasses = numbersFrom(strongholds.length + 1, lastPass).filter(isLed);
 export const commanders: readonly Commander[] = [
   ...ledPasses.map((pass, index) => {
     const turn = index - lastOfTheRebels.length;
-    const [name, words] = lastOfTheRebels[index] ?? lordsOfTheCapital[pass] ?? warlords[turn % warlords.length]!;
+    const [name, words] = lastOfTheRebels[index] ?? lordsOfTheCapital[pass] ?? warlords[turn % warlords.length];
     return { pass, leader: personNamed(name), words };
   }),
   ...resistances.map(({ pass, leader, words }) => ({ pass, leader: personNamed(leader), words })),
@@ -133,7 +133,7 @@ for (const pass of numbersFrom(2 * passesPerChapter + 1, lastPass)) {
   const [longest] = allFormations
     .filter((one) => one !== ledFormationAt(pass + 1))
     .sort((one, other) => met.lastIndexOf(one) - met.lastIndexOf(other));
-  formationsByPass.set(pass, ledFormationAt(pass) ?? longest!);
+  formationsByPass.set(pass, ledFormationAt(pass) ?? longest);
 }
 const formationAt = (pass: number) => formationsByPass.get(pass);
 

@@ -141,7 +141,7 @@ export class Battle {
       const people = withOwnFaces(side.map(({ person }) => person));
       return side.map((one, index) => ({
         ...one,
-        person: people[index]!,
+        person: people[index],
         virtues: virtuesOf(one),
         number: first + (one.place ?? index),
         left: startOf(one),
@@ -273,7 +273,7 @@ export class Battle {
   private weightOf(one: Fighter, { skill_hurts }: p_step_skill): number {
     if (!this.standing(!isOnLeft(one))) return weight.last;
     const [hurt, ...others] = skill_hurts;
-    const isHeavy = hurt!.params.includes(HurtMark.Critical) || hurt!.dest_val === 0;
+    const isHeavy = hurt.params.includes(HurtMark.Critical) || hurt.dest_val === 0;
     return others.length === 0 && isHeavy ? weight.critical : 0;
   }
 
@@ -340,7 +340,7 @@ export class Battle {
     if (enemies.length === 0) return null;
     return new p_step_skill({
       skill_id,
-      jump_actor_sn: enemies[0]!.number,
+      jump_actor_sn: enemies[0].number,
       skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force * mercyOf(one, enemy, skill_id))),
       add_buffs:
         buff > 0 ? [this.giveBuff(enemies, buff, wounds.includes(buff) ? woundShare : weakness, this.endFor(one))] : [],
@@ -353,7 +353,7 @@ export class Battle {
     if (!enemy) return null;
     const whole = force * mercyOf(one, enemy, skill_id);
     const all = [0.25, 0.3, 0.45].flatMap((share) => (enemy.left > 0 ? this.hurt(one, enemy, share * whole) : []));
-    const last = all.findLast(({ hurt_type }) => hurt_type !== HurtType.Dodge) ?? all[0]!;
+    const last = all.findLast(({ hurt_type }) => hurt_type !== HurtType.Dodge) ?? all[0];
     last.hurt_val = all.reduce((sum, { hurt_val }) => sum + hurt_val, 0);
     const keptOff = all.flatMap(({ extras }) => extras).reduce((sum, { val1 }) => sum + val1, 0);
     if (keptOff > 0) last.extras = [shielded(keptOff, last.hurt_val)];
@@ -457,7 +457,7 @@ export class Battle {
     if (!this.standing(true) || !this.standing(false)) return [];
     return this.fighters.flatMap((one) =>
       (this.isThere(one) ? one.virtues : []).flatMap((name) => {
-        const done = doing(one, virtues[name]!);
+        const done = doing(one, virtues[name]);
         return done
           ? [new p_rnd_event({ ...done, skill_hurts: [callOut(one, name), ...(done.skill_hurts ?? [])] })]
           : [];
@@ -528,7 +528,7 @@ export class Battle {
   /** The healthiest of his comrades stands before a boss. Nobody falls by that. */
   private cover(skill: p_step_skill): p_fight_hurt[] {
     const boss = this.bossStruckBy(skill, HurtMark.Critical);
-    const hurt = skill.skill_hurts[0]!;
+    const hurt = skill.skill_hurts[0];
     const [comrade] = this.fighters
       .filter((one) => one !== boss && isOnLeft(one) === hurt.dest_actor_sn < 100 && this.isThere(one))
       .sort((a, b) => b.left - a.left);

@@ -56,7 +56,7 @@ const passes = numbersFrom(1, lastPass).map((id) => ({
   scenename: leaderOf(id) ? ledGround(groundOf(id)) : groundOf(id),
   guide: talksAt(id) || '0',
   hero_id: leaderOf(id)?.id ?? 0,
-  guaji_monsters: guards[id - 1]!.map((person) => `${person.id},1`).join('|'),
+  guaji_monsters: guards[id - 1].map((person) => `${person.id},1`).join('|'),
   is_skip: watchedToTheEnd.includes(id) ? 1 : 0,
   need_level: levelAt(id),
   ...amountCells('guaji_reward_', incomeOf(id)),
@@ -133,7 +133,7 @@ function join(player: Player, pass: number, typeId: number): Message[] {
   const told = reward(player, [[cardOf(typeId), 1]]);
   const hero = rosterOf(player).find(({ type_id }) => type_id === typeId);
   if (!hero || isKnown || pass === rescue.pass) return told;
-  return [...told, changed(grownTo(hero, { level: strongholds[pass - 1]!.level }))];
+  return [...told, changed(grownTo(hero, { level: strongholds[pass - 1].level }))];
 }
 
 /** Those who have joined with the passes won since one. */

@@ -54,13 +54,13 @@ export const levelAt = (pass: number) => Math.ceil(pass * 0.45);
 export const chapterOf = (pass: number) => Math.min(chapterNames.length, Math.ceil(pass / passesPerChapter));
 
 export function groundOf(pass: number): string {
-  const grounds = groundsOf[chapterOf(pass) - 1]!;
-  return grounds[(pass - 1) % grounds.length]!;
+  const grounds = groundsOf[chapterOf(pass) - 1];
+  return grounds[(pass - 1) % grounds.length];
 }
 
 /** Who is met on the road, three at a time: those who fight for the same lord. */
 const wayfarers = [rebels, ...Object.values(troops)].flatMap((soldiers) =>
-  [0, 1, 2, 3, 4, 5].map((first) => [0, 1, 2].map((place) => soldiers[(first + place) % soldiers.length]!)),
+  [0, 1, 2, 3, 4, 5].map((first) => [0, 1, 2].map((place) => soldiers[(first + place) % soldiers.length])),
 );
 
 /** The lands of the campaign, and what is met there while the heroes walk through them. */

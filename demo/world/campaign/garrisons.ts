@@ -65,7 +65,7 @@ function holdersAt(pass: number, count: number): readonly Person[] {
   if (chapterOf(pass) > 2) return armyAt(pass);
   const { leader: next } = commanders.find((one) => one.pass >= pass)!;
   const men = numbersFrom(0, count - 1).map((place) =>
-    enlisted(soldiers[(7 * pass + 5 * place) % soldiers.length]!, next),
+    enlisted(soldiers[(7 * pass + 5 * place) % soldiers.length], next),
   );
   const leader = commanderAt(pass);
   return leader ? men.with(0, leader) : men;
@@ -194,7 +194,7 @@ const strengths = ['hp', 'attack', 'phy_defence', 'mgc_defence', 'speed', 'skill
 function leastSuccess(player: Player, pass: number, own: readonly Combatant[]): number {
   const last = lastTries(player).get(tryOf(pass, own));
   const isNoWeaker = last?.own.every((before, index) =>
-    strengths.every((key) => (own[index]![key] ?? 0) >= (before[key] ?? 0)),
+    strengths.every((key) => (own[index][key] ?? 0) >= (before[key] ?? 0)),
   );
   return last && isNoWeaker ? last.success : Number.NEGATIVE_INFINITY;
 }
@@ -214,7 +214,7 @@ const waysOf = (player: Player, pass: number, own: readonly Combatant[], tries =
 
 /** How well a side would do, without a fight; with few `tries` it is a guess. */
 export const prospectOf = (player: Player, pass: number, own: readonly Combatant[], tries = trialsAt(pass)) =>
-  successOf(waysOf(player, pass, own, tries)[Math.floor(tries / 2)]!);
+  successOf(waysOf(player, pass, own, tries)[Math.floor(tries / 2)]);
 /** From this prospect on the fight is won. */
 export const victory = 1;
 

@@ -70,7 +70,7 @@ class StoryFight extends Battle {
     const plain = attackOf(one.person) + (this.isWon ? weight.last : struck.length === 1 ? weight.critical : 0);
     const skill = new p_step_skill({
       skill_id: isGreat ? greatSkillOf(one.person) : plain,
-      jump_actor_sn: struck[0]!.number,
+      jump_actor_sn: struck[0].number,
       // The champion strikes one after the other.
       ...(by === champion && { play_cnt: struck.length }),
       skill_hurts,

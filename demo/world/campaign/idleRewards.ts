@@ -109,12 +109,12 @@ function forTheSmith(pass: number): Find[] {
   if (wearable.length === 0) return [];
   const fragments = wearable.slice(-slots.length).map(({ type_id }) => fragmentOf(type_id));
   const finds = [...fragments, ...smithyMaterials.map(({ type_id }) => type_id)];
-  return [{ typeId: finds[pass % finds.length]!, minutes: 30 }];
+  return [{ typeId: finds[pass % finds.length], minutes: 30 }];
 }
 
 export function findsAt(pass: number): readonly Find[] {
   const inTurn = (types: readonly number[], place: number): Find[] =>
-    place < 0 ? [] : [{ typeId: types[place % types.length]!, minutes: 60 }];
+    place < 0 ? [] : [{ typeId: types[place % types.length], minutes: 60 }];
   return [
     ...usualFinds,
     ...inTurn(specialities, Math.floor(pass / stretch.passes) - stretch.first),

@@ -42,7 +42,7 @@ const finds: readonly (readonly Price[])[] = [
   [[silverCharm, 1]],
   [[ItemConst.COST_GOLD, 250]],
 ];
-const rewardFor = (pass: number) => summed([...passReward, ...finds[(pass / rewardEvery - 1) % finds.length]!]);
+const rewardFor = (pass: number) => summed([...passReward, ...finds[(pass / rewardEvery - 1) % finds.length]]);
 
 const rewardedPasses = numbersFrom(1, lastPass / rewardEvery).map((step) => step * rewardEvery);
 
@@ -65,7 +65,7 @@ const attractions: readonly Attraction[] = [
   { item: chest },
 ];
 
-const attractionOf = (id: number) => (id === 1 ? newcomers : attractions[(id - 1) % attractions.length]!);
+const attractionOf = (id: number) => (id === 1 ? newcomers : attractions[(id - 1) % attractions.length]);
 const named = ([typeId, num]: Price) => itemOf(typeId)!.name + (num > 1 ? `×${num}` : '');
 /** One mission after the other: so many passes, and what they bring. */
 const missions = [3, 15, 25, 40, 60, 80, 100, 120, 140, 160, 180, 200, 220].map((pass_limit, index) => {

@@ -35,7 +35,7 @@ function careersOf(row: readonly Holder[]): string {
 }
 
 function reportOn(pass: number): string {
-  const stronghold = strongholds[pass - 1]!;
+  const stronghold = strongholds[pass - 1];
   const holders = holdersOf(stronghold);
   const front = holders.filter(({ place }) => place < rowLength);
   const back = holders.filter(({ place }) => place >= rowLength);

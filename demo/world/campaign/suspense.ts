@@ -18,7 +18,7 @@ export function closest(usual: Battle, another: (way: string, turningPoint: numb
     (one) => one.isWon === isWon && [0, 1].includes(one.rounds.length - rounds.length),
   );
   const byDanger = [usual, ...alike].sort((a, b) => narrowest(a) - narrowest(b));
-  return byDanger[Math.floor(share * byDanger.length)]!;
+  return byDanger[Math.floor(share * byDanger.length)];
 }
 
 /** How well the player has done: any victory is better than a defeat, and a near defeat better than a clear one. */
@@ -32,4 +32,4 @@ const throws = 9;
 
 /** A fight that ends as it mostly does: whoever is stronger doesn't lose it by a single throw of the dice. */
 export const likeliest = (another: (way: string) => Battle): Battle =>
-  fromWorst(throws, (way) => another(` throw ${way}`))[Math.floor(throws / 2)]!;
+  fromWorst(throws, (way) => another(` throw ${way}`))[Math.floor(throws / 2)];

@@ -70,7 +70,7 @@ function fill(level: number): Floor[] {
       const isWeapon = !isStrong && dice.next() < 0.3;
       const kind = isWeapon ? 1 + Math.floor(dice.next() * 9) : Math.ceil(dice.next() * 3) + (isStrong ? 3 : 0);
       const monster_id = level * 1000 + floor.house * 100 + floor.floor * 10 + place;
-      const { name, type_id } = creatures[kind - 1] ?? creatures[0]!;
+      const { name, type_id } = creatures[kind - 1] ?? creatures[0];
       const [monster_name, skin] = isWeapon ? ['', kind] : [name, type_id];
       const type = isWeapon ? FigureType.Weapon : FigureType.Monster;
       // Whoever stands last is met first.

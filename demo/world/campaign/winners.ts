@@ -91,7 +91,7 @@ const unarmedUntil = Math.max(...[...pioneers.values()].map(({ level }) => level
 
 function lineUpOf(winner: p_role_profile, heroes: readonly p_hero[]): p_recommend_lineup_info {
   const power = sumOfAll(heroes, 'power');
-  const { level } = heroes[0]!;
+  const { level } = heroes[0];
   const equipsAt = (place: number) => (level > unarmedUntil ? armourOf({ power, level }, place) : []);
   return new p_recommend_lineup_info({
     power,
@@ -110,7 +110,7 @@ function answerOf(strong: readonly p_hero[], few: readonly p_hero[]): m_recommen
 function raiseAbove(power: number, heroes: p_hero[], hasGear: boolean): p_hero[] {
   if (sumOfAll(heroes, 'power') > power) return heroes;
   const team = heroes.map(({ type_id }) => personWith(type_id));
-  return raiseAbove(power, heroesOf(team, withoutStars(heroes[0]!.level + 1), hasGear), hasGear);
+  return raiseAbove(power, heroesOf(team, withoutStars(heroes[0].level + 1), hasGear), hasGear);
 }
 
 // ---- the campaign ----
@@ -122,7 +122,7 @@ function firstToWin(pass: number, teams: readonly (readonly Person[])[], train: 
   const heroesAt = (level: number) => teams.map((team) => heroesOf(team, train(level), hasGearAt(pass)));
   let lost = 0;
   let won = lastLevelOf(lastStar);
-  let winners = heroesAt(won)[0]!;
+  let winners = heroesAt(won)[0];
   while (won - lost > 1) {
     const level = Math.floor((lost + won) / 2);
     const found = heroesAt(level).find((heroes) => beatsGarrison(sideOf(heroes), pass));
@@ -171,8 +171,8 @@ function equalsOf(player: Player): m_recommend_lineup_info_toc {
   const own = ownSide(player, campaign);
   const level = Math.ceil(sumOf(own, 'level') / own.length);
   const star = Math.min(lastStar, leastStarFor(level) + 1);
-  const strong = heroesOf(allRound!, { level: Math.ceil(level * lessLevels), star }, false);
-  const few = heroesOf(allRoundOfWei!, withoutStars(level), false);
+  const strong = heroesOf(allRound, { level: Math.ceil(level * lessLevels), star }, false);
+  const few = heroesOf(allRoundOfWei, withoutStars(level), false);
   return answerOf(strong, raiseAbove(sumOfAll(strong, 'power'), few, false));
 }
 

@@ -11,7 +11,7 @@ export const chinaPlan = new MapPlan(china);
 const { map, cities } = tableRows(chinaPlan, 'china');
 
 /** Heroes who lie in wait on the roads of a city. */
-const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length]!.id).join('|');
+const bossesOf = (id: number) => [0, 1, 2].map((place) => people[(id * 5 + place * 7) % people.length].id).join('|');
 
 /** Tables write negative offsets so. */
 const up = (pixels: number) => 100_000 + pixels;

@@ -606,6 +606,6 @@ export const arena = feature()
   .enter(tellOfChallengers)
   .happens(600, beChallenged)
   .opensWith(ModuleCommand.OPEN_ARENA_LINEUP_DIALOG, (player) => {
-    const request = { role_id: rivals[firstRank]!.role_id, match_type: GameConst.MATCH_TYPE_ARENA };
+    const request = { role_id: rivals[firstRank].role_id, match_type: GameConst.MATCH_TYPE_ARENA };
     return lookAt(player, new m_role_look_lineup_tos(request)) as m_role_look_lineup_toc;
   });

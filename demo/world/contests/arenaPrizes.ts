@@ -36,7 +36,7 @@ export const arenaHour = 21;
 export const goodsForRanks = [
   ...[100, 70, 50].map((rank, index) => ({
     rank,
-    item_id: supplies[index]!.item_id,
+    item_id: supplies[index].item_id,
     item_num: 10 * (index + 1),
     price: 50 * (index + 1),
   })),

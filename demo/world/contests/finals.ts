@@ -51,11 +51,11 @@ const games: Readonly<Record<number, { round: number; from: readonly [number, nu
 
 const roundStart = (round: number) => toDay() + finalStart + round * finalRounds.every;
 const isDecided = (when: number, game: number) =>
-  when < toDay() || now() >= roundStart(games[game]!.round) + 3 * finalRounds.fight;
+  when < toDay() || now() >= roundStart(games[game].round) + 3 * finalRounds.fight;
 
 function sidesOf(when: number, game: number): [p_role_profile, p_role_profile] {
-  const { round, from } = games[game]!;
-  const sideOf = (source: number) => (round === 0 ? finalists[source]! : winnerOf(when, source));
+  const { round, from } = games[game];
+  const sideOf = (source: number) => (round === 0 ? finalists[source] : winnerOf(when, source));
   return [sideOf(from[0]), sideOf(from[1])];
 }
 
@@ -84,7 +84,7 @@ function finalsInfo({ type, id: game }: m_arena_match_finals_info_tos): Answers 
   if (!games[game]) return undefined;
   const when = whenOf(type);
   const fight_log = [0, 1, 2].map((troop) => {
-    const start = roundStart(games[game]!.round) + troop * finalRounds.fight;
+    const start = roundStart(games[game].round) + troop * finalRounds.fight;
     const { isLeft, left_troop, right_troop } = finalOf(type, game, troop);
     const isOver = when < toDay() || now() >= start + finalRounds.fight;
     const outcome = isLeft ? FightState.LeftWon : FightState.RightWon;

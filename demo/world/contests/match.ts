@@ -65,7 +65,7 @@ const entryOf = perDay((player, isFirst): Entry => {
   return {
     day: toDay(),
     isSigned,
-    guess: isSigned ? finalists[0]!.role_id : 0,
+    guess: isSigned ? finalists[0].role_id : 0,
     hasHeardOfGuess: false,
     told: '',
     taken: new Set(),
@@ -86,7 +86,7 @@ endings.push({
 // ---- the player's fights ----
 
 const opponentOf = (player: Player, index: number) =>
-  strongest[(player.id + 7 * Math.floor(index / 3)) % strongest.length]!;
+  strongest[(player.id + 7 * Math.floor(index / 3)) % strongest.length];
 
 /** How an opponent's troop compares with the player's. */
 const strengthOf = (player: Player, index: number) => random(`match ${player.id} ${index}`).between(0.6, 1.2);
@@ -283,7 +283,7 @@ export const match = feature()
       end_time: clock(fightsStart + wholeSeconds),
     },
   ])
-  .table(tables.cfg_arena, [{ key: 'arena_match_show_goods', value: showGoods(prizes.gainsOf(prizes.bands[0]![2])) }])
+  .table(tables.cfg_arena, [{ key: 'arena_match_show_goods', value: showGoods(prizes.gainsOf(prizes.bands[0][2])) }])
   .table(tables.cfg_arena_match_guess, [{ min_rank: 1, max_rank: finalists.length, reward_1: cellOf(guessed) }])
   .table(tables.cfg_pvp_map, [{ mapId: 1_090_001, match_type: matchType, scenename: 'arena', name: '擂台争霸' }])
   .happens(4, goOn)

@@ -74,8 +74,8 @@ const gifts: readonly { name: string; goods: readonly Price[] }[] = [
 ];
 
 const giftOf = (level: number, roll: number) => {
-  const { goods } = gifts[level - 1]!;
-  const [key, val] = goods[roll % goods.length]!;
+  const { goods } = gifts[level - 1];
+  const [key, val] = goods[roll % goods.length];
   return new p_kv3({ key, val, three: level });
 };
 
@@ -84,7 +84,7 @@ const stateOf = perDay(
   () =>
     new m_blessing_activity_info_toc({
       rewards_id: group,
-      items: Array.from({ length: places }, (_, index) => giftOf([2, 1, 4, 1, 3, 5][index]!, index + today())),
+      items: Array.from({ length: places }, (_, index) => giftOf([2, 1, 4, 1, 3, 5][index], index + today())),
     }),
 );
 

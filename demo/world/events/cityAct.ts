@@ -113,9 +113,9 @@ const earlierTalks = () =>
   patrols.flatMap(({ address }, index) =>
     [1, 2].map((person) => {
       const time = now() - 3600 + 60 * (2 * index + person);
-      const rewards = stacksOf(findings[index]!);
+      const rewards = stacksOf(findings[index]);
       const npc_id = 100 * address + person;
-      return new p_city_activity_game_log({ npc_id, choice_id: 1, time, gains_score: orderGains[0]!, rewards });
+      return new p_city_activity_game_log({ npc_id, choice_id: 1, time, gains_score: orderGains[0], rewards });
     }),
   );
 
@@ -160,12 +160,12 @@ function answer(player: Player, { id: address, npc_id, choice_id }: m_city_activ
   const gains_score = orderGains[choice_id - 1];
   if (asking?.key !== npc_id || !gains_score) return refusal('此人已经离开');
   if (now() >= endOf(player, { days })) return refusal('活动已结束');
-  if (city.stamina < patrols[index]!.cost) return refusal('耐力不足');
-  city.stamina -= patrols[index]!.cost;
+  if (city.stamina < patrols[index].cost) return refusal('耐力不足');
+  city.stamina -= patrols[index].cost;
   asking.val = visited;
   const isFirstPair = npc_id % 100 <= 2;
   if (!askingAt(city.places[index])) city.places[index] = newRound(address, Number(isFirstPair));
-  const found = findings[index]!;
+  const found = findings[index];
   const reached = raiseOrder(city, gains_score);
   const log = new p_city_activity_game_log({ npc_id, choice_id, time: now(), gains_score, rewards: stacksOf(found) });
   city.logs.push(log);
@@ -325,7 +325,7 @@ export const cityAct = feature()
     patrols.map(({ address, cost }, index) => ({
       address_id: address,
       cost,
-      ...amountCells('show_reward_', findings[index]!),
+      ...amountCells('show_reward_', findings[index]),
     })),
   )
   .table(
@@ -344,8 +344,8 @@ export const cityAct = feature()
   .answer(m_city_activity_game_fetch_tos, (request, player) => answer(player, request))
   .follows(m_family_cast_do_tos, (request, player) => doubleCast(player, request))
   .follows(m_simp_mission_fetch_tos, (_, player) => giveStamina(player))
-  .opensWith(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, (player) => cityOf(player).places[0]!)
+  .opensWith(ModuleCommand.OPEN_CITY_ACT_ANSWER_DIALOG, (player) => cityOf(player).places[0])
   .opensWith(ModuleCommand.OPEN_CITY_ACT_REWARD_DIALOG, () => {
     const [{ id: npc_id }] = questions as [(typeof questions)[number]];
-    return new p_city_activity_game_log({ npc_id, choice_id: 1, gains_score: 8, rewards: stacksOf(findings[0]!) });
+    return new p_city_activity_game_log({ npc_id, choice_id: 1, gains_score: 8, rewards: stacksOf(findings[0]) });
   });

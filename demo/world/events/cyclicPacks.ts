@@ -90,8 +90,8 @@ export const cyclicPacks = feature()
     packs.map(({ id: item_id, name, goods }) => ({
       item_id,
       // The coin of the wars is declared with them.
-      iocn: itemOf(goods[0]![0])?.icon ?? 'token_3',
+      iocn: itemOf(goods[0][0])?.icon ?? 'token_3',
       item_name: `{0}${name}`,
-      reward_1: cellOf(goods[0]!),
+      reward_1: cellOf(goods[0]),
     })),
   );

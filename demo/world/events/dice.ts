@@ -45,7 +45,7 @@ const passes = 4;
 const prices = { [DiceKind.Normal]: 20, [DiceKind.Dragon]: 50 } as Readonly<Record<number, number>>;
 
 const heroes = people.filter(({ quality }) => quality >= ColorUtil.QUALITY_ORANGE && quality < ColorUtil.QUALITY_GOLD);
-const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length]!;
+const pick = <Thing>(things: readonly Thing[], place: number) => things[place % things.length];
 const gear = (quality: number) => equipment.filter(({ color }) => color === quality).map(({ type_id }) => type_id);
 
 // ---- what stays on the board ----
@@ -64,7 +64,7 @@ const skillBooks = mountSkills.map(({ skill_id, name, color, career_limit }, ind
     color,
     prop_value: skill_id,
     kind: ItemConst.ITEM_KIND_RIDE_SKILL,
-    big_type: mounts[0]!.big_type,
+    big_type: mounts[0].big_type,
   },
 }));
 const bookOf = (place: number) => onBoard(pick(skillBooks, place).item.type_id);
@@ -128,8 +128,8 @@ const findsOf = (pass: number, cell: number): Price[] => {
   ];
   if (cell % 6 === 1) return [[onBoard(cardOf(pick(heroes, pass * 5 + cell).id)), 1]];
   if (cell % 6 === 4) return [[onBoard(pick(gear(Math.min(6, 2 + pass)), cell)), 1]];
-  if (cell === 15) return [[onBoard(mounts[0]!.type_id), 1]];
-  if (cell === 20) return [[bookOf(pass), 1], common[0]!];
+  if (cell === 15) return [[onBoard(mounts[0].type_id), 1]];
+  if (cell === 20) return [[bookOf(pass), 1], common[0]];
   return cell % 9 === 0 ? [] : [pick(common, cell)];
 };
 
@@ -159,7 +159,7 @@ const bossOf = (pass: number) =>
     gains: stacksOf([
       [ItemConst.COST_GOLD, 300 * pass],
       [chestOfHeroes, pass],
-      [onBoard(mounts[pass % mounts.length]!.type_id), 1],
+      [onBoard(mounts[pass % mounts.length].type_id), 1],
     ]),
     monster_list: fightersOf(pass, 40),
   });
@@ -190,9 +190,9 @@ const stateOf = perPlayer(() => ({
     sn < 4 ? placeWith(sn, pick(heroes, sn).id, 3) : new p_dice_hero_equip({ sn }),
   ),
   spoils: new Map<number, number>([
-    [onBoard(cardOf(heroes[4]!.id)), 1],
-    [onBoard(gear(4)[0]!), 1],
-    [onBoard(mounts[1]!.type_id), 1],
+    [onBoard(cardOf(heroes[4].id)), 1],
+    [onBoard(gear(4)[0]), 1],
+    [onBoard(mounts[1].type_id), 1],
     [bookOf(0), 1],
   ]),
 }));
@@ -200,7 +200,7 @@ const stateOf = perPlayer(() => ({
 function info(player: Player, pass = stateOf(player).pass): m_dice_info_toc {
   const { boards, cleared } = stateOf(player);
   const { left, buys } = diceOf(player);
-  const board = boards[pass - 1] ?? boards[0]!;
+  const board = boards[pass - 1] ?? boards[0];
   stateOf(player).pass = board.cur_pass;
   const isGuarded = board.list.some(({ npc_id, status }) => npc_id > 0 && status !== GridStatus.Done);
   const isCleared = cleared.includes(board.cur_pass);
@@ -246,7 +246,7 @@ function walk(player: Player, { cur_pass, type, point: wanted }: m_dice_walk_tos
   meetGuard(board, GridStatus.Locked);
   board.cur_pos = ((board.cur_pos + point - 1) % cells) + 1;
   meetGuard(board, GridStatus.Open);
-  const cell = board.list[board.cur_pos - 1]!;
+  const cell = board.list[board.cur_pos - 1];
   const isFind = cell.npc_id === 0 && cell.status === GridStatus.Open;
   const gains = isFind ? cell.gains : [];
   if (isFind) cell.status = GridStatus.Done;
@@ -341,7 +341,7 @@ export const dice = feature()
     order: 2,
     days: 6,
     info: (player) => info(player),
-    isWaiting: (player) => diceOf(player).left[DiceKind.Normal]! > 0,
+    isWaiting: (player) => diceOf(player).left[DiceKind.Normal] > 0,
   })
   .sparseTable(tables.cfg_item, spoilItems)
   .sparseTable(tables.cfg_huoqutujing_, [
@@ -367,7 +367,7 @@ export const dice = feature()
   ])
   .table(
     tables.cfg_time_activity_dice_buy,
-    numbersFrom(1, buysPerDay).map((times) => ({ times, cost_gold: prices[DiceKind.Normal]! })),
+    numbersFrom(1, buysPerDay).map((times) => ({ times, cost_gold: prices[DiceKind.Normal] })),
   )
   .table(tables.cfg_activity_misc, [{ key: 'dice_dragon_cost', value: String(prices[DiceKind.Dragon]) }])
   .answer(m_dice_info_tos, ({ cur_pass }, player) => info(player, cur_pass))
@@ -380,12 +380,12 @@ export const dice = feature()
   .opensWith(ModuleCommand.OPEN_DICE_TIP_DIALOG, () => ({ type: DiceKind.Normal, index: 5 }))
   .opensWith(ModuleCommand.OPEN_DRAGON_DICE_TIP_DIALOG, () => ({ cur_pass: 1 }))
   .opensWith(ModuleCommand.OPEN_LIMIT_TIMEDICE_NPC_LIST_DIALOG, () => ({
-    dice_data: Object.assign(cellOfPass(1, guardedCells[0]!), { status: GridStatus.Open }),
+    dice_data: Object.assign(cellOfPass(1, guardedCells[0]), { status: GridStatus.Open }),
     cur_pass: 1,
     type: OpponentKind.Guard,
   }))
   .opensWith(ModuleCommand.OPEN_LIMIT_TIME_USE_GOODS_DIALOG, () => ({
-    fromTypeId: onBoard(cardOf(heroes[0]!.id)),
-    useTypeid: onBoard(cardOf(heroes[1]!.id)),
+    fromTypeId: onBoard(cardOf(heroes[0].id)),
+    useTypeid: onBoard(cardOf(heroes[1].id)),
     toSn: 1,
   }));

@@ -84,7 +84,7 @@ function take(player: Player, reward_id: number): Answers {
   const gift = stateOf(player).gift_list.find(({ key }) => key === reward_id);
   if (gift?.val !== ready) return refusal(gift?.val === taken ? '已经领取过了' : '登录天数不足');
   visitsOf(player).taken.add(reward_id);
-  return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1]!)];
+  return [new m_eight_login_fetch_toc({ reward_id }), ...reward(player, gifts[reward_id - 1])];
 }
 
 export const hasGiftsOfDays = (player: Player) => visitsOf(player).taken.size < gifts.length;
@@ -98,7 +98,7 @@ export const eightDays = feature()
     gifts.map((goods, index) => ({
       id: index + 1,
       day: index + 1,
-      show_goods: cellOf(goods[0]!),
+      show_goods: cellOf(goods[0]),
       ...rewardCells(goods),
     })),
   )

@@ -44,7 +44,7 @@ const rightPlace = (index: number) => 1 + ((index * 3 + 1) % 4);
 
 /** The right answer changes places with the one where it shall stand. */
 function ordered([right, ...others]: string[], place: number): string[] {
-  return [...others.slice(0, place - 1), right!, ...others.slice(place - 1)];
+  return [...others.slice(0, place - 1), right, ...others.slice(place - 1)];
 }
 
 const ofAnswer: Price[] = [

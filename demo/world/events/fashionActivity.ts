@@ -99,7 +99,7 @@ function takeMission(player: Player, mission: number): Answers {
   if (mission === 0 || done.length === 0) return refusal('任务未完成');
   state.score += points;
   if (state.score >= stages.at(-1)!.score && !state.isOver) state.isFinished = true;
-  return [taken(player), ...reward(player, done[0]!.rewards)];
+  return [taken(player), ...reward(player, done[0].rewards)];
 }
 
 function takeStage(player: Player, goal: number): Answers {
@@ -176,7 +176,7 @@ export const fashionActivity = countDeeds(feature(), advance)
       big_type: bigType,
       score,
       duration: days,
-      fashionid: `${prizesFor(men)[0]!.id}|${prizesFor(women)[0]!.id}`,
+      fashionid: `${prizesFor(men)[0].id}|${prizesFor(women)[0].id}`,
       m_reward_1: cellOf(gain),
       w_reward_1: cellOf(gainOfWomen),
       m_out_time_reward_1: cellOf(late),
@@ -189,7 +189,7 @@ export const fashionActivity = countDeeds(feature(), advance)
       id: mission,
       big_type: bigType,
       type: tab,
-      type_name: tabNames[tab - 1]!,
+      type_name: tabNames[tab - 1],
       group: missions.findIndex((one) => one.tab === tab && one.deed === deed) + 1 || index,
       score: points,
       max_progress,

@@ -50,14 +50,14 @@ const catOf = perPlayer((player) => {
     asked,
     gained: costs.slice(0, asked).reduce((sum, cost) => sum + gainOf(cost, 174), 0),
     logs: lately.map(([minutes, cost, percent], index) =>
-      winOf(others[index]!.role_name, gainOf(cost, percent), now() - 60 * minutes),
+      winOf(others[index].role_name, gainOf(cost, percent), now() - 60 * minutes),
     ),
   };
 });
 
 function infoFor(player: Player): m_cat_activity_info_toc {
   const { asked, gained } = catOf(player);
-  const cost = costs[Math.min(asked, costs.length - 1)]!;
+  const cost = costs[Math.min(asked, costs.length - 1)];
   return new m_cat_activity_info_toc({
     type: FORTUNE_CAT,
     time: endOf(player, { days }),

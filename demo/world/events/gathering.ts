@@ -149,18 +149,18 @@ function priceOf(player: Player, cards: readonly number[]): Price[] {
   if (cards.length > 0) return cards.map((card) => [card, 1]);
   const owned = (card: number) => bagOf(player).count(card);
   const [most] = [sky, below, homeward, heart].sort((a, b) => owned(b) - owned(a));
-  return [[most!, 1]];
+  return [[most, 1]];
 }
 
 function exchange(player: Player, { id: set, rid }: m_gather_activity_exchange_tos): Answers {
   const option = stateOf(player).exchanges.find((one) => one.id === set && one.reward_id === rid);
   if (!option || option.remain_times <= 0) return refusal('兑换次数已用完');
   if (now() >= closesFor(player)) return refusal('活动已结束');
-  const price = priceOf(player, sets[set - 1]!.cards);
+  const price = priceOf(player, sets[set - 1].cards);
   const paid = pay(player, price);
   if (!paid) return shortage(player, price);
   option.remain_times--;
-  return [...paid, infoFor(player), ...reward(player, [sets[set - 1]!.options[rid - 1]!])];
+  return [...paid, infoFor(player), ...reward(player, [sets[set - 1].options[rid - 1]])];
 }
 
 // ---- swaps ----

@@ -84,7 +84,7 @@ const draws: readonly { readonly id: number; readonly rareHeroes: readonly RareH
     { id: 2, rareHeroes: [lvBu], star: lvBu.hero },
   ];
 /** Whoever has been here for long has had the first one. */
-const drawFor = (player: Player) => draws[Number(hasPlayedToday(player))]!;
+const drawFor = (player: Player) => draws[Number(hasPlayedToday(player))];
 
 const rareRate = 150;
 /** The rare hero comes with this draw at the latest; draws without him count on from edition to edition. */
@@ -139,7 +139,7 @@ function drawOne(player: Player): p_kv3 {
   own.luck++;
   if (luck < rareRate || own.luck >= latest) {
     own.luck = 0;
-    return new p_kv3({ key: wholeHero, val: drawFor(player).rareHeroes[own.info.chose_id - 1]!.hero, three: 1 });
+    return new p_kv3({ key: wholeHero, val: drawFor(player).rareHeroes[own.info.chose_id - 1].hero, three: 1 });
   }
   let end = rareRate;
   const [typeId, num] = pool.find(([, , rate]) => {
@@ -324,7 +324,7 @@ endings.push(
   { name: '名将挑战', endFor: bossesEnd, lists: rewardsOf(RankKeys.RANK_KEY_HERO_ACT_HURT) },
 );
 
-const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition)![1]! });
+const passEvent = () => ({ cfg: ConfigManager.cfg_hero_act_heroCache.get(edition)![1] });
 
 /** The hero activity: a draw whose rare hero everybody chooses himself, cards, bosses and shops. */
 export const heroAct = feature()
@@ -468,4 +468,4 @@ export const heroAct = feature()
   .opensWith(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SELECT_DIALOG, () => ({
     lineUpVO: HeroActDataCenter.instance.heroActPassVO.getHeroLineUpVOByTypeId(220101)!,
   }))
-  .opensWith(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, () => ({ cfg: ConfigManager.cfg_hero_act_adCache[0]! }));
+  .opensWith(ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG, () => ({ cfg: ConfigManager.cfg_hero_act_adCache[0] }));

@@ -94,7 +94,7 @@ const stateOf = perPlayer((player) => {
     lineup_list: hasPlayedToday(player)
       ? lent
           .slice(0, 6)
-          .map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id, soul_skill: lentSouls[0]!.skill_id }))
+          .map(({ hero_type_id }) => new p_hero_act_lineup({ hero_type_id, soul_skill: lentSouls[0].skill_id }))
       : [],
     fetch_status: dailyRewards.map(
       ({ need, gains }, index) =>
@@ -153,7 +153,7 @@ function lentFighter(typeId: number, place: number, soulSkill = 0): Combatant {
 function comment(info: m_hero_act_pass_toc, hurt: number, last_hurt: number): string {
   const tens = (amount: number) => `${Math.ceil(amount / 10_000)}万`;
   const isReached = info.fetch_status.some(({ status, id }) => {
-    return status === MissionStatus.Ready && dailyRewards[id - 1]!.need > info.acc_hurt - hurt;
+    return status === MissionStatus.Ready && dailyRewards[id - 1].need > info.acc_hurt - hurt;
   });
   if (isReached) return '今日累计伤害达标，每日奖励可以领取了！';
   if (hurt > last_hurt) return '刷新历史最高伤害！';
@@ -169,7 +169,7 @@ function note(player: Player, hurt: number): Message[] {
   info.today_max_hurt = Math.max(info.today_max_hurt, hurt);
   info.acc_hurt += hurt;
   for (const one of info.fetch_status) {
-    if (one.status === MissionStatus.Running && info.acc_hurt >= dailyRewards[one.id - 1]!.need) {
+    if (one.status === MissionStatus.Running && info.acc_hurt >= dailyRewards[one.id - 1].need) {
       one.status = MissionStatus.Ready;
     }
   }
@@ -198,7 +198,7 @@ export const bossFights: FightMode = {
 
 /** A record fight against the first boss, for a look at its result. */
 export function fightToLookAt(player: Player): m_hero_act_fight_result_toc {
-  const battle = new Battle(bossFights.own!(player, [], []), bossFights.foes(player, bosses[0]!.pass_id, []), 'look');
+  const battle = new Battle(bossFights.own!(player, [], []), bossFights.foes(player, bosses[0].pass_id, []), 'look');
   leaveRecord(GameConst.MATCH_TYPE_HERO_ACT_PASS, battle);
   return new m_hero_act_fight_result_toc({ hurt: battle.damage, last_hurt: Math.round(0.9 * battle.damage) });
 }
@@ -218,7 +218,7 @@ export function takeDailyReward(player: Player, rewardId: number): Answers {
   const one = info.fetch_status.find(({ id }) => id === rewardId);
   if (one?.status !== MissionStatus.Ready) return refusal('当前没有可领取奖励');
   one.status = MissionStatus.Taken;
-  return [info, ...reward(player, dailyRewards[rewardId - 1]!.gains)];
+  return [info, ...reward(player, dailyRewards[rewardId - 1].gains)];
 }
 
 export const heroActBosses = feature()

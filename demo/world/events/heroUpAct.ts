@@ -39,7 +39,7 @@ const growthOf = (player: Player) => ({
   hero_max_star: mostStars(player),
   power: Math.max(0, ...risingOf(player).map(({ power }) => power)),
 });
-const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1]!;
+const isReached = (player: Player, stage: number) => mostStars(player) >= stars[stage - 1];
 
 const stateOf = perPlayer((player) => ({
   /** Stars and power. */

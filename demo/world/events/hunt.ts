@@ -76,7 +76,7 @@ const boxGains: readonly Price[] = [
   [whip, 1],
 ];
 /** What everybody opens them for. */
-const famousMount = mounts[0]!.type_id;
+const famousMount = mounts[0].type_id;
 const prizes: readonly Price[] = [[famousMount, 1], ...boxGains];
 /** What there is to win with the missions. */
 const missionGains = [TREASURE_COMMON, COST_GOLD].map((type_id) => new p_item({ type_id }));
@@ -140,7 +140,7 @@ function emptyBoxes(player: Player, wanted: number): Price[] {
     ({ key, three }) => three === BoxState.Closed && (wanted === allBoxes || key === wanted),
   );
   for (const box of closed) box.three = BoxState.Open;
-  return closed.map(({ val }) => boxGains[val - 1]!);
+  return closed.map(({ val }) => boxGains[val - 1]);
 }
 
 function takeMission(player: Player, wanted: number): Answers {
@@ -190,7 +190,7 @@ for (const [tab, shopId] of Object.entries(huntShops)) {
     subType,
     shopId,
     shopType: ShopDataCenter.SHOP_TYPE_GENERAL,
-    goods: wares[subType]!.map((goods) => ({ ...goods, price_type: currencyOf(subType) })),
+    goods: wares[subType].map((goods) => ({ ...goods, price_type: currencyOf(subType) })),
     theme,
     showRewards: prizes,
     endTime: openFor(days),

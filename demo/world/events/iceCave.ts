@@ -155,7 +155,7 @@ function buy(player: Player, id: number): Answers {
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
   return purchase(player, pack.price, packs.find((one) => one.id === id)!.name, () => {
     pack.buy_num++;
-    return [packList(player), ...reward(player, [[hammer, pack.item_list[0]!.num]])];
+    return [packList(player), ...reward(player, [[hammer, pack.item_list[0].num]])];
   });
 }
 

@@ -285,7 +285,7 @@ quickFightSpoils.push((player) => {
   if (isWeekend()) return [];
   return [
     [tally, talliesPerQuickFight],
-    [found[quickFightsOf(player) % found.length]!, 1],
+    [found[quickFightsOf(player) % found.length], 1],
   ];
 });
 

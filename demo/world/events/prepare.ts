@@ -145,7 +145,7 @@ function altar(player: Player): m_armament_activity_sacrifice_toc {
         new p_armament_activity_sacrifice({
           type,
           free_times: type === 1 ? free : 0,
-          add_score: scores[type]!,
+          add_score: scores[type],
           rewards: stacksOf([[COST_SILVER, silverPerCup]]),
         }),
     ),
@@ -188,8 +188,8 @@ function sacrifice(player: Player, { op_type, id: wanted }: m_armament_activity_
   const paid = isFree ? [] : pay(player, price);
   if (!paid) return shortage(player, price);
   if (isFree) state.free = 0;
-  state.score += cups * scores[wanted]!;
-  state.global += cups * scores[wanted]!;
+  state.score += cups * scores[wanted];
+  state.global += cups * scores[wanted];
   return [...paid, altar(player), ...reward(player, [[COST_SILVER, silverPerCup * cups]])];
 }
 
@@ -227,7 +227,7 @@ function draw(player: Player, count: number): Answers {
   if (!paid) return shortage(player, price);
   const won = Array.from({ length: count }, () => {
     const isCertain = ++state.draws % certainAfter === 0;
-    return isCertain ? rare[state.chosen - 1]! : pool[(state.draws * 5) % pool.length]!;
+    return isCertain ? rare[state.chosen - 1] : pool[(state.draws * 5) % pool.length];
   });
   const fetched = new m_armament_activity_fetch_toc({ type: PREPARE_LOTTERY, id: count, gains: stacksOf(won) });
   return [...paid, ...refund(player, won), lottery(player), fetched];
@@ -271,7 +271,7 @@ function pourWine(player: Player, wonDuels: number): Message[] {
     const before = wines.get(kind)!;
     const gained = Math.min(most - before, cups * wonDuels);
     wines.set(kind, before + gained);
-    return gained > 0 ? [[PrepareDataCenter.wines[kind]!, gained]] : [];
+    return gained > 0 ? [[PrepareDataCenter.wines[kind], gained]] : [];
   });
   return [...deliver(player, gains), altar(player)];
 }

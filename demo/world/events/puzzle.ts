@@ -76,7 +76,7 @@ function light(player: Player, piece: number): Answers {
   if (!paid) return shortage(player, price);
   state.lit.push(piece);
   const isComplete = state.lit.length === pieces;
-  const gift = isComplete ? reward(player, [rounds[state.round - 1]!]) : [];
+  const gift = isComplete ? reward(player, [rounds[state.round - 1]]) : [];
   if (isComplete && state.round < rounds.length) Object.assign(state, { round: state.round + 1, lit: [] });
   return [...paid, info(player), ...gift];
 }

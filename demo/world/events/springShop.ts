@@ -219,7 +219,7 @@ const info = (player: Player) =>
 function giftsOf(player: Player, act_type: number): m_spring_act_gift_toc {
   const { goals, gifts } = tracks.get(act_type)!;
   const { score, fetched: fetched_gifts } = stateOf(player, act_type);
-  const rewards = goals.map((val, index) => new p_kv_reward({ key: index + 1, val, rewards: stacksOf(gifts[index]!) }));
+  const rewards = goals.map((val, index) => new p_kv_reward({ key: index + 1, val, rewards: stacksOf(gifts[index]) }));
   return new m_spring_act_gift_toc({ act_type, score_gift: new p_score_gift({ score, fetched_gifts, rewards }) });
 }
 
@@ -284,7 +284,7 @@ function takeGift(player: Player, part: number, stage: number): Answers {
   const { fetched } = stateOf(player, part);
   if (fetched.includes(stage)) return refusal('已经领取过了');
   fetched.push(stage);
-  return [giftsOf(player, part), ...reward(player, track.gifts[stage - 1]!)];
+  return [giftsOf(player, part), ...reward(player, track.gifts[stage - 1])];
 }
 
 function answerRiddle(player: Player, op_type: number, riddleId: number, option: number): Answers {
@@ -293,7 +293,7 @@ function answerRiddle(player: Player, op_type: number, riddleId: number, option:
   if (!isRunning(player)) return refusal('活动已结束');
   if (!riddle || riddle.select > 0) return refusal('这道灯谜已经答过了');
   const isPaid = op_type === SpringAction.AnswerForGold;
-  const isOption = option >= 1 && questions[riddleId - 1]![option + 1] !== undefined;
+  const isOption = option >= 1 && questions[riddleId - 1][option + 1] !== undefined;
   if (!isPaid && !isOption) return refusal('请选择答案');
   if (isPaid && state.autoLeft === 0) return refusal('自动答题次数已用完');
   const price: Price[] = isPaid ? [[gold, MiscConst.spring_activity_exam_cost_gold]] : [];
@@ -484,4 +484,4 @@ export const springShop = feature()
   ])
   .answer(m_spring_act_op_tos, (request, player) => act(player, request))
   .afterwards(followGold)
-  .opensWith(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, (player) => festivalDayOf(player).riddles[0]!);
+  .opensWith(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, (player) => festivalDayOf(player).riddles[0]);

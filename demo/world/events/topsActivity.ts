@@ -197,7 +197,7 @@ export const topsActivity = countDeeds(feature(), advance)
       tasksOf(index + 1).map((task, place) => ({
         id: task.id,
         act_type: index + 1,
-        event_name: `${deeds[place]!.name}${task.max_progress}次`,
+        event_name: `${deeds[place].name}${task.max_progress}次`,
         max_progress: task.max_progress,
         link: linkTo(task.deed),
       })),

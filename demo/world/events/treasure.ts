@@ -107,7 +107,7 @@ const secondsToFreeRefresh = 2 * hour;
 /** Others of the finds after each refresh. */
 const boardOf = ({ finds }: Kind, round: number) =>
   Array.from({ length: places }, (_, index) => {
-    const [item_id, item_num] = finds[(index + round) % finds.length]!;
+    const [item_id, item_num] = finds[(index + round) % finds.length];
     return new p_hunt_item({ slot: index + 1, item_id, item_num });
   });
 
@@ -148,7 +148,7 @@ const huntsOf = perWeek((player, isFirst): Map<number, Hunt> => {
       const dice = random(`hunts ${player.id} ${kind.type} ${thisWeek()}`);
       const chances = kind.finds.map(([, , chance]) => chance);
       const logs = neighbours.map(({ role_name }, index) =>
-        winOf(role_name, kind.finds[oneOf(chances, dice)]!, now() - 600 * (index + 1)),
+        winOf(role_name, kind.finds[oneOf(chances, dice)], now() - 600 * (index + 1)),
       );
       return [kind.type, { kind, info, logs, round: 0, draws: 0 }];
     }),
@@ -171,7 +171,7 @@ function hitOf({ kind, info }: Hunt, dice: Dice): p_hunt_item {
     return is_over ? 0 : kind.finds.find(([id]) => id === item_id)![2];
   });
   const place = oneOf(chances, dice);
-  const hit = info.items[place]!;
+  const hit = info.items[place];
   hit.is_over = chances[place] === rarest;
   return hit;
 }

@@ -29,7 +29,7 @@ const race = { rankKey: rank_key, bands: placeBands(1000), gainsOf: placeGains }
 
 /** Empty places count as well. */
 const averageLevel = (player: Player) => Math.ceil(heroesAtWar(player).reduce((sum, { level }) => sum + level, 0) / 12);
-const isReached = (player: Player, stage: number) => averageLevel(player) >= levels[stage - 1]!;
+const isReached = (player: Player, stage: number) => averageLevel(player) >= levels[stage - 1];
 
 const tasksOf = perPlayer((player) =>
   stagePacks(stageShop, [0, 0, 0, 30, 0, 68], (stage) => hasPlayedToday(player) && isReached(player, stage)).map(

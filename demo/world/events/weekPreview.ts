@@ -70,7 +70,7 @@ const events: readonly WeeklyEvent[] = [
     name: '寻宝奇兵',
     desc: '开启宝箱积攒积分，兑换绝世名驹。',
     link: String(id.HUNT_ACTIVITY_RIDE),
-    gains: [mounts[0]!.type_id, whip, starStone, COST_GOLD],
+    gains: [mounts[0].type_id, whip, starStone, COST_GOLD],
   },
   {
     activity: ActBigType.FORTUNE_CAT,
@@ -151,6 +151,6 @@ export const weekPreview = feature()
     }),
     ...wars.map(rowOf),
   ])
-  .opensWith(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, () => ({ activity: rowOf(events[0]!), day: 1 }))
+  .opensWith(ModuleCommand.OPEN_ACTIVITY_WEEK_PREVIEW_TIP, () => ({ activity: rowOf(events[0]), day: 1 }))
   .opensWith(ModuleCommand.OPEN_TIME_ACT_DIALOG, () => ({ bigType: ActBigType.LIMIT_TIME }))
   .opensWith(ModuleCommand.OPEN_TIME_ACT_RANK_REWARD_DIALOG, () => ({ subType: ActSubType.POWER_RANK, rank: 5 }));

@@ -46,17 +46,17 @@ const weights = new Map([
 const levelFor = (stage: number) => 25 + 8 * stage;
 /** Of the server, by stage. */
 const firstDays = [1, 7, 14, 30, 60, 90];
-const dayFor = (stage: number) => firstDays[stage - 1]!;
+const dayFor = (stage: number) => firstDays[stage - 1];
 const price = (stage: number, slot: number): Price => [soulIron, 4 * stage + slot];
 
 function gainOf(codes: readonly number[], stage: number, slot: number): Gain {
-  const code = codes[slot % codes.length]!;
+  const code = codes[slot % codes.length];
   return [code, Math.round(30 * stage * (weights.get(code) ?? 1))];
 }
 
 /** What the skill of a soul gives. Each full ring raises it by a level. */
 const skillGain = (codes: readonly number[], level: number): Gain => {
-  const code = codes[0]!;
+  const code = codes[0];
   return [code, Math.round(100 * level * (weights.get(code) ?? 1))];
 };
 const fullRings = ({ stage, slot }: p_casting_info) => stage - 1 + Number(slot === slots.length);
@@ -73,7 +73,7 @@ const castBy = perPlayer((player) =>
 export const gainsOfCast = (infos: readonly p_casting_info[]): Gain[] =>
   infos.flatMap((soul) => {
     const { soul_id, stage, slot: cast } = soul;
-    const { codes } = souls[soul_id - 1]!;
+    const { codes } = souls[soul_id - 1];
     const filled = stages.flatMap((one) =>
       slots.filter((slot) => one < stage || (one === stage && slot <= cast)).map((slot) => gainOf(codes, one, slot)),
     );
@@ -109,7 +109,7 @@ const ring = slots.map((slot) => {
 
 /** From each slot to the next one. */
 const lines = ring.slice(0, -1).map(({ x, y }, index) => {
-  const next = ring[index + 1]!;
+  const next = ring[index + 1];
   const length = Math.hypot(next.x - x, next.y - y);
   const angle = (Math.atan2(next.y - y, next.x - x) * 180) / Math.PI;
   return [x, y, length, 8, angle].map(Math.round).join('|');
@@ -127,7 +127,7 @@ export const castingSoul = feature()
           soul_id,
           stage,
           solt_id: slot,
-          solt_name: slotNames[slot - 1]!,
+          solt_name: slotNames[slot - 1],
           slot_skin: `slot_${soul_id}_${slot}`,
           role_lv: levelFor(stage),
           open_day: dayFor(stage),

@@ -118,7 +118,7 @@ const infoOf = (player: Player) =>
 /** Everything that the player's weapons give the lord: codes and values. */
 export function weaponGains(player: Player): Gain[] {
   const own = weaponsOf(player).flatMap(({ type_id, star, stage, stone_attrs }) => [
-    ...gainsOf(star, known[type_id - weaponOf(1)]!.color),
+    ...gainsOf(star, known[type_id - weaponOf(1)].color),
     ...stone_attrs.map(({ key, val }): Gain => [key, val]),
     ...numbersFrom(1, stage).map(talentOf),
   ]);
@@ -324,7 +324,7 @@ export const divineWeapons = feature()
     tables.cfg_sweapon_karma,
     bonds.map(({ id, weapons: [first, second], star, gains }) => ({
       id,
-      items_1: cellOf([weaponOf(first!), star]),
+      items_1: cellOf([weaponOf(first), star]),
       items_2: second ? cellOf([weaponOf(second), star]) : '',
       ...attributeCells(gains),
     })),
@@ -395,7 +395,7 @@ export const divineWeapons = feature()
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, () => weaponOf(1))
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_TAL_DIALOG, () => weaponOf(1))
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_DIALOG, () => weaponOf(1))
-  .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG, (player) => new SweaponVo(weaponsOf(player)[0]!))
+  .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_TIPS_INFO_DIALOG, (player) => new SweaponVo(weaponsOf(player)[0]))
   .opensWith(ModuleCommand.OPEN_MASTER_WEAPON_ACTIVITE_DIALOG, (player) =>
     done(new m_sweapon_operate_tos({ op_type: SweaponOperate.Star, type_id: weaponOf(1) }), weaponsOf(player)[0]),
   )

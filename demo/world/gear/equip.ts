@@ -68,7 +68,7 @@ const wornOf = perPlayer((player) => {
   const sets = [1, 2, 3].map(
     (heroId) => [heroId, dress(heroId, red + 1 - heroId, hasPlayedToday(player) ? 4 : 5 - heroId)] as const,
   );
-  sets[0]![1].push(mountOf(player, 0));
+  sets[0][1].push(mountOf(player, 0));
   const worn = new Map<number, p_goods[]>(sets);
   if (hasPlayedToday(player))
     for (const [index, id] of otherRiders.entries()) worn.set(id, [mountOf(player, index + 1), ...dress(id, purple)]);
@@ -84,7 +84,7 @@ export const mountSkill = 210101;
 function mountOf(player: Player, index: number): p_goods {
   const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill + index, skill_lv: 2 })];
   const trained = { strength: 12, star: 3, refine: 2, ride_slots };
-  return bagOf(player).take(bagOf(player).add(mounts[index]!.type_id, 1, trained).id)!;
+  return bagOf(player).take(bagOf(player).add(mounts[index].type_id, 1, trained).id)!;
 }
 
 export const wornBy = (player: Player, heroId: number) => wornOf(player).get(heroId) ?? [];
@@ -270,7 +270,7 @@ export const equip = feature()
     (player) => new m_equip_info_toc({ equip: [...wornOf(player).keys()].map((heroId) => recordOf(player, heroId)) }),
   )
   .opensWith(ModuleCommand.OPEN_GOODS_JUE_XING_DIALOG, () => ({ item: redPiece }))
-  .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0]!.kind }))
+  .opensWith(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, () => ({ hero_id: 1, equip_type: equipment[0].kind }))
   .opensWith(ModuleCommand.OPEN_EQUIP_RETURN_DIALOG, () => ({ type: 0, goodsList: returned, goodsIds: [] }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOUND_BATCH_DIALOG, () => ({ item: fragmentOf(redPiece), num: 150 }))
   .opensWith(ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, () => ({ goods: [{ item: redPiece }], get_type: 0 }));

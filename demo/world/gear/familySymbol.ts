@@ -136,7 +136,7 @@ const weaponOf = (player: Player, kind: number) => openWeapons(player).find((wea
 
 export function openWeapons(player: Player): p_bingfu[] {
   const { level } = roleOf(player).attr;
-  return stateOf(player).weapons.filter((_, index) => weapons[index]!.level_limit <= level);
+  return stateOf(player).weapons.filter((_, index) => weapons[index].level_limit <= level);
 }
 
 // ---- what they give ----
@@ -144,7 +144,7 @@ export function openWeapons(player: Player): p_bingfu[] {
 const gainsOfStage = (stage: number) => (stage > 0 ? gainsTimes(stage * stage) : []);
 
 function talentOf(place: number, star: number): Gain {
-  const { code, value } = growing[(place + star) % growing.length]!;
+  const { code, value } = growing[(place + star) % growing.length];
   return [code, value * star];
 }
 
@@ -489,7 +489,7 @@ export const familySymbol = feature()
     made.map(([type_id, color]) => ({
       type_id,
       color,
-      name: weapons[0]!.name,
+      name: weapons[0].name,
       icon: 'glaive_1',
       kind: ItemConst.KIND_SYMBOL,
       sub_type: 1,
@@ -504,7 +504,7 @@ export const familySymbol = feature()
   .table(tables.cfg_bingfu_make, [
     {
       id: 1,
-      name: weapons[0]!.name,
+      name: weapons[0].name,
       ...numbered(
         'make_',
         made.map(([id, , chance]) => `${id}|${chance}`),
@@ -513,13 +513,13 @@ export const familySymbol = feature()
   ])
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_CHANCE_DIALOG, () => tables.cfg_bingfu_makeCache.get(1)!)
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, () => ({
-    kind_id: weapons[0]!.kind_id,
+    kind_id: weapons[0].kind_id,
     uid_list: [1, 8, 21],
   }))
   .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_GEM_DIALOG, () => KIND_SYMBOL_GEM + 1)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, () => weapons[0]!.kind_id)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => weapons[0]!.kind_id)
-  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => weapons[0]!.kind_id)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, () => weapons[0].kind_id)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_ATTR_DIALOG, () => weapons[0].kind_id)
+  .opensWith(ModuleCommand.OPEN_FAMILY_SYMBOL_TALENT_DIALOG, () => weapons[0].kind_id)
   .opensWith(ModuleCommand.OPEN_SYMBOL_COMPOSE_DIALOG, () => ({
     vo: GoodsVO.GetVoByTypeId(gemOf(1, 1)),
     tp: Composition.OfBag,

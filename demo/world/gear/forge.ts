@@ -137,7 +137,7 @@ const strengthen: Craft = (piece, player) => {
   const offer = raise('strength', strengthenPrice, (level) => level + 1)(piece, player);
   if (offer instanceof m_common_error_toc) return offer;
   const done = () => {
-    piece.strength_cost += offer.price[0]![1];
+    piece.strength_cost += offer.price[0][1];
     offer.done();
   };
   return { ...offer, done };
@@ -166,7 +166,7 @@ const awaken: Craft = (piece) =>
 const crafts: Readonly<Record<number, Craft>> = {
   [forging.strengthen]: strengthen,
   [forging.refine]: refine,
-  [forging.carve]: raise('carve', carvePrice, (level) => carveGates[level]!.level_limit),
+  [forging.carve]: raise('carve', carvePrice, (level) => carveGates[level].level_limit),
   [forging.enchant]: raise('enchant', enchantPrice, (level) => level + 1),
   [forging.awaken]: awaken,
 };
@@ -217,7 +217,7 @@ const mostRounds = 10;
 function cheapestFirst(player: Player, pieces: readonly p_goods[], craft: Craft): p_goods[] {
   const costOf = (piece: p_goods) => {
     const offer = craft(piece, player);
-    return offer instanceof m_common_error_toc ? 0 : offer.price[0]![1];
+    return offer instanceof m_common_error_toc ? 0 : offer.price[0][1];
   };
   return [...pieces].sort((one, other) => costOf(one) - costOf(other));
 }
@@ -366,7 +366,7 @@ export const gearGains = (worn: readonly p_goods[]): Gain[] =>
       ];
     });
 
-const redPiece = piecesFrom(red)[0]!.type_id;
+const redPiece = piecesFrom(red)[0].type_id;
 
 /** So many pieces that are carved as far make a suit, and each further one makes more of it. */
 const carveSuits = ['云纹', '虎纹', '凤纹', '龙纹'].flatMap((suit_name, index) =>
@@ -431,7 +431,7 @@ export const forge = feature()
     rowsFor(equipment, last.strength, (piece, level) => ({
       type_id: piece.type_id,
       level,
-      cost_silver: strengthenPrice(level)[0]![1],
+      cost_silver: strengthenPrice(level)[0][1],
       attr_1: cellOf(partsOf(piece, partsBy.strength(level))),
     })),
   )
@@ -449,9 +449,9 @@ export const forge = feature()
     rowsFor(piecesFrom(lowestQuality.carve), last.carve, ({ type_id, color }, level) => ({
       type_id,
       level,
-      ...carveGates[level]!,
-      cost_item: carvePrice(level)[0]![0],
-      cost_num: carvePrice(level)[0]![1],
+      ...carveGates[level],
+      cost_item: carvePrice(level)[0][0],
+      cost_num: carvePrice(level)[0][1],
       ...attributeCells(level > 0 ? [carvingOf(color, level)] : []),
     })),
   )

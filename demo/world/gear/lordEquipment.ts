@@ -112,7 +112,7 @@ const skills = lordSkills.map((name, index) => ({
   id: firstLordSkill + index,
   kind: index < 3 ? mirror : kit,
   name,
-  code: [hp, physicalDefence, magicDefence, attack, speed, attack][index]!,
+  code: [hp, physicalDefence, magicDefence, attack, speed, attack][index],
 }));
 const lastSkillLevel = 12;
 const skillCapAt = (grade: number) => 2 * grade;
@@ -242,7 +242,7 @@ function composeAll(player: Player): Answers {
     for (const grade of numbersFrom(1, lastGrade - 1)) {
       const typeId = lordPiece(kind, grade);
       if ((itemOf(typeId + 1)?.min_level ?? 0) > level) break;
-      const isWorn = () => placesOf(player)[index]!.type_id === typeId;
+      const isWorn = () => placesOf(player)[index].type_id === typeId;
       for (let made = compose(player, typeId, isWorn()); made; made = compose(player, typeId, isWorn()))
         changes.push(...made);
     }
@@ -412,10 +412,10 @@ export const lordEquipment = feature()
   }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_COMPOSE_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, () => ({
-    cost_list: [{ item: lordPiece(lordKinds[0]!, 1), num: 3 }],
-    gain_list: [{ item: lordPiece(lordKinds[0]!, 2), num: 1 }],
+    cost_list: [{ item: lordPiece(lordKinds[0], 1), num: 3 }],
+    gain_list: [{ item: lordPiece(lordKinds[0], 2), num: 1 }],
   }))
-  .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_CULTIVATE_DIALOG, () => ({ kind: mirror, skillId: skills[0]!.id }))
+  .opensWith(ModuleCommand.OPEN_ROLE_EQUIP_CULTIVATE_DIALOG, () => ({ kind: mirror, skillId: skills[0].id }))
   .opensWith(ModuleCommand.OPEN_ROLE_SPECIAL_EQUIP_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_ROLE_SPECIAL_TIP_DIALOG, () => ({ vo: { item: lordPiece(mirror, 2) } }))
   .opensWith(ModuleCommand.OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG, () => ({

@@ -49,16 +49,16 @@ const pieces = [
 export const lordKinds = pieces.map((_, index) => ItemConst.ITEM_KIND_ROLE_WEAPON + index);
 /** What each kind raises: its pieces as well as its training. */
 export const lordAttributes: ReadonlyMap<number, number> = new Map(
-  pieces.map(({ gains: [code] }, index) => [lordKinds[index]!, code]),
+  pieces.map(({ gains: [code] }, index) => [lordKinds[index], code]),
 );
 export const lordPiece = (kind: number, grade: number) => kind * 10_000 + grade;
 
 export const lordEquipment: Item[] = pieces.flatMap(({ name, icon, gains: [code, value] }, index) =>
   grades.map((grade, step) => ({
-    type_id: lordPiece(lordKinds[index]!, step + 1),
+    type_id: lordPiece(lordKinds[index], step + 1),
     name: grade.name + name,
     icon: `${icon}_${step + 20 + index}`,
-    kind: lordKinds[index]!,
+    kind: lordKinds[index],
     color: step + 1,
     stage: step + 1,
     min_level: grade.level,

@@ -83,7 +83,7 @@ const gainsOfStar = (star: number): Gain[] => [
 ];
 
 function gainsOfRefinement(place: number, level: number): Gain[] {
-  const code = refinedAttributes[place - 1]!;
+  const code = refinedAttributes[place - 1];
   return [
     [code, (code === speed ? 1 : 15 * place) * level],
     [hp, 120 * level],
@@ -147,7 +147,7 @@ function refineAll(player: Player, mount: p_goods): Message[] | m_common_error_t
   const rounds = Array<number[]>(levelsAtOnce).fill(places).flat();
   const results = rounds.map((place) => refine(player, mount, place));
   const payments = results.filter((result) => !(result instanceof m_common_error_toc));
-  return payments.length > 0 ? payments.flat() : results[0]!;
+  return payments.length > 0 ? payments.flat() : results[0];
 }
 
 // ---- skill books ----
@@ -163,7 +163,7 @@ export const skills = [
 ].map(({ gain: [code, size], ...skill }, index) => ({
   ...skill,
   skill_id: mountSkill + index,
-  gainsAt: (level: number): Gain[] => [[code!, size! * level]],
+  gainsAt: (level: number): Gain[] => [[code, size * level]],
 }));
 
 /** Newcomers find theirs by smelting. */
@@ -316,7 +316,7 @@ export const ride = feature()
           type_id,
           star,
           level: before + 1,
-          need_exp: levelPrice(before + 1)[0]![1],
+          need_exp: levelPrice(before + 1)[0][1],
           level_limit: roleLevelFor.level(before + 1),
           show: `steed_${index + 1}`,
           color,
@@ -390,7 +390,7 @@ export const ride = feature()
         skill_id,
         level: before + 1,
         career_limit,
-        upgrade_cost_1: cellOf(skillPrice(before + 1)[0]!),
+        upgrade_cost_1: cellOf(skillPrice(before + 1)[0]),
         effect: color > 4 ? 'jinengbiankuang' : '',
       })),
     ),
@@ -398,6 +398,6 @@ export const ride = feature()
   .answer(m_ride_info_tos, (_, player) => new m_ride_info_toc({ skill_list: booksOf(player) }))
   .answer(m_ride_upgrade_tos, (request, player) => train(player, request))
   .opensWith(ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, () => {
-    const rideSkillId = skills[0]!.skill_id;
+    const rideSkillId = skills[0].skill_id;
     return new RideSkillItemVo({ rideSkillId, isShowButton: true });
   });

@@ -39,7 +39,7 @@ const steps = pairs.flatMap(({ name, members }, index) =>
     tujian_group: index + 1,
     sort_index: place + 1,
     level,
-    ride_list: members.map((member) => mounts[member]!.type_id),
+    ride_list: members.map((member) => mounts[member].type_id),
     name: `${name}${place + 1}级`,
     price: [bookPage, 20 * (place + 1)] as Price,
     skill_id: mountSkill + index,

@@ -61,7 +61,7 @@ function stableInfo(player: Player): m_ride_stable_info_toc {
 function foal(number: number, level: number): Item {
   const [golden, red] = sharesAt(level);
   const luck = 100 * random(`foal ${number}`).next();
-  return mounts[luck < golden ? 0 : luck < golden + red ? 1 : 2]!;
+  return mounts[luck < golden ? 0 : luck < golden + red ? 1 : 2];
 }
 
 const stableWork: Readonly<Record<number, (player: Player, param: number) => Message[] | m_common_error_toc>> = {

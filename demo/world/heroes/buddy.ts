@@ -43,7 +43,7 @@ const typeOf = (name: string) => personNamed(name).id;
 
 const fates = stories.map(([name, color, ...heroes], index) => {
   const size = 100 * (color - 2) * heroes.length;
-  const second = [hp, physicalDefence, magicDefence, speed][index % 4]!;
+  const second = [hp, physicalDefence, magicDefence, speed][index % 4];
   const gains: Gain[] = [
     [attack, size],
     [second, second === hp ? 12 * size : second === speed ? 4 * heroes.length : size / 2],

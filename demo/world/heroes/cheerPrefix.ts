@@ -168,7 +168,7 @@ const signs = new Map(
     const wanted = own.map(({ name }) => signOfSkill(name));
     const free = skillSignNames.filter((sign) => !wanted.includes(sign));
     return own.map(({ skill }, index) => {
-      const sign = wanted[index]!;
+      const sign = wanted[index];
       return [skill, wanted.indexOf(sign) === index ? sign : (free.shift() ?? sign)] as const;
     });
   }),
@@ -197,7 +197,7 @@ function learn(player: Player, { skill_id }: m_prefix_skill_upgrade_tos): Answer
   const level = learnt.get(skill_id) ?? 0;
   if (!tactic || level >= lastLevel) return refusal('战法已满级');
   const [before = 0, needed = 0] = tactic.need.split('|').map(Number);
-  const isPageOpen = tactic.page === 1 || spentOn(player, tactic.page - 1) >= pages[tactic.page - 1]!.needs;
+  const isPageOpen = tactic.page === 1 || spentOn(player, tactic.page - 1) >= pages[tactic.page - 1].needs;
   if (!isPageOpen || (before > 0 && (learnt.get(before) ?? 0) < needed)) return refusal('战法尚未解锁');
   if (pointsLeft(player) < tactic.cost) return refusal('战法点不足');
   learnt.set(skill_id, level + 1);

@@ -304,10 +304,10 @@ function exchangeChips(player: Player, heroId: number): Message | Message[] {
 // ---- tables ----
 
 const attributesOf = (career: number, growth: number, ...more: string[]) => {
-  const [strength, health, body, mind] = talents[career]!.map((talent) => Math.round(talent * growth));
+  const [strength, health, body, mind] = talents[career].map((talent) => Math.round(talent * growth));
   return numbered('attr_', [
     `${attack}|${strength}`,
-    `${hp}|${health! * 12}`,
+    `${hp}|${health * 12}`,
     `${physicalDefence}|${body}`,
     `${magicDefence}|${mind}`,
     ...more,
@@ -427,7 +427,7 @@ export const heroGrowth = feature()
     comm_hero_chip: { item: commonChip, num: 30 },
   }))
   .opensWith(ModuleCommand.OPEN_HERO_INHERIT_SUCC_DIALOG, (player) => {
-    const { hero_id, type_id } = rosterOf(player)[0]!;
+    const { hero_id, type_id } = rosterOf(player)[0];
     return {
       hero_id,
       type_id,

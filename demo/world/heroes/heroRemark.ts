@@ -42,7 +42,7 @@ function boardOf(player: Player, heroType: number): Board {
   const dice = random(`comments ${heroType}`);
   const upTo = (low: number, high: number) => Math.round(dice.between(low, high));
   const comments = said.slice(0, 3 + upTo(0, 3)).map((content, index) => {
-    const { role_id, role_name } = others[(heroType + index * 3) % others.length]!;
+    const { role_id, role_name } = others[(heroType + index * 3) % others.length];
     const like_num = upTo(3, 90);
     const dislike_num = upTo(0, 12);
     const time = now() - upTo(3600, 864_000);
@@ -113,4 +113,4 @@ export const heroRemark = feature()
     onHero((player, { hero_type_id }) => like(player, hero_type_id)),
   )
   .answer(m_hero_comment_op_tos, onHero(vote))
-  .opensWith(ModuleCommand.OPEN_HERO_REMARK_DIALOG, (player) => rosterOf(player)[0]!.type_id);
+  .opensWith(ModuleCommand.OPEN_HERO_REMARK_DIALOG, (player) => rosterOf(player)[0].type_id);

@@ -108,18 +108,18 @@ const mottos: readonly ((person: Person) => string)[] = [
 ];
 const greatEffectOf = (person: Person, level: number) => {
   const career = careerOf(person);
-  const effect = greatEffects[career]!(Math.round(100 * greatForce(career, level)), person, level);
-  const { gesture = usualGestures[career]!, twist } = feats[person.id] ?? {};
+  const effect = greatEffects[career](Math.round(100 * greatForce(career, level)), person, level);
+  const { gesture = usualGestures[career], twist } = feats[person.id] ?? {};
   return `${gesture}，${effect}${twist ? twists[twist] : ''}`;
 };
 const nameOf = (person: Person, place: number) => {
   const { name, virtues = [] } = feats[person.id] ?? {};
-  return [name, ...virtues][place] ?? skillNames[careerOf(person)]![place]!;
+  return [name, ...virtues][place] ?? skillNames[careerOf(person)][place];
 };
 const effectOf = (person: Person, place: number, level: number) =>
   place === 0
     ? greatEffectOf(person, level)
-    : `${deeds[virtues[nameOf(person, place)]!] ?? ''}自身${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
+    : `${deeds[virtues[nameOf(person, place)]] ?? ''}自身${place === 1 ? '攻击' : '生命'}提升${Math.round(100 * passiveShare(person, place, level))}%。`;
 
 /** The nameless do nothing that a fight would stop for. */
 const unannounced = ESkillType.normal_skill;
@@ -130,14 +130,14 @@ const skills = [...people, ...horde].flatMap((person) =>
     place,
     skill_id,
     name: nameOf(person, place),
-    icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)]![place]!),
+    icon: place === 0 ? String(skill_id) : signOfSkill(skillNames[careerOf(person)][place]),
     color: person.quality,
     type: place > 0 ? ESkillType.passive_skill : isNameless(person) ? unannounced : ESkillType.active_skill,
     min_round: firstGreatOf(person),
     cd_rounds: 3,
     skill_seq: place + 1,
     word: place === 0 && careerOf(person) === Career.Healer ? 'word_dispel' : '',
-    skill_desc: place === 0 ? mottos[careerOf(person)]!(person) : effectOf(person, place, 1),
+    skill_desc: place === 0 ? mottos[careerOf(person)](person) : effectOf(person, place, 1),
   })),
 );
 

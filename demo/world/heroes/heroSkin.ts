@@ -113,10 +113,10 @@ export const heroSkin = feature()
   .answer(m_hero_skin_info_tos, ({ hero_type_id }, player) => skinsOf(player, hero_type_id))
   .answer(m_hero_skin_load_tos, (request, player) => wear(player, request))
   .answer(m_hero_skin_active_tos, (request, player) => unlock(player, request))
-  .opensWith(ModuleCommand.OPEN_HERO_SKIN_DIALOG, (player) => rosterOf(player)[0]!.type_id)
-  .opensWith(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, () => skins[0]!.skin_id)
+  .opensWith(ModuleCommand.OPEN_HERO_SKIN_DIALOG, (player) => rosterOf(player)[0].type_id)
+  .opensWith(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, () => skins[0].skin_id)
   .opensWith(
     ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG,
-    () => new m_hero_skin_active_toc({ skin_id: skins[1]!.skin_id, end_time: forGood }),
+    () => new m_hero_skin_active_toc({ skin_id: skins[1].skin_id, end_time: forGood }),
   )
-  .opensWith(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, () => ({ goods: GoodsVO.GetVoByTypeId(skins[1]!.skin_id) }));
+  .opensWith(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, () => ({ goods: GoodsVO.GetVoByTypeId(skins[1].skin_id) }));

@@ -70,12 +70,12 @@ const isFor = (career: number) => (skill: { career: number }) => skill.career ==
 // ---- what the player has ----
 
 const slotOf = (slot: number, cells: Partial<p_hero_soul_slot> = {}) =>
-  new p_hero_soul_slot({ slot, skill_id: skills[slot - 1]!.skill_id, skill_lv: 1, level: 1, star: 1, ...cells });
+  new p_hero_soul_slot({ slot, skill_id: skills[slot - 1].skill_id, skill_lv: 1, level: 1, star: 1, ...cells });
 
 /** The first hero has two souls, the second one. */
 const soulsOf = perPlayer((player) => {
   const { level } = roleOf(player).attr;
-  const countOf = (heroId: number) => (level < souls[1]!.unlock_lv ? 0 : Math.max(0, 3 - heroId));
+  const countOf = (heroId: number) => (level < souls[1].unlock_lv ? 0 : Math.max(0, 3 - heroId));
   const soulsOfHero = (hero_id: number) => {
     const soul_slots = numbersFrom(1, countOf(hero_id)).map((slot) => slotOf(slot, { level: 9 - slot, star: 3 }));
     return new p_hero_soul({ hero_id, unlock_list: soul_slots.map(({ slot }) => slot), soul_slots });
@@ -144,7 +144,7 @@ function draw(player: Player, heroId: number, { skill_id }: p_hero_soul_slot): n
   const career = careerOf({ id: heroOf(player, heroId)?.type_id ?? 0 });
   const others = skills.filter((skill) => skill.skill_id !== skill_id && isFor(career)(skill));
   const drawn = drawnOf(player);
-  drawn.skillId = others[drawn.times++ % others.length]!.skill_id;
+  drawn.skillId = others[drawn.times++ % others.length].skill_id;
   return drawn.skillId;
 }
 
@@ -214,7 +214,7 @@ function work(player: Player, { op_type, hero_id, slot, goods_list }: m_hero_sou
   const prices = soul && works[op_type]?.prices(soul);
   if (!soul || !prices) return refusal('战魂无法继续提升');
   const payment = pay(player, prices);
-  return payment ? tell(payment, works[op_type]!.run(player, soul, hero_id)) : shortage(player, prices);
+  return payment ? tell(payment, works[op_type].run(player, soul, hero_id)) : shortage(player, prices);
 }
 
 const soulAt = (slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(1, slot)!;
@@ -286,12 +286,12 @@ export const heroSouls = feature()
       new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => soulOfHero(player, hero_id)) }),
   )
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [soulAt(1), { isMyHeroAndShowOperateBtn: true }])
-  .opensWith(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, (player) => ({ hero_id: rosterOf(player)[0]!.hero_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, (player) => ({ hero_id: rosterOf(player)[0].hero_id }))
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => soulAt(3))
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_DETAIL_DIALOG, () => soulAt(1).skillVo)
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_PREVIEW_DIALOG, () => 0)
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, () => ({
     currEquipVo: soulAt(1),
-    newSkillId: skills[1]!.skill_id,
+    newSkillId: skills[1].skill_id,
     type: 1,
   }));

@@ -85,7 +85,7 @@ export function strengthen(hero: p_hero): p_hero {
   const type = { id: hero.type_id };
   const { weapons, gains } = supportOf.get(hero) ?? none;
   const growth = trainingOf(hero) + weapons;
-  const [strength, health, body, mind] = talents[careerOf(type)]!;
+  const [strength, health, body, mind] = talents[careerOf(type)];
   hero.skill_list = learntBy(type, hero.star);
   const [, stronger, healthier] = hero.skill_list.map(({ val }, place) => passiveShare(type, place, val)) as [
     number,
@@ -123,7 +123,7 @@ const mostAid = 1;
  */
 export function aidOf(hero: p_hero) {
   const { phy_defence, phy_defence_inc, mgc_defence, mgc_defence_inc, speed } = hero.fight;
-  const [, , body, mind] = talents[careerOf({ id: hero.type_id })]!;
+  const [, , body, mind] = talents[careerOf({ id: hero.type_id })];
   const more = (defence: number, increase: number, talent: number) =>
     Math.min(mostAid, (defence * (1 + increase / 10_000)) / (talent * trainingOf(hero)) - 1);
   return {
@@ -235,7 +235,7 @@ const callings = [
 ];
 
 function wordsOn(person: Person) {
-  const [feature = '', task = ''] = callings[careerOf(person)]!;
+  const [feature = '', task = ''] = callings[careerOf(person)];
   return {
     desc: task,
     featur_name: feature,
@@ -281,7 +281,7 @@ const typeRow = (person: Person) => ({
 
 const skillOf = (player: Player, skill_level = 0) => {
   const [heroInfo] = rosterOf(player);
-  return { skill_id: heroInfo!.skill_list[0]!.key, skill_level, heroInfo };
+  return { skill_id: heroInfo.skill_list[0].key, skill_level, heroInfo };
 };
 
 export const heroes = feature()
@@ -318,13 +318,13 @@ export const heroes = feature()
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_DESC_DIALOG, (player) => skillOf(player))
   .opensWith(ModuleCommand.OPEN_SKILL_DETAIL_ONLY_SIMPLE_LEVEL_DESC_DIALOG, (player) => skillOf(player, 3))
   .opensWith(ModuleCommand.OPEN_SKILL_ACTIVE_OR_LV_UP_DIALOG, () => {
-    const skill = ConfigManager.cfg_skillCache.get(skillRows[0]!.skill_id);
+    const skill = ConfigManager.cfg_skillCache.get(skillRows[0].skill_id);
     return { isSkillLvUp: true, skillCfg1: skill, skillLv1: 1, skillCfg2: skill, skillLv2: 2 };
   })
   .opensWith(ModuleCommand.OPEN_HERO_ATTR_DIALOG, () => HeroDataCenter.instance.getHero(1)!)
-  .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0]!.type_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_SHOW_DIALOG, (player) => ({ type_id: rosterOf(player)[0].type_id }))
   .opensWith(ModuleCommand.OPEN_HERO_IFNO_DIALOG, () => ({ child_id: 1 }))
-  .opensWith(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
-  .opensWith(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2]!.type_id }))
-  .opensWith(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, (player) => rosterOf(player)[0]!.type_id)
+  .opensWith(ModuleCommand.OPEN_HERO_INFO_MAXLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2].type_id }))
+  .opensWith(ModuleCommand.OPEN_HERO_INFO_MINLV_DIALOG, (player) => ({ type_id: rosterOf(player)[2].type_id }))
+  .opensWith(ModuleCommand.OPEN_LINEUP_HERO_INFO_DIALOG, (player) => rosterOf(player)[0].type_id)
   .opensWith(ModuleCommand.OPEN_EQUIP_NOT_UP_LOAD_DIALOG, (player) => rosterOf(player).at(-1));

@@ -167,7 +167,7 @@ function work(player: Player, { op_type, group_id, id: wanted }: m_hero_book_ope
   return [...paid, new m_hero_book_operate_toc({ op_type, group_id, id: wanted, update_list })];
 }
 
-const firstGroup = () => LieZhuanDataCenter.instance.groups[0]!;
+const firstGroup = () => LieZhuanDataCenter.instance.groups[0];
 
 /** Biographies: what is written of heroes makes all of them stronger. */
 export const lieZhuan = feature()
@@ -223,7 +223,7 @@ export const lieZhuan = feature()
           icon: pictureOf(skill, group_id),
           color: 5,
           type: ESkillType.passive_skill,
-          skill_desc: `全体武将${nameOfAttribute(skill.code)}提升${starGains(skill, star)[0]![1]}。`,
+          skill_desc: `全体武将${nameOfAttribute(skill.code)}提升${starGains(skill, star)[0][1]}。`,
         })),
       ),
     ),
@@ -232,11 +232,11 @@ export const lieZhuan = feature()
   .answer(m_hero_book_info_tos, (_, player) => infoOf(player))
   .answer(m_hero_book_operate_tos, (request, player) => work(player, request))
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_UPDATE_DIALOG, firstGroup)
-  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG, () => firstGroup().roleList[0]!)
-  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, () => firstGroup().skillList[0]!)
-  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG, () => firstGroup().skillList[0]!)
+  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_UPDATE_DIALOG, () => firstGroup().roleList[0])
+  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, () => firstGroup().skillList[0])
+  .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SHOW_DIALOG, () => firstGroup().skillList[0])
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_ROLE_SUCCESS_DIALOG, () => firstGroup().roleList.find(({ lv }) => lv > 0)!)
   .opensWith(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_SUCCESS_DIALOG, () => {
-    const { group, skillId } = firstGroup().skillList[0]!;
+    const { group, skillId } = firstGroup().skillList[0];
     return Object.assign(new LieZhuanSkillVo(group, skillId), { lv: 2 });
   });

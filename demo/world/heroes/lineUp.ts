@@ -59,7 +59,7 @@ const recommended = [1, 2, 3, 4].flatMap((nation) => {
       .map(({ id }) => id)
       .join('|'),
     lienup_id: 10 * nation + index,
-    core: heroes[0]!.name,
+    core: heroes[0].name,
   }));
 });
 

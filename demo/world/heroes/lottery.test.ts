@@ -14,7 +14,7 @@ test('the hero who is promised to a newcomer is another one than his first draw 
     const answers = world.ask(request, player);
     return answers.find((answer) => answer instanceof m_lottery_start_toc)!.gains;
   };
-  const heroes = Array.from({ length: 5 }, draw).map(([gain]) => (gain!.key === wholeHero ? gain!.val : 0));
+  const heroes = Array.from({ length: 5 }, draw).map(([gain]) => (gain.key === wholeHero ? gain.val : 0));
   expect(heroes).toEqual([expect.any(Number), 0, 0, 0, expect.any(Number)]);
   expect(heroes[0]).toBeGreaterThan(0);
   expect(heroes[4]).toBeGreaterThan(0);

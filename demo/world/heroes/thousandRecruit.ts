@@ -52,12 +52,12 @@ function recruit(player: Player, { op_type, pos }: m_option_lottery_start_tos): 
         : new p_kv3({ key: anItem, val: chipOf(val), three: 10 });
     });
     // Its slot shows the first hero, whoever he is.
-    const gains = [first!, ...withoutOldFaces(player, others)];
+    const gains = [first, ...withoutOldFaces(player, others)];
     state.slots.set(pos, gains);
     return new m_option_lottery_start_toc({ op_type, pos, gains });
   }
   if (!held) return refusal('请先抽取');
-  const { min_level } = rounds[state.round - 1]!;
+  const { min_level } = rounds[state.round - 1];
   if (roleOf(player).attr.level < min_level) return refusal(`主公达到${min_level}级可领取`);
   state.round++;
   state.rest = drawsIn(rounds.length + 1 - state.round);

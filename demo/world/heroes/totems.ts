@@ -54,7 +54,7 @@ const gainsAt = (attributes: readonly number[], level: number): Gain[] =>
 
 /** What all heroes have of them. */
 export const totemGains = (player: Player): Gain[] =>
-  totemsOf(player).flatMap(({ level }, index) => gainsAt(totems[index]!.attributes, level));
+  totemsOf(player).flatMap(({ level }, index) => gainsAt(totems[index].attributes, level));
 
 function putIn(player: Player, totem: p_totem): Answers {
   const fragment = totemFragment(totem.totem_id);

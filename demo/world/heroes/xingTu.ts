@@ -56,7 +56,7 @@ interface Star {
 const stars: readonly Star[] = charts.flatMap(({ chapter }) =>
   numbersFrom(1, starsPerChart).map((place) => {
     const starId = 100 * chapter + place;
-    const code = codes[(place + chapter) % codes.length]!;
+    const code = codes[(place + chapter) % codes.length];
     const strength = 60 * chapter * stepOf(place);
     const earlier = before(place);
     return {
@@ -99,7 +99,7 @@ const chartInfo = (player: Player, chapter: number) =>
 /** What the books have brought in all: the player holds what he hasn't spent. */
 function bookScore(player: Player): number {
   const { ITEM_TU_JIAN_PING_FEN: book } = ItemConst;
-  const spent = litBy(player).reduce((sum, { prices }) => sum + prices[0]![1], 0);
+  const spent = litBy(player).reduce((sum, { prices }) => sum + prices[0][1], 0);
   return spent + bagOf(player).count(book);
 }
 
@@ -147,7 +147,7 @@ const sizeOfChart = 640;
 /** Where the stars stand: on those of the picture. */
 const layoutOf = (chapter: number, picture: string) =>
   constellationStars(picture, sizeOfChart, sizeOfChart)
-    .map(([x, y], index) => `{${100 * chapter + index + 1},${Math.round(x!)},${Math.round(y!)}}`)
+    .map(([x, y], index) => `{${100 * chapter + index + 1},${Math.round(x)},${Math.round(y)}}`)
     .join('|');
 
 /** The star charts: stars that make all heroes stronger. They open with the mounts' book, which brings their score. */
@@ -176,8 +176,8 @@ export const xingTu = feature()
       chapter: star.chapter,
       pre_id: star.needs,
       type: stepOf(star.place) === 5 ? 3 : 1 + (star.place % 2),
-      name: `${charts[star.chapter - 1]!.name}${'一二三四五六七八九'[star.place - 1]}星`,
-      desc: nameOfAttribute(star.gains[0]![0]),
+      name: `${charts[star.chapter - 1].name}${'一二三四五六七八九'[star.place - 1]}星`,
+      desc: nameOfAttribute(star.gains[0][0]),
       xingtu_grade: star.score,
       ...amountCells('cost_', star.prices),
       ...attributeCells(star.gains),

@@ -82,7 +82,7 @@ const entrySkillGains = (entry: Entry, level: number): Gain[] =>
 
 function gainsAt({ chapter, place }: Entry, level: number): Gain[] {
   if (level === 0) return [];
-  const wanted = [codes[place % codes.length]!, codes[(place + 1) % codes.length]!];
+  const wanted = [codes[place % codes.length], codes[(place + 1) % codes.length]];
   return wanted.map((code) => [code, Math.round(50 * chapter * level * (weights.get(code) ?? 1))]);
 }
 
@@ -90,7 +90,7 @@ function pricesAt({ chapter, place }: Entry, level: number): Price[] {
   if (level >= lastLevel) return [];
   const first = (chapter + place) % chartItems.length;
   const second = (first + 3) % chartItems.length;
-  return [first, second].map((item, index) => [chartItems[item]!.type_id, level + 1 + index]);
+  return [first, second].map((item, index) => [chartItems[item].type_id, level + 1 + index]);
 }
 
 // ---- skills of the chapters ----
@@ -372,8 +372,8 @@ export const zhenTu = feature()
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, () => new p_kv({ key: 11, val: 0 }))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_SUCCESS_DIALOG, () => new p_kv({ key: 11, val: 1 }))
   .opensWith(ModuleCommand.OPEN_ZHEN_TU_MISSION_ATTR_DIALOG, () => 101)
-  .opensWith(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, () => ({ item: chartItems[0]!.type_id }))
-  .opensWith(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, () => ({ item: chartPieces[0]!.item_id }));
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, () => ({ item: chartItems[0].type_id }))
+  .opensWith(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, () => ({ item: chartPieces[0].item_id }));
 
 /** What another player has learnt: some of the first chapter. */
 export const chartsOf = ({ role_id, level }: Pick<p_role_profile, 'role_id' | 'level'>) =>

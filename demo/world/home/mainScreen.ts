@@ -17,7 +17,7 @@ const challenge = (rival: number, result: number, minutesAgo: number, place: rea
     result,
     old_rank: place[0],
     new_rank: place[1],
-    enemy: others[rival]!,
+    enemy: others[rival],
   });
 
 const challenges = () => [challenge(0, 1, 12, [40, 40]), challenge(1, 0, 95, [32, 40])];

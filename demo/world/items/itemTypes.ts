@@ -377,7 +377,7 @@ export const slots = [
 export const equipment = [1, 2, 3, 4, 5, 6].flatMap((color) =>
   slots.map(({ kind, name, icon, attribute, value }) => ({
     type_id: kind * 1000 + color,
-    name: qualityNames[color]! + name,
+    name: qualityNames[color] + name,
     icon: `${icon}_${color}`,
     kind,
     color,
@@ -407,7 +407,7 @@ export const mounts: readonly Item[] = ['赤兔', '的卢', '绝影'].map((name,
 
 /** It carries its master, and nobody else. */
 export const loyalMount: Item = {
-  ...mounts[1]!,
+  ...mounts[1],
   type_id: 20120004,
   name: '白龙驹',
   icon: 'horse_4',
@@ -455,7 +455,7 @@ export const chartItems: readonly Item[] = [...charts, ...soldierSouls];
 
 export const chartPieces = soldierSouls
   .slice(0, 4)
-  .map(({ type_id }, index) => ({ item_id: type_id, need_num: 3, target_item_id: soldierSouls[index + 4]!.type_id }));
+  .map(({ type_id }, index) => ({ item_id: type_id, need_num: 3, target_item_id: soldierSouls[index + 4].type_id }));
 
 // ---- pieces ----
 

@@ -242,10 +242,10 @@ function setTitle({ role_id, title }: m_family_set_title_tos, member: Member): A
   const target = below(member, role_id);
   const { legion, self } = member;
   const seconds = legion.info.members.filter(({ family_title }) => family_title === FAMILY_TITLE_SEC_OWNER).length;
-  const [, places] = legionLevels[legion.info.level - 1]!.title_num_1!.split('|').map(Number);
+  const [, places] = legionLevels[legion.info.level - 1].title_num_1!.split('|').map(Number);
   if (!titles.includes(title)) return refusal('没有该职位');
   if (!target || title > self.family_title || title === FAMILY_TITLE_OWNER) return refusal('权限不足');
-  if (title === FAMILY_TITLE_SEC_OWNER && seconds >= places!) return refusal('副军团长人数已满');
+  if (title === FAMILY_TITLE_SEC_OWNER && seconds >= places) return refusal('副军团长人数已满');
   target.family_title = title;
   legion.note(Happening.Title, target, title);
   return new m_family_set_title_toc({ return_self: true, role_id, title, role_name: target.role_name });
@@ -253,7 +253,7 @@ function setTitle({ role_id, title }: m_family_set_title_tos, member: Member): A
 
 function levelUp({ legion }: Member): Answers {
   const { info } = legion;
-  const { exp_limit, contrib_limit, cost_contrib } = legionLevels[info.level - 1]!;
+  const { exp_limit, contrib_limit, cost_contrib } = legionLevels[info.level - 1];
   if (info.level === legionLevels.length) return refusal('军团已满级');
   if (info.exp < exp_limit) return refusal('军团经验不足');
   if (info.total_contrib < contrib_limit) return refusal('军团贡献不足');

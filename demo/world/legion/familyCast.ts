@@ -233,7 +233,7 @@ function open(player: Player, boxId: number, who: { role_id: number; role_name: 
     num === 0 ||
     num > all.filter(({ rewards }) => rewards.some((one) => one.type_id === typeId && one.num === count)).length;
   const left = held.filter(isLeft);
-  const [, gain] = left[Math.floor(castOf(player).dice.between(0, left.length))]!;
+  const [, gain] = left[Math.floor(castOf(player).dice.between(0, left.length))];
   Object.assign(box, { status: opened, ...who, rewards: [new p_item({ type_id: gain[0], num: gain[1] })] });
   return gain;
 }
@@ -352,7 +352,7 @@ export const familyCast = feature()
     // The boxes are there in the evening only.
     const boxes = numbersFrom(1, 9).map((box_id) => new p_family_cast_box({ box_id }));
     const rewards = [new p_item({ type_id: COST_GOLD, num: 200 })];
-    Object.assign(boxes[1]!, { status: opened, role_id: 5002, role_name: '陆听澜', rewards });
+    Object.assign(boxes[1], { status: opened, role_id: 5002, role_name: '陆听澜', rewards });
     FamilyCastDataCenter.instance.cast_box_list = boxes;
     return null;
   });

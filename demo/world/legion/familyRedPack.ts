@@ -71,7 +71,7 @@ const thanks = [1, 2, 3, 4].map((times) => ({
 /** Each comes out of an item of the bag. */
 const ownPacket = { type: 13, name: '军团红包', price: 88, amount: 888, shares: 10, most: 0 };
 const otherKinds = [festive, ownPacket, ...thanks];
-const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1]!;
+const kindOf = (type: number): Kind => otherKinds.find((kind) => kind.type === type) ?? kinds[type - 1];
 const blessings = ['恭喜发财，大吉大利', '兄弟齐心，其利断金', '旗开得胜，马到成功', '军团昌盛，万事如意'];
 
 /** Who sends one gets something himself, and more from level 60 on. */
@@ -158,9 +158,9 @@ const dayOf = perDay((player, isFirst) => {
 });
 
 const infoOf = (player: Player, index: number) => {
-  const { price, amount: reward_num, shares: total_num, most: max_buy_num, mark = 0 } = kinds[index]!;
-  const item_list = stacksOf(gainsOf(kinds[index]!, 1));
-  const buy_num = dayOf(player).sent[index]!;
+  const { price, amount: reward_num, shares: total_num, most: max_buy_num, mark = 0 } = kinds[index];
+  const item_list = stacksOf(gainsOf(kinds[index], 1));
+  const buy_num = dayOf(player).sent[index];
   const limits = { buy_num, max_buy_num, total_num };
   return new p_family_hongbao_info({
     type: index + 1,
@@ -187,7 +187,7 @@ function add(player: Player, type: number, from: p_role_profile, blessing = 1): 
 function send(player: Player, { type, blessing, buy_type }: m_family_hongbao_buy_tos): Answers {
   const kind = kinds[type - 1];
   const { sent } = dayOf(player);
-  if (!kind || sent[type - 1]! >= kind.most) return refusal('今日发放次数已用完');
+  if (!kind || sent[type - 1] >= kind.most) return refusal('今日发放次数已用完');
   const deliver = () => {
     sent[type - 1]!++;
     return [
@@ -283,8 +283,8 @@ function sendAmongOthers(player: Player): Answers {
   const comrades = comradesOf(player);
   if (comrades.length === 0) return undefined;
   const { lastId } = stateOf(player);
-  const type = sentByOthers[lastId % sentByOthers.length]!;
-  return add(player, type, comrades[lastId % comrades.length]!, 1 + (lastId % blessings.length));
+  const type = sentByOthers[lastId % sentByOthers.length];
+  return add(player, type, comrades[lastId % comrades.length], 1 + (lastId % blessings.length));
 }
 
 function grabAmongOthers(player: Player): Answers {
@@ -347,7 +347,7 @@ export const familyRedPack = feature()
         type: index + 1,
         min_level,
         max_level,
-        ...rewardCells(gainsOf(kind, min_level!)),
+        ...rewardCells(gainsOf(kind, min_level)),
       })),
     ),
   )

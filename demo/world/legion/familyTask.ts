@@ -69,7 +69,7 @@ const secondsForTask = 1800;
 /** The later in the day the player comes, the more the others have done. */
 const doneToday = () => {
   const tasksDone = Math.floor((now() - midnight(today())) / secondsForTask);
-  return Math.min(doneBefore, tasks[donation]!.score * tasksDone);
+  return Math.min(doneBefore, tasks[donation].score * tasksDone);
 };
 
 /** On the first day others have done something already, and whoever was there has had his part of it. */
@@ -100,7 +100,7 @@ const pairs = (record: object) => Object.entries(record).map(([key, val]) => new
 function advance(player: Player, type: number, member: p_family_member): Message {
   const { info } = legionFor(player)!;
   const state = stateOf(player);
-  const { score, exp, contrib } = tasks[type]!;
+  const { score, exp, contrib } = tasks[type];
   state.score.add(player, score);
   info.exp += exp;
   info.total_contrib += contrib;
@@ -114,14 +114,14 @@ function advance(player: Player, type: number, member: p_family_member): Message
 }
 
 function contribute(player: Player, type: number): Message[] {
-  const { exp, contrib } = tasks[type]!;
+  const { exp, contrib } = tasks[type];
   const changes = pairs({ 10: exp, 11: contrib });
   return [advance(player, type, legionFor(player)!.member(player.id)!), new m_family_attr_tip_toc({ changes })];
 }
 
 function donate(player: Player): Answers {
   const task = stateOf(player)[donation];
-  const { most, rewards } = tasks[donation]!;
+  const { most, rewards } = tasks[donation];
   if (task.progress >= most) return refusal('今日捐献次数已用完');
   const times = task.progress + 1;
   const { cost_gold } = prices.find(({ min_times, max_times }) => min_times <= times && times <= max_times)!;
@@ -140,7 +140,7 @@ function donate(player: Player): Answers {
 function give(player: Player, target_id: number): Answers {
   const task = stateOf(player)[gift];
   const target = legionFor(player)!.member(target_id);
-  const { most } = tasks[gift]!;
+  const { most } = tasks[gift];
   if (!target || target_id === player.id) return refusal('该玩家不在军团中');
   if (task.progress >= most || task.target_list.includes(target_id)) return refusal('今日已赠送过');
   task.target_list = [...task.target_list, target_id];
@@ -171,7 +171,7 @@ function operate(player: Player, { type_id, op_type }: m_family_task_op_tos): An
     new m_family_task_op_toc(),
     updated(task),
     ...contribute(player, gift),
-    ...reward(player, tasks[gift]!.rewards),
+    ...reward(player, tasks[gift].rewards),
   ];
 }
 
@@ -209,7 +209,7 @@ function donateToo(player: Player): Answers {
   const comrades = legion?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
   const score = stateOf(player).score.in(player);
   if (!legion || comrades.length === 0 || score >= boxes.at(-1)![0]) return undefined;
-  const member = comrades[(score / tasks[donation]!.score) % comrades.length]!;
+  const member = comrades[(score / tasks[donation].score) % comrades.length];
   legion.note(Happening.Donated, member);
   return advance(player, donation, member);
 }

@@ -203,15 +203,15 @@ function legionOf(family_id: number, info: Partial<p_family_info>): Legion {
   const [owner] = profiles;
   const legion = new Legion({
     family_id,
-    family_name: owner!.family_name,
-    create_role_id: owner!.role_id,
-    owner_role_id: owner!.role_id,
-    owner_role_name: owner!.role_name,
+    family_name: owner.family_name,
+    create_role_id: owner.role_id,
+    owner_role_id: owner.role_id,
+    owner_role_name: owner.role_name,
     members: profiles.map((one, index) => memberOf(one, titles[index])),
     ...info,
   });
   const { members } = legion.info;
-  legion.note(Happening.Founded, members[0]!);
+  legion.note(Happening.Founded, members[0]);
   for (const member of members.slice(1)) legion.note(Happening.Joined, member);
   for (const member of members.slice(0, 4)) legion.note(Happening.Donated, member);
   legion.note(Happening.LevelUp, null, legion.info.level);
@@ -256,8 +256,8 @@ function foundLegions(): Legion[] {
       exp: 700,
       total_contrib: 300,
     }),
-    crowded(strangers[18]!, { family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎' }, 42),
-    crowded(strangers[24]!, { family_id: 305, family_name: '龙城飞将', level: 7, flag_name: '龙' }, 38),
+    crowded(strangers[18], { family_id: 304, family_name: '虎贲营', level: 8, flag_name: '虎' }, 42),
+    crowded(strangers[24], { family_id: 305, family_name: '龙城飞将', level: 7, flag_name: '龙' }, 38),
   ];
 }
 
@@ -275,7 +275,7 @@ export const serverOf = perPlayer((player) => {
     if (!wasHereToday(player, member.role_id)) Object.assign(member, nothingToday);
   }
   if (hasComeAsMember(player)) {
-    home!.info.members.push(
+    home.info.members.push(
       Object.assign(newMember(roleOf(player), FAMILY_TITLE_SEC_OWNER), {
         join_time: now() - 12 * day,
         today_contrib: 60,
@@ -285,8 +285,8 @@ export const serverOf = perPlayer((player) => {
         family_active: 220,
       }),
     );
-    if (player.account.startsWith('leader')) home!.lead(home!.member(player.id)!);
-    home!.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, hasPlayedToday(player) ? 0 : 2);
+    if (player.account.startsWith('leader')) home.lead(home.member(player.id)!);
+    home.applicants = others.filter(({ family_id }) => family_id === 0).slice(0, hasPlayedToday(player) ? 0 : 2);
   }
   return {
     legions,

@@ -125,5 +125,5 @@ export const broadcast = feature()
     // Neither the opening story nor a fight is interrupted.
     if (roleOf(player).attr.level === 1 || isInFight(player)) return [];
     const heard = heardBy(player);
-    return news[heard.turn++ % news.length]!(player, heard);
+    return news[heard.turn++ % news.length](player, heard);
   });

@@ -129,7 +129,7 @@ test('who asks for company against a boss isn’t asked for a city', () => {
 
 test('nobody begins to talk about something else right after the player has spoken', () => {
   const { say, wait } = visit('maker1');
-  const { role_name, role_id: spokenTo } = others[3]!;
+  const { role_name, role_id: spokenTo } = others[3];
   const heard = Array.from({ length: 40 }, () => {
     say(FAMILY, `多谢${role_name}援手！`);
     return wait(25);
@@ -141,7 +141,7 @@ test('nobody begins to talk about something else right after the player has spok
 
 test('a friend who has asked the player along sets out at his yes, and tells how it went', () => {
   const { ask, wait } = visit('maker1');
-  const to_role_id = others[1]!.role_id;
+  const to_role_id = others[1].role_id;
   ask(new m_chat_channel_tos({ channel_type: PRIVATE, to_role_id, msg: '我在，走，打首领去' }));
   const heard = wait(90).filter(({ channel_type }) => channel_type === PRIVATE);
   const told = outings.find(([start]) => heard[0]?.msg.startsWith(start));

@@ -87,9 +87,9 @@ const line = (channel_type: number, speaker: p_role_profile, msg: string, second
 function specialLines(): m_chat_channel_toc[] {
   const [finder, , , , , , leader] = others;
   const { type_id, name, kind } = itemOf(vintageWine)!;
-  const find = line(WORLD, finder!, '看看我刚得到的[goods]，羡慕吧？', 2000);
+  const find = line(WORLD, finder, '看看我刚得到的[goods]，羡慕吧？', 2000);
   find.goods_list = [new p_goods({ id: 1, num: 1, type_id, name, kind })];
-  return [find, callForRecruits(speakerOf(leader!), leader!, 1900)];
+  return [find, callForRecruits(speakerOf(leader), leader, 1900)];
 }
 
 /** What leaders say to everybody. */
@@ -145,8 +145,8 @@ const talkOf = perPlayer((player) => {
   const said = (from: number, msg: string, minutesAgo: number) =>
     new p_chat_msg({ from_role_id: from, msg, tstamp: now() - minutesAgo * minute });
   const msg_list = [
-    said(friend!.role_id, '军团给你留了封信，里头有曹操的碎片', 95),
-    said(friend!.role_id, '上线了叫我，一起去打首领[@006]', 12),
+    said(friend.role_id, '军团给你留了封信，里头有曹操的碎片', 95),
+    said(friend.role_id, '上线了叫我，一起去打首领[@006]', 12),
   ];
   return {
     dice: random(`chat ${player.id} ${now()}`),
@@ -155,8 +155,8 @@ const talkOf = perPlayer((player) => {
     /** Lines that others are about to write. */
     coming: [] as Coming[],
     /** Who has asked others along in a channel, and waits for a yes. */
-    inviters: new Map(player.isNewcomer ? [] : [[PRIVATE, friend!]]),
-    histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend!), msg_list })],
+    inviters: new Map(player.isNewcomer ? [] : [[PRIVATE, friend]]),
+    histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend), msg_list })],
   };
 });
 
@@ -215,12 +215,8 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
   const [hero, rival] = shuffled(heroNames, dice);
   const city = dice.pick(cityNames);
   const fill = (words: string) =>
-    withPronouns(
-      words.replaceAll('{hero}', hero!).replaceAll('{rival}', rival!).replaceAll('{city}', city),
-      hero!,
-      rival,
-    );
-  const talks = shuffled(smallTalk[channel]!, dice).filter(
+    withPronouns(words.replaceAll('{hero}', hero).replaceAll('{rival}', rival).replaceAll('{city}', city), hero, rival);
+  const talks = shuffled(smallTalk[channel], dice).filter(
     (lines) => lines.length <= whoSays(lines, present, player).length,
   );
   const isNew = (lines: readonly string[]) => lines.every((words) => !said.has(words));
@@ -230,7 +226,7 @@ function talkIn(player: Player, channel: number): (readonly [speaker: p_role_pro
   const speakers = whoSays(talk, present, player);
   return talk
     .map(fill)
-    .map((words, index) => (words.startsWith('>') ? [speakers[0]!, words.slice(1)] : [speakers[index]!, words]));
+    .map((words, index) => (words.startsWith('>') ? [speakers[0], words.slice(1)] : [speakers[index], words]));
 }
 
 /** Whoever has no legion hears nothing of it. */
@@ -348,7 +344,7 @@ function beginTalks(player: Player): void {
   const { nextTalks, coming, dice, inviters } = talkOf(player);
   for (const channel of channelsOf(player)) {
     if (now() < nextTalks.get(channel)!) continue;
-    nextTalks.set(channel, now() + Math.round(dice.between(...pauses[channel]!)));
+    nextTalks.set(channel, now() + Math.round(dice.between(...pauses[channel])));
     inviters.delete(channel);
     let at = now();
     for (const [speaker, words] of talkIn(player, channel)) {

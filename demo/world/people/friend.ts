@@ -53,7 +53,7 @@ const seen = (player: Player, records: readonly p_friend_info[]) =>
   );
 
 /** Whoever asks a newcomer is there to play with him. */
-const companions = [9, 12, 15].map((place) => others[place]!);
+const companions = [9, 12, 15].map((place) => others[place]);
 
 const circleOf = perPlayer((player) => {
   const { isNewcomer } = player;
@@ -218,7 +218,7 @@ export const friend = feature()
   })
   .answer(m_friend_find_tos, ({ find_str }, player) => {
     const found = everybody.find(({ role_name }) => role_name === find_str);
-    return new m_friend_find_toc({ friend_info: seen(player, [found ? infoOf(found) : new p_friend_info()])[0]! });
+    return new m_friend_find_toc({ friend_info: seen(player, [found ? infoOf(found) : new p_friend_info()])[0] });
   })
   .answer(m_friend_request_tos, ({ target_id }, player) => {
     const circle = circleOf(player);

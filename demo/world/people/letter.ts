@@ -122,7 +122,7 @@ const drafts: readonly Draft[] = [
     title: '明晚八点集结',
     content: '各位兄弟，明晚八点在襄阳城下集结，切勿迟到！',
     hoursAgo: 8,
-    sender: [others[0]!, FamilyDataCenter.FAMILY_TITLE_OWNER],
+    sender: [others[0], FamilyDataCenter.FAMILY_TITLE_OWNER],
   },
 ];
 
@@ -133,7 +133,7 @@ const news: readonly Draft[] = [
     content: '主公的好友托人送来几坛好酒。',
     hoursAgo: 0,
     goods: goods([wine, 8]),
-    sender: [others[2]!, FamilyDataCenter.FAMILY_TITLE_ELITE],
+    sender: [others[2], FamilyDataCenter.FAMILY_TITLE_ELITE],
   },
 ];
 
@@ -183,7 +183,7 @@ class Mailbox {
 /** Those who have been here find only the greeting unread. */
 const [greeting, ...earlier] = drafts;
 const readByOthers = () => [
-  greeting!,
+  greeting,
   ...earlier.map((draft) => ({ ...draft, state: draft.goods ? STATE_ACCEPTED_GOODS : STATE_OPENED })),
 ];
 

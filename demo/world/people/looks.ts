@@ -48,7 +48,7 @@ const baseLooks = [
 
 /** Frames that come with a VIP level: the screen of that level shows them, too. */
 const paidWith = (vipLevel: number) => ({
-  need_charge: yuanOf[vipLevel]!,
+  need_charge: yuanOf[vipLevel],
   desc: `累计充值满${yuanOf[vipLevel]}元`,
 });
 

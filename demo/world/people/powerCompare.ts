@@ -39,7 +39,7 @@ const gainsBy: Readonly<Record<number, (player: Player, hero: p_hero) => readonl
 function ownPowerBy(player: Player, type: number): number {
   const marching = rosterOf(player).filter(({ hero_id }) => lineUpOf(player).includes(hero_id));
   return marching.reduce((sum, hero) => {
-    return sum + hero.power - powerWithout(hero, gainsBy[type]!(player, hero), type !== SWEAPON);
+    return sum + hero.power - powerWithout(hero, gainsBy[type](player, hero), type !== SWEAPON);
   }, 0);
 }
 
@@ -77,7 +77,7 @@ function powersOf(power: number, powerBy: (type: number) => number): p_kv_64[] {
   return [new p_kv_64({ key: HERO, val: rest }), ...powers];
 }
 
-const shownRival = () => new m_role_look_profile_toc(lookOf(others[0]!));
+const shownRival = () => new m_role_look_profile_toc(lookOf(others[0]));
 
 /** What makes players strong, side by side. */
 export const powerCompare = feature()

@@ -48,7 +48,7 @@ export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'powe
 export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const { role_id, level } = owner;
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
-    const person = people[(role_id * 7 + place * 5) % people.length]!;
+    const person = people[(role_id * 7 + place * 5) % people.length];
     const heroLevel = level - 3 * place;
     const hero = {
       hero_id: place + 1,
@@ -81,7 +81,7 @@ const powerPerRider = 300_000;
 /** Strong lords have horses for those who stand in front. */
 function mountOf({ role_id, power }: Pick<p_role_profile, 'role_id' | 'power'>, place: number): p_goods[] {
   if (power < powerPerRider * (place + 1)) return [];
-  const { type_id, kind, name } = mounts[(role_id + place) % mounts.length]!;
+  const { type_id, kind, name } = mounts[(role_id + place) % mounts.length];
   const ride_slots = [new p_ride_slot({ slot: 1, skill_id: mountSkill, skill_lv: 2 })];
   return [new p_goods({ id: 100, type_id, kind, name, num: 1, strength: 12, star: 2, ride_slots })];
 }
@@ -110,7 +110,7 @@ export function lookOf(profile: p_role_profile) {
     profile,
     hero_list,
     fighter_id_list: hero_list.map(({ hero_info }) => hero_info.hero_id),
-    weapon_info: new p_show_weapon({ load_list: [all_weapons[0]!.type_id], all_weapons }),
+    weapon_info: new p_show_weapon({ load_list: [all_weapons[0].type_id], all_weapons }),
     zhentu_info: chartsOf(profile),
     casting_info: soulsOf(profile),
     bingfu_info: symbolsOf(profile),
@@ -159,4 +159,4 @@ export const profile = feature()
     new_vip: 8,
     goodsList: levelGiftsAt(2).map(([item, num]) => ({ item, num })),
   }))
-  .opensWith(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, () => heroesOf(others[0]!)[0]);
+  .opensWith(ModuleCommand.OPEN_ROLE_OTHER_HERO_INFO_DIALOG, () => heroesOf(others[0])[0]);

@@ -58,11 +58,11 @@ function ownProfile(player: Player): p_role_profile {
 }
 
 /** Everybody is good at something else. */
-const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]!);
+const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]);
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best: goal, other, own, least = 1, scores, cells, isOfLegions } = rankings[key]!;
+  const { best: goal, other, own, least = 1, scores, cells, isOfLegions } = rankings[key];
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
@@ -188,10 +188,10 @@ function rankedBy(key: number, player: Player): p_rank_row[] {
 }
 
 function allBy(key: number, player: Player): p_rank_row[] {
-  const { rows, ofHeroes } = rankings[key]!;
+  const { rows, ofHeroes } = rankings[key];
   if (rows) return rows(player);
   if (ofHeroes) return ownersOf(ofHeroes, player);
-  if (RankKeys.isFamily(key)) return legionRows(player, rankings[key]!);
+  if (RankKeys.isFamily(key)) return legionRows(player, rankings[key]);
   return key === RankKeys.RANK_KEY_BEST_HERO ? heroesOfAll(player) : playersBy(key, player);
 }
 

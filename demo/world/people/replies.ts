@@ -286,4 +286,4 @@ export function repliesTo(
 const endings = ['', '～', '[@001]', '。', '！', ''];
 
 export const inOwnManner = (roleId: number, words: string) =>
-  /\p{L}$/u.test(words) ? words + endings[roleId % endings.length]! : words;
+  /\p{L}$/u.test(words) ? words + endings[roleId % endings.length] : words;

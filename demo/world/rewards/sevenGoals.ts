@@ -106,7 +106,7 @@ const goals: readonly Goal[] = days.flatMap((date) => [
   ...[0, saving, 2 * saving].map((price, part) => ({
     id: 100 * tagOf(date, offers) + part + 1,
     tag: tagOf(date, offers),
-    name: ['每日福利', '练兵礼包', '名将礼包'][part]!,
+    name: ['每日福利', '练兵礼包', '名将礼包'][part],
     deed: 'collect' as const,
     max_progress: 0,
     price,

@@ -35,7 +35,7 @@ const daysOfMonth = 30;
 const days = Array.from({ length: 2 * daysOfMonth }, (_, index) => {
   const month = Math.floor(index / daysOfMonth);
   const day = index % daysOfMonth;
-  const [typeId, num] = daily[(month === 0 ? day : daysOfMonth - day) % daily.length]!;
+  const [typeId, num] = daily[(month === 0 ? day : daysOfMonth - day) % daily.length];
   const gift: Price = [typeId, num * (1 + Math.floor(day / daily.length))];
   // On some days, players of a VIP level get it twice.
   return { id: index + 1, gift, recharge_again: day % 3 === 1 ? 3 + Math.floor(day / 4) : 0 };
@@ -101,10 +101,10 @@ function sendChests(player: Player, { taken, chests }: ReturnType<typeof calenda
   leaveGoods(player, '每日签到未领奖励', '主公上月的累计签到奖励尚未领取，特此奉上。', summed(gifts));
 }
 
-const rowOf = (player: Player, day: number) => days[signsOf(player).start + day - 1]!;
+const rowOf = (player: Player, day: number) => days[signsOf(player).start + day - 1];
 
 function dayOf(player: Player, key: number): p_kv3 {
-  const taken = signsOf(player).taken[key - 1]!;
+  const taken = signsOf(player).taken[key - 1];
   const { recharge_again: level } = rowOf(player, key);
   const mayAgain = level > 0 && taken < 2;
   const val = taken === 0 ? SignState.Open : mayAgain ? SignState.Signed : SignState.Done;
@@ -160,5 +160,5 @@ export const signIn = feature()
   .answer(m_fuli_sign_acc_tos, ({ acc_day }, player) => openChest(player, acc_day))
   .opensWith(ModuleCommand.OPEN_WELFARE_REWARD_DIALOG, () => ({
     day: 7,
-    ...rewardCells(steps[3]!.gifts),
+    ...rewardCells(steps[3].gifts),
   }));

@@ -68,7 +68,7 @@ const passes: readonly Pass[] = [
 ];
 
 /** The price in gold: whoever buys an edition has it at once. */
-const goldOf = (level: number) => yuan[level]! * 10;
+const goldOf = (level: number) => yuan[level] * 10;
 /** In all, an edition brings that many times its price: the rest lies in every other of its rewards. */
 const scale = 3;
 
@@ -96,7 +96,7 @@ function deluxeOf({ steps }: Pass, level: number, rewardId: number): Price[] {
 const rows = passes.flatMap((pass) =>
   numbersFrom(1, tiersOfPass).flatMap((level) =>
     numbersFrom(1, pass.steps).map((rewards_id) => {
-      const [item, num] = free[rewards_id % free.length]!;
+      const [item, num] = free[rewards_id % free.length];
       const gift: Price = [item, num * level];
       return {
         type: pass.type,
@@ -230,7 +230,7 @@ export const warMakes = feature()
       numbersFrom(1, tiersOfPass).map((level) => ({
         type,
         level,
-        price: yuan[level]!,
+        price: yuan[level],
         gold: goldOf(level),
         name,
         scale,

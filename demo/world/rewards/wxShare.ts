@@ -66,7 +66,7 @@ const dailyOf = (player: Player) =>
 function levelsOf(player: Player): p_kv3[] {
   const { friends, taken } = stateOf(player);
   return levels.map((needed, index) => {
-    const three = taken[index]!;
+    const three = taken[index];
     const reached = friends.filter(({ level }) => level >= needed).length;
     return new p_kv3({ key: index + 1, val: rewardStatus(three >= most, three < reached), three });
   });
@@ -167,7 +167,7 @@ export const wxShare = feature()
       id: 1,
       level_limit: singleLevel,
       icon: COST_GOLD,
-      reward_1: cellOf(singleGains[0]!),
+      reward_1: cellOf(singleGains[0]),
       ...amountCells('fix_reward_', singleGains),
     },
   ])

@@ -81,7 +81,7 @@ function choose(player: Player, amountId: number): Answers {
 function takeChoice(player: Player): Answers {
   const state = choiceOf(player);
   if (choiceTask(player).status !== FirstPayState.Waiting) return refusal('今日已经领取');
-  const { gifts } = choiceDays[state.days]!;
+  const { gifts } = choiceDays[state.days];
   state.days++;
   state.lastTaken = today();
   const icon = hasAll(player) ? [closeIcon] : [];

@@ -59,7 +59,7 @@ counters.set(bannerShop, (player, gift_id) => {
   const pack = packs.find((one) => one.id === gift_id);
   const item_info = bannerOf(player).list.find(({ item_id }) => item_id === gift_id);
   if (!pack || !item_info || item_info.buy_num > 0 || bannerOf(player).end <= now()) return refusal('已售罄');
-  return purchase(player, pack.price, heroKinds[pack.kind]!, () => {
+  return purchase(player, pack.price, heroKinds[pack.kind], () => {
     item_info.buy_num++;
     const answer = new m_payment_buy_toc({ is_success: true, biz_type: bannerShop, gift_id, item_info });
     return [answer, ...reward(player, pack.gifts)];
@@ -74,7 +74,7 @@ export const heroPacks = feature()
     packs.map(({ id: item_id, kind, hero, price }) => ({
       item_id,
       type: kind,
-      tab_name: heroKinds[kind]!,
+      tab_name: heroKinds[kind],
       price,
       show_gold: price * 60,
       goods_name: price > 30 ? '名将降临' : '名将信物',

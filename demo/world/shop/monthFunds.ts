@@ -43,7 +43,7 @@ function giftOf({ type }: (typeof funds)[number], day: number): Price {
     ItemConst.COST_JIAN_LIAN_SHI_1,
     ItemConst.ITEM_HERO_STAGE_SMALL,
   ];
-  return [materials[day % materials.length]!, 50 * type];
+  return [materials[day % materials.length], 50 * type];
 }
 
 interface Bought {

@@ -18,7 +18,7 @@ const { COST_GOLD: gold, COST_SILVER: silver, ITEM_HERO_EXP_CARD: books, COST_JI
 
 /** The first gift is what the offer is about. Heroes are shown themselves. */
 export function shownItem([first]: readonly Price[]) {
-  const [show_item] = first!;
+  const [show_item] = first;
   return { show_item, is_goods_img: Number(show_item < cardOf(0)) };
 }
 

@@ -228,7 +228,7 @@ function sellPack(player: Player, shop: number, packId: number, tell: (pack: p_p
   const end = ends.get(shop)?.(player) ?? 0;
   if (end > 0 && end <= now()) return refusal('活动已结束');
   if (!pack || pack.buy_num >= pack.max_buy_num) return refusal('已售罄');
-  const { name, goods } = packsOf.get(shop)![place]!;
+  const { name, goods } = packsOf.get(shop)![place];
   if (pack.price === 0) {
     pack.buy_num++;
     return [tell(pack), ...reward(player, goods)];

@@ -65,7 +65,7 @@ const levels = numbersFrom(0, highestLevel).map((level) => ({
   id: 100 + level,
   role_level: vipBringers[level] ?? 0,
   desc: level < 7 ? '等级礼遇' : '尊享特惠',
-  rmb: yuanOf[level]!,
+  rmb: yuanOf[level],
   recommends: links.join('|'),
   // By what the shops take for it, or a little less.
   show_price: 640 * (level + 1),

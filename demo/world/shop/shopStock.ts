@@ -92,7 +92,7 @@ const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, va
 
 /** Nine of them, others after each refresh. */
 const nineOf = <Thing>(things: readonly Thing[], round: number) =>
-  Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]!);
+  Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]);
 
 const chipsOf = (isSold: (hero: number) => boolean) =>
   people
@@ -359,7 +359,7 @@ export const shops: readonly Shop[] = [
     desc: '来路莫问，货真价实。今日不买，明日未必还有！',
     stock: (round) =>
       nineOf([...materialsForGold, ...heroChips.slice(0, 9).map(forSouls)], round).map((goods, index) => {
-        const discount = [5, 10, 3, 8, 10][index % 5]!;
+        const discount = [5, 10, 3, 8, 10][index % 5];
         return { ...goods, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
       }),
   },

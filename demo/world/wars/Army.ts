@@ -157,7 +157,7 @@ export class Levy implements Troops {
         star,
         stage,
       } = own[place] ?? {
-        type_id: people[(first + 5 * place) % people.length]!.id,
+        type_id: people[(first + 5 * place) % people.length].id,
         level: this.level,
         star: 5 - (place >> 1),
         stage: Math.floor(this.level / 10),

@@ -233,7 +233,7 @@ export class Commanders {
     if (!target || this.camps.of(family_id).length > 0) return false;
     const armies = this.armiesFor(family_id, target);
     if (armies.length < mostSent) return false;
-    this.gather(this.camps.declare(target, family_id, armies[0]!.leader, this.war.now + gathering));
+    this.gather(this.camps.declare(target, family_id, armies[0].leader, this.war.now + gathering));
     return true;
   }
 

@@ -213,7 +213,7 @@ export class Siege {
     if (this.reserves[side].length > 0) return;
     const isOpen = (lane: number) => this.line(lane, side).length === 0 && this.line(lane, other(side)).length > 0;
     const queues = lanes.map((lane) => this.line(lane, side)).sort((one, two) => two.length - one.length);
-    const last = queues[0]!.slice(1).at(-1);
+    const last = queues[0].slice(1).at(-1);
     if (!last || last.arrives > now || !lanes.some(isOpen)) return;
     this.remove(last);
     left.push(last);
@@ -299,12 +299,12 @@ export function likelyWinner(attackers: readonly Army[], defenders: readonly Arm
   const left = attackers.map((army) => army.atFullStrength);
   const right = defenders.map((army) => army.atFullStrength);
   while (left.length > 0 && right.length > 0) {
-    const attack = strengthOf(left[0]!);
-    const defence = strengthOf(right[0]!);
+    const attack = strengthOf(left[0]);
+    const defence = strengthOf(right[0]);
     const [winner] = attack > defence ? left : right;
     (attack > defence ? right : left).shift();
-    winner!.health = healthAfter(winner!.health, Math.min(attack, defence) / Math.max(attack, defence));
-    winner!.wins++;
+    winner.health = healthAfter(winner.health, Math.min(attack, defence) / Math.max(attack, defence));
+    winner.wins++;
   }
   return left.length > 0 ? Side.Attackers : Side.Defenders;
 }

@@ -217,7 +217,7 @@ export class War {
   enter(info: p_war_family_info, level: number): Legion {
     const { homes } = this.rules.land;
     const taken = [...this.legions.values()].map((legion) => legion.home);
-    const home = homes.find((one) => !taken.includes(one)) ?? homes[this.legions.size % homes.length]!;
+    const home = homes.find((one) => !taken.includes(one)) ?? homes[this.legions.size % homes.length];
     info.init_city_id = home;
     const legion: Legion = { info, home, level };
     this.legions.set(info.family_id, legion);
@@ -297,7 +297,7 @@ export class War {
     const { march } = army;
     if (!march || !this.cities.has(march.to)) return this.rules.land.tileOf(this.placeOf(army));
     const share = (this.now - march.start) / (march.end - march.start);
-    return march.way[Math.min(march.way.length - 1, Math.floor(share * march.way.length))]!;
+    return march.way[Math.min(march.way.length - 1, Math.floor(share * march.way.length))];
   }
 
   send(army: Army, to: number): void {

@@ -112,7 +112,7 @@ export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, lead
     role_id: 8001 + 100 * place + index,
     role_name,
     level: 72 - 2 * index,
-    head: people[(place * 11 + index * 3) % people.length]!.id,
+    head: people[(place * 11 + index * 3) % people.length].id,
   }));
   const [owner] = roles;
   const info = new p_war_family_info({
@@ -121,9 +121,9 @@ export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, lead
     flag_name: flag,
     flag_id: 1 + (place % 4),
     server_id,
-    owner_id: owner!.role_id,
-    owner_name: owner!.role_name,
-    owner_head: owner!.head,
+    owner_id: owner.role_id,
+    owner_name: owner.role_name,
+    owner_head: owner.head,
   });
   return { info, level: 5 + (place % 3), leaders: roles };
 });

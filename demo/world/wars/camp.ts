@@ -205,5 +205,5 @@ export const warCamp = feature()
   .opensWith(ModuleCommand.OPEN_FAMILY_CAMP_LOCK_INFO_DIALOG, (player) => {
     const { nation, legion } = warriorOf(player);
     const comrades = [...nation.war.armies.values()].filter((army) => army.legion === legion);
-    return { army: teamRecord(nation.camps.waitingOf(legion)[0] ?? comrades[0]!) };
+    return { army: teamRecord(nation.camps.waitingOf(legion)[0] ?? comrades[0]) };
   });

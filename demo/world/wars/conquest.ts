@@ -142,10 +142,10 @@ class Conquest {
     if (this.records[id - 1]?.status !== MissionStatus.Ready) return undefined;
     this.taken.add(id);
     // Also when the war rests, and nothing else is told.
-    const mission = this.records[id - 1]!;
+    const mission = this.records[id - 1];
     this.told[id - 1] = mission;
     const update = new m_simp_mission_update_toc({ mission_type, mission_list: [mission] });
-    return [...reward(this.player, errands[id - 1]!.gains), update];
+    return [...reward(this.player, errands[id - 1].gains), update];
   }
 }
 

@@ -67,9 +67,9 @@ function rivals(player: Player): [p_war_march, p_war_march] {
   const { war } = warriorOf(player).nation;
   const armies = [...war.armies.values()];
   const [attacker] = armies;
-  const defender = armies.find(({ legion }) => legion !== attacker!.legion);
+  const defender = armies.find(({ legion }) => legion !== attacker.legion);
   const meet = (army: Army, side: Side) => marcherOf(war, { army, side, lane: 1, cameFrom: 2, place: 2, arrives: 0 });
-  return [meet(attacker!, Side.Attackers), meet(defender!, Side.Defenders)];
+  return [meet(attacker, Side.Attackers), meet(defender!, Side.Defenders)];
 }
 
 export const warDuelScreens = feature()

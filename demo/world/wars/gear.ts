@@ -55,7 +55,7 @@ const attributes = commanderKinds.flatMap(({ kind }, index) =>
       color,
       ...levels,
       career: index + 1,
-      ...numbered('all_attr_', [gain(own[index]!, color * color * growth)]),
+      ...numbered('all_attr_', [gain(own[index], color * color * growth)]),
       ...numbered('attr_', [gain(attack, color * growth), gain(hp, color * growth)]),
     })),
   ),
@@ -154,7 +154,7 @@ function priceOf(player: Player, level: number, isFilledUp: boolean): Price[] {
   let gold = 0;
   const paid = costs.flatMap(([item, amount], index): Price[] => {
     const missing = Math.max(0, amount - amountOf(player, item));
-    const [units, price] = rates[index]!;
+    const [units, price] = rates[index];
     gold += Math.ceil(missing / units) * price;
     return amount > missing ? [[item, amount - missing]] : [];
   });
@@ -198,7 +198,7 @@ export const warGear = feature()
         type: kind,
         color,
         id: commanderPiece(kind, color),
-        group_1_cost_1: costsOf(color, Step.Forge).map(cellOf)[0]!,
+        group_1_cost_1: costsOf(color, Step.Forge).map(cellOf)[0],
         ...amountCells('group_2_cost_', costsOf(color, Step.Raise)),
       })),
     ),

@@ -276,7 +276,7 @@ export const warHosting = feature()
   .answer(m_wars_role_auto_op_tos, inWar(operate))
   .opensWith(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, (player) => {
     const { teams } = warriorOf(player).nation;
-    return { data: teams.info.my_teams[0]!, war_type: GameConst.MATCH_TYPE_WAR };
+    return { data: teams.info.my_teams[0], war_type: GameConst.MATCH_TYPE_WAR };
   })
   .opensWith(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, () => [
     HeroDataCenter.LINE_UP_WAR_AUTO,

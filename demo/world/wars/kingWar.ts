@@ -119,7 +119,7 @@ export class KingMatch {
     this.player = player;
     this.warrior = warriorOf(player);
     this.phases = schedule(player);
-    this.current = this.phases[0]!;
+    this.current = this.phases[0];
     // The last war's winner reigns until somebody else has won. Before the first one, nobody does.
     this.emperor = this.current.status === None ? 0 : ([...this.warrior.nation.war.legions.keys()][0] ?? 0);
     this.winner = this.emperor;

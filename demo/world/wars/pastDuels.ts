@@ -88,10 +88,10 @@ const tell = 1;
 
 function share(player: Player, op: number, params: readonly number[]): Answers {
   const [channel, warType, id] = op === tell ? params : [0, ...params];
-  const war = warriorOf(player).frontOf(warType!)?.war;
+  const war = warriorOf(player).frontOf(warType)?.war;
   const duel = war?.pastDuels.find((one) => one.id === id);
   if (!war || !duel) return refusal('战报已经过期');
-  if (op === tell) return shownBy(player, channel!, [warType!, id!, player.id]);
+  if (op === tell) return shownBy(player, channel, [warType, id, player.id]);
   return new m_wars_logs_share_toc({ war_type: warType, role_id: params[2], pk_logs: [logOf(war, duel)] });
 }
 

@@ -23,7 +23,7 @@ export function holdersOf(player: Player): Holder[] {
 const firstHolders = (player: Player): Holder[] =>
   (legionFor(player)?.info.members ?? [])
     .slice(0, 4)
-    .map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index]!, role: role_id }));
+    .map(({ role_id }, index) => ({ title: [1, 2, secondHead, 3][index], role: role_id }));
 
 /** Each level asks for cities of its own kind. */
 export function affairsLevel(war: War, legion: number): number {

@@ -82,7 +82,7 @@ const pairs = (values: readonly number[]) => values.map((value, index) => `{${in
 const appetite = numbersFrom(0, 15).map((star) => ({ star, cost: 10_000 + 800 * star }));
 const mostAppetite = 2;
 export const forageOf = (stars: readonly number[]) =>
-  stars.reduce((sum, star) => sum + Math.ceil(Math.min(mostAppetite, appetite[star]!.cost / 10_000) * forageOfHero), 0);
+  stars.reduce((sum, star) => sum + Math.ceil(Math.min(mostAppetite, appetite[star].cost / 10_000) * forageOfHero), 0);
 
 // ---- what cities bring ----
 
@@ -125,7 +125,7 @@ export const salaryOf = (affairsLevel: number): Price[] => [[merit, 50 * affairs
 
 export const killGoals = [3, 10, 25, 50, 100, 200].map((kills, index) => ({
   kills,
-  level: [26, 26, 30, 40, 50, 60][index]!,
+  level: [26, 26, 30, 40, 50, 60][index],
   gains: [
     [merit, 20 * (index + 1)],
     [COST_SILVER, 20_000 * (index + 1)],
@@ -254,7 +254,7 @@ export const burdenOfGates = (gates: number): Burden => ({ attack: 400 * gates, 
 export const cityWarDay = 14;
 /** On which days of a server the war for the throne begins. */
 const kingWarDays = [15, 30, 45];
-export const firstKingWar = kingWarDays[0]!;
+export const firstKingWar = kingWarDays[0];
 export const kingMatch = {
   city_rewards_interval: 3600,
   open_tips_day: 3,
@@ -438,7 +438,7 @@ export const warSettings = feature()
     numbersFrom(0, 7)
       .slice(1)
       .flatMap((weekday) =>
-        specialityHours.map((hour) => ({ weekday, hour, reward_1: hour === 20 ? cellOf(specialities[0]!) : '' })),
+        specialityHours.map((hour) => ({ weekday, hour, reward_1: hour === 20 ? cellOf(specialities[0]) : '' })),
       ),
   )
   .table(tables.cfg_war_wield_time, [
@@ -451,7 +451,7 @@ export const warSettings = feature()
   )
   .table(
     tables.cfg_war_npc_skin,
-    [1, 2, 3, 4].map((id) => ({ id, warskin: people[id * 7]!.id })),
+    [1, 2, 3, 4].map((id) => ({ id, warskin: people[id * 7].id })),
   )
   .table(
     tables.cfg_king_match,

@@ -232,10 +232,10 @@ function draw(front: Front, num: number, warrior: Warrior, player: Player): Answ
   for (let count = 0; count < num; count++) {
     const filled = boxList(front, warrior, player).filter(({ val }) => val !== 0);
     // Good ones are rarer.
-    const { key } = filled[Math.floor(Math.sqrt(front.war.dice.next()) * filled.length)]!;
+    const { key } = filled[Math.floor(Math.sqrt(front.war.dice.next()) * filled.length)];
     drawnOf(player).set(key, (drawnOf(player).get(key) ?? 0) + 1);
     last = boxes.findIndex(({ level }) => level === key);
-    gains.push(...boxes[last]!.gains);
+    gains.push(...boxes[last].gains);
   }
   return [...paid, new legion.m_war_family_box_lottery_toc({ pos: last + 1 }), ...reward(player, gains)];
 }
@@ -402,7 +402,7 @@ export const warSpoils = feature()
   .opensWith(ModuleCommand.OPEN_WAR_REN_MIAN_DIALOG, topPost)
   .opensWith(ModuleCommand.OPEN_WAR_LOCK_DIALOG, () => 8)
   .opensWith(ModuleCommand.OPEN_WAR_DECLARE_DIALOG, () => 30)
-  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: stacksOf(boxes[0]!.gains) }))
+  .opensWith(ModuleCommand.OPEN_WAR_LOCK_AWARD_DIALOG, () => ({ rewards: stacksOf(boxes[0].gains) }))
   .opensWith(ModuleCommand.OPEN_WAR_END_DIALOG, () => {
     const counts = { atk_lost: 6, atk_rest: 3, dfs_lost: 16, dfs_rest: 0 };
     return new m_wars_city_fight_result_toc({

@@ -29,7 +29,7 @@ export const stages: readonly Stage[] = chapters
     name,
     chapter: chapter + 1,
     place: camp + 1 + index,
-    level: levels[number]!,
+    level: levels[number],
     guards: 3 + index + 2 * chapter,
   }));
 

@@ -106,7 +106,7 @@ export class HurtManager {
     const { mapLayer } = this.scene;
     const [left, right] = fieldEdges().map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);
     const half = (line.width * Math.max(line.scaleX, line.fittingScale * popScale)) / 2;
-    line.pos(Math.max(left! + half, Math.min(right! - half, x)), y);
+    line.pos(Math.max(left + half, Math.min(right - half, x)), y);
   }
 
   /** Pops up, then fades away from the middle of the fight. */

@@ -97,7 +97,7 @@ export class FightWalk implements FightPosition {
   // ---- the course of a fight; it rests at each `yield` ----
 
   private *fight(): Generator<Halt | null, void> {
-    for (; this.turnIndex < this.turns.length; this.turnIndex++) yield* this.turn(this.turns[this.turnIndex]!);
+    for (; this.turnIndex < this.turns.length; this.turnIndex++) yield* this.turn(this.turns[this.turnIndex]);
   }
 
   private *turn(turn: p_fight_turn): Generator<Halt | null, void> {

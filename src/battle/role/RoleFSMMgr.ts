@@ -126,7 +126,7 @@ function* strike(role: RoleBase, casts: readonly SkillAttackVo[]): Course {
 
 /** Runs up to the target, strikes and comes back. */
 function* charge(role: RoleBase, casts: readonly SkillAttackVo[]): Course {
-  const aim = aimOf(casts[0]!) ?? role;
+  const aim = aimOf(casts[0]) ?? role;
   const direction = role.x < aim.x ? 1 : -1;
   role.playAni(SPRINT);
   yield* moveTo(role, aim.x - (stopsBeforeTarget + lunge) * direction, aim.y, pixelsPerSecond.charge);

@@ -112,7 +112,7 @@ export class SkillLanding {
       hurtMgr.showFightHurt(target, hurt, delay);
       return;
     }
-    let time = Math.max(0, delay - parts[0]!.delay);
+    let time = Math.max(0, delay - parts[0].delay);
     for (const part of parts) {
       time += part.delay;
       hurtMgr.showFightHurt(target, hurt, time, part);

@@ -39,7 +39,7 @@ function warmEffect(id: number): void {
 
 /** Leaves the template of a cell like `name.sk,x,y` loading for whoever needs it. */
 export function warmSkeleton(cell: string, type: number): void {
-  const name = cell.split(',')[0]!.replace('.sk', '');
+  const name = cell.split(',')[0].replace('.sk', '');
   const { ins: skeletons } = SkeletonManager;
   if (name && !skeletons.checkHasTempletCache(name, type)) skeletons.createSkeleton(name, type).destroy();
 }

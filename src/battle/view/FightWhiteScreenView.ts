@@ -23,7 +23,7 @@ export const nameBurst = 'zhandobiao';
 
 /** Light, or another place, behind the fighters during a great skill, until it hits. */
 export class FightWhiteScreenView extends FightWhiteScreenViewUI {
-  private shortBg!: Image;
+  private shortBg: Image;
   private bolt!: GSkeleton | null;
   private isShown!: boolean;
   private hasName!: boolean;

@@ -64,7 +64,7 @@ test('a mini-game without a line asks again, soon at first, until it has everyth
     { statusCode: 502, data: 'Bad gateway' },
     { statusCode: 200, data: '<br />\n<b>Fatal error: no database' },
   ];
-  answers = [null, ...complaints, null, null, null, answers[0]!];
+  answers = [null, ...complaints, null, null, null, answers[0]];
   missingCores = 1;
   wxrequest(shell, host, version);
   const countAfter = (seconds: number) => {

@@ -83,7 +83,7 @@ export class PNoticeDialog extends PBaseDialog {
     this.tabs.forEach((tab, index) => {
       tab.selected = index === chosen;
     });
-    this.content.text = this.notices[chosen]!.content;
+    this.content.text = this.notices[chosen].content;
   }
 }
 

@@ -64,7 +64,7 @@ export class PSelectServerDialog extends PBaseDialog {
     this.roles = roleList;
     this.groups = groupServers(servers, roleList);
     for (const group of this.groups) this.addTab(group);
-    this.showGroup(this.groups.find(({ hasRoles, servers: own }) => hasRoles && own.length > 0) ?? this.groups[0]!);
+    this.showGroup(this.groups.find(({ hasRoles, servers: own }) => hasRoles && own.length > 0) ?? this.groups[0]);
   }
 
   private addTab(group: ServerGroup): void {

@@ -229,9 +229,9 @@ test('whose server doesn’t answer chooses another one', async () => {
 test('newcomers begin on a server that is open', async () => {
   const names = ['S14区', 'S13区', 'S12区'];
   const [willOpen, closed, open] = names.map((name) => server({ name }));
-  willOpen!.status = SelectServerDataCenter.STATE_WILL_OPEN;
-  closed!.status = SelectServerDataCenter.STATE_MAINTAIN;
-  servers.changed.set('serverlist3', listOf(willOpen!, closed!, open!));
+  willOpen.status = SelectServerDataCenter.STATE_WILL_OPEN;
+  closed.status = SelectServerDataCenter.STATE_MAINTAIN;
+  servers.changed.set('serverlist3', listOf(willOpen, closed, open));
   await openLogin();
   expect(names.filter((name) => shown(name))).toEqual(['S12区']);
 });

@@ -88,7 +88,7 @@ function toSent(body: Uint8Array): Uint8Array {
   const sent = new Uint8Array(body.length);
   let at = 0;
   for (const slice of sentOrder) {
-    const part = body.subarray(...slices[slice]!);
+    const part = body.subarray(...slices[slice]);
     sent.set(part, at);
     at += part.length;
   }
@@ -100,7 +100,7 @@ function fromSent(sent: Uint8Array): Uint8Array {
   const body = new Uint8Array(sent.length);
   let at = 0;
   for (const slice of sentOrder) {
-    const [start, end] = slices[slice]!;
+    const [start, end] = slices[slice];
     body.set(sent.subarray(at, at + end - start), start);
     at += end - start;
   }

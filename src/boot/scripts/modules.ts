@@ -36,7 +36,7 @@ function run(file: string): object {
 }
 
 async function load(file: string): Promise<unknown> {
-  const missing = lateScripts[file]!.filter((address) => !codes.has(fileOf(address)));
+  const missing = lateScripts[file].filter((address) => !codes.has(fileOf(address)));
   await new Promise<void>((resolve) => globalThis.BootShell!.userMode(missing, resolve));
   // The shell leaves on the list what it could not have.
   if (missing.length > 0) throw new Error(`${missing} can't be had`);

@@ -11,7 +11,7 @@ let files: Record<string, string>;
 let reports: string[];
 let shell: PageShell;
 
-const stamped = (file: string) => `${file}?v=${hexMD5(files[file]!)}`;
+const stamped = (file: string) => `${file}?v=${hexMD5(files[file])}`;
 
 beforeEach(() => {
   vi.useFakeTimers();
@@ -20,11 +20,11 @@ beforeEach(() => {
   files = { 'vela.ss.js': 'engine', 'js/preload.ss.js': 'preloader', 'js/bundle.ss.js': 'game' };
   vi.stubGlobal('document', {
     createElement: () => ({ text: '' }),
-    head: { append: ({ text }: { text: string }) => run.push(text.split('\n')[0]!) },
+    head: { append: ({ text }: { text: string }) => run.push(text.split('\n')[0]) },
   });
   vi.stubGlobal('localStorage', new HeadlessAdapter().storage);
   vi.stubGlobal('fetch', async (address: string, options: { body?: string }) => {
-    if (options.body) reports.push(options.body.split('state=')[1]!);
+    if (options.body) reports.push(options.body.split('state=')[1]);
     const body = files[address.replace(/^https:\/\/content\/|\?.*/g, '')];
     return new Response(body ?? 'not found', { status: body === undefined ? 404 : 200 });
   });
@@ -47,7 +47,7 @@ test('scripts run one after the other, but only those that the build has written
 
   // The newest copy of a release may differ from what the release knows.
   shell.setNewEst(true);
-  await shell.userMode([first[1]!]);
+  await shell.userMode([first[1]]);
   expect(run.at(-1)).toBe('prelo');
 });
 

@@ -99,8 +99,8 @@ test('whoever sets who may join his legion as the line breaks finds that done', 
   const game = demo.enter();
   game.raise(command.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
   const [form] = game.findAll(FamilyAlertDialog);
-  form!.settings.inputLevel.typed('60');
-  game.cutLineDuring(() => game.tap(form!.btnOk));
+  form.settings.inputLevel.typed('60');
+  game.cutLineDuring(() => game.tap(form.btnOk));
   game.stage.wait(1000);
   expect([FamilyDataCenter.instance.familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
 });

@@ -59,7 +59,7 @@ export class TableReader {
     const { columns } = this.table;
     return this.names.flatMap((name, place) => {
       const column = columns[name] ?? columns[name.replace(/\d+$/, '')];
-      const mend = column && mendOf(column, this.types[place]!);
+      const mend = column && mendOf(column, this.types[place]);
       return mend ? [[name, mend] as [string, Mend]] : [];
     });
   }
@@ -95,7 +95,7 @@ export class TableReader {
         case TEXT:
         case NOTE: {
           const start = at + 2;
-          at = start + ((bytes[at]! << 8) | bytes[at + 1]!);
+          at = start + ((bytes[at] << 8) | bytes[at + 1]);
           value = readShortText(bytes, start, at);
           break;
         }
@@ -103,7 +103,7 @@ export class TableReader {
           value = bytes[at++];
           break;
         case UINT16:
-          value = (bytes[at]! << 8) | bytes[at + 1]!;
+          value = (bytes[at] << 8) | bytes[at + 1];
           at += 2;
           break;
         case UINT32:
@@ -121,7 +121,7 @@ export class TableReader {
         default:
           continue;
       }
-      row[names[column]!] = value;
+      row[names[column]] = value;
     }
     this.at = at;
     return row;

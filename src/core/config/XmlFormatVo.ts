@@ -13,8 +13,8 @@ export class XmlFormatVo {
   static GetVo(cell: string, hasId = true): XmlFormatVo {
     const [first, ...values] = valuesOf(cell);
     const entry = new XmlFormatVo();
-    if (hasId) entry.id = Number.parseInt(first!, 10);
-    else entry.key = first!;
+    if (hasId) entry.id = Number.parseInt(first, 10);
+    else entry.key = first;
     [entry.vlaue1, entry.vlaue2, entry.vlaue3] = values;
     return entry;
   }

@@ -106,7 +106,7 @@ export function push<Value>(list: Value[] | undefined, value: Value): Value[] {
 /** Adds to a list that is kept in order and may not exist yet. */
 export function insert<Value>(list: Value[] = [], value: Value, compare: (a: Value, b: Value) => number): Value[] {
   let place = list.length;
-  while (place > 0 && compare(list[place - 1]!, value) > 0) place--;
+  while (place > 0 && compare(list[place - 1], value) > 0) place--;
   list.splice(place, 0, value);
   return list;
 }
@@ -129,7 +129,7 @@ function index<Row extends object, K extends Keys<Row>, Value>(
 ): Index<Row, K, Value> {
   const outer: AnyMap = new Map();
   const path = keys.slice(0, -1);
-  const last = keys[keys.length - 1]!;
+  const last = keys[keys.length - 1];
   const fileRow = (row: Row) => {
     let map = outer;
     for (const key of path) map = subMap(map, keyOf(row, key));

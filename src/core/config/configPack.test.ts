@@ -145,7 +145,7 @@ test('cells are read by the letters of the pack, and one bad row spoils no other
     { id: 1, price: -0.5, isOpen: true, list: [1, 2] },
     { id: 3, price: -0.5, isOpen: false, list: [] },
   ]);
-  expect(report.mock.calls[0]![0]).toBe("cfg_test: row 2 can't be used");
+  expect(report.mock.calls[0][0]).toBe("cfg_test: row 2 can't be used");
 });
 
 test('a row that does not fit its table stops the build and is named', () => {

@@ -99,7 +99,7 @@ function writeCell(body: ByteBuffer, type: string, cell: Cell): void {
 }
 
 function checkRows(table: string, columns: Columns, rows: readonly Row[]): void {
-  const keys = Object.keys(columns).filter((name) => columns[name]!.isKey);
+  const keys = Object.keys(columns).filter((name) => columns[name].isKey);
   const taken = new Set<string>();
   for (const [index, row] of rows.entries()) {
     const key = keys.map((name) => `${name} ${row[name]}`).join(', ');

@@ -15,7 +15,7 @@ export function readShortText(bytes: Uint8Array, start: number, end: number): st
   if (end - start > longestBytes) return decodeUtf8(bytes, start, end);
   let count = 0;
   for (let at = start; at < end; ) {
-    const byte = bytes[at]!;
+    const byte = bytes[at];
     if (byte < 0x80) {
       codes[count++] = byte;
       at++;
@@ -26,7 +26,7 @@ export function readShortText(bytes: Uint8Array, start: number, end: number): st
       isFollowing(bytes[at + 2]) &&
       at + 2 < end
     ) {
-      codes[count++] = ((byte & 0xf) << 12) | ((bytes[at + 1]! & 0x3f) << 6) | (bytes[at + 2]! & 0x3f);
+      codes[count++] = ((byte & 0xf) << 12) | ((bytes[at + 1] & 0x3f) << 6) | (bytes[at + 2] & 0x3f);
       at += 3;
     } else {
       return decodeUtf8(bytes, start, end);
@@ -41,7 +41,7 @@ function isFollowing(byte: number | undefined): boolean {
 
 /** Makes the text in one piece: what is put together from several leaves more behind. */
 function textOf(count: number): string {
-  const list = lists[count]!;
-  for (let i = 0; i < count; i++) list[i] = codes[i]!;
+  const list = lists[count];
+  for (let i = 0; i < count; i++) list[i] = codes[i];
   return fromCode.apply(null, list);
 }

@@ -60,7 +60,7 @@ export class ResLazyLoadManager {
 
 /** Lines like `fire.sk,火` name a skeleton: its file and its picture. */
 function effectFiles(line: string): string[] {
-  const name = line.split(',')[0]!.replace(/\.(sk|json)$/, '');
+  const name = line.split(',')[0].replace(/\.(sk|json)$/, '');
   if (name === '') return [];
   return [
     UrlConfig.getSkeletonUrl(name, ESkeletonType.EFFECT),

@@ -153,7 +153,7 @@ describe('bad input', () => {
     const random = randomFrom(Number(process.env.FUZZ_SEED ?? 1));
     const answers = Object.values<number>(SocketCommand).map((command) => new (answerClass(command)!)());
     const noise = () => {
-      const bytes = frameOf(answers[random(answers.length)]!, random(4) === 0);
+      const bytes = frameOf(answers[random(answers.length)], random(4) === 0);
       for (let changes = random(4); changes > 0; changes--) bytes[random(bytes.length)] = random(256);
       return random(50) > 0 ? bytes : bytes.map(() => random(256));
     };
@@ -341,13 +341,13 @@ describe('a lost connection', () => {
 
     wait(60_000);
     expect(server.calls).toHaveLength(10);
-    dialogs[0]!.confirm();
+    dialogs[0].confirm();
     wait(60_000);
     expect(server.calls).toHaveLength(20);
     expect(dialogs).toHaveLength(2);
 
     server.onCall = 'open';
-    dialogs[1]!.confirm();
+    dialogs[1].confirm();
     time.frame();
     expect(server.isConnected).toBe(true);
     wait(60_000);
@@ -407,7 +407,7 @@ describe('a lost connection', () => {
     expect([server.isConnected, dialogs]).toEqual([true, []]);
     wait(2000);
     expect([server.isConnected, dialogs]).toMatchObject([false, [{ countdown: 30 }]]);
-    dialogs[0]!.confirm();
+    dialogs[0].confirm();
     time.frame();
     expect(server.isConnected).toBe(true);
   });

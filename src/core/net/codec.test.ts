@@ -74,8 +74,8 @@ describe('a message', () => {
     const read = new m_hero_list_toc();
     read.unpack(buffer);
     expect(read.hero_list).toEqual([hero, new p_hero()]);
-    expect(read.hero_list[0]!.skill_list[1]).toBeInstanceOf(p_kv);
-    expect(new Set(read.hero_list[0]!.skill_list).size).toBe(3);
+    expect(read.hero_list[0].skill_list[1]).toBeInstanceOf(p_kv);
+    expect(new Set(read.hero_list[0].skill_list).size).toBe(3);
     expect(buffer.bytesAvailable).toBe(0);
   });
 

@@ -100,9 +100,9 @@ export abstract class CCMessage {
     const given = (source ?? {}) as Record<string, unknown>;
     // A field that is given as undefined gets its default, too.
     for (let i = 0; i < fields.length; i++) {
-      const field = fields[i]!;
+      const field = fields[i];
       const isGiven = Object.hasOwn(given, field) && given[field] !== undefined;
-      values[field] = isGiven ? given[field] : kinds[i]!.initial();
+      values[field] = isGiven ? given[field] : kinds[i].initial();
     }
     // The source may be another record with further fields: these are kept, though never sent.
     for (const field of Object.keys(given)) if (given[field] !== undefined) values[field] = given[field];
@@ -112,7 +112,7 @@ export abstract class CCMessage {
   pack(buffer: ByteBuffer): void {
     const { fields, kinds } = this;
     const values = this as unknown as Record<string, unknown>;
-    for (let i = 0; i < fields.length; i++) kinds[i]!.write(buffer, values[fields[i]!]);
+    for (let i = 0; i < fields.length; i++) kinds[i].write(buffer, values[fields[i]]);
   }
 
   unpack(buffer: ByteBuffer): void {
@@ -120,7 +120,7 @@ export abstract class CCMessage {
     const values = this as unknown as Record<string, unknown>;
     let i = 0;
     try {
-      for (; i < fields.length; i++) values[fields[i]!] = kinds[i]!.read(buffer);
+      for (; i < fields.length; i++) values[fields[i]] = kinds[i].read(buffer);
     } catch (error) {
       if (!(error instanceof EndOfBufferError)) throw error;
       throw new RangeError(`${this.constructor.name}.${fields[i]}: ${error.message}`);

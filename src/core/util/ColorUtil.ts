@@ -73,7 +73,7 @@ export class ColorUtil {
 
   /** Markup in colours for paper and night alike, lightened for a dark ground. */
   static lighten(markup: string): string {
-    return qualityText.reduce((text, color, quality) => text.replaceAll(color, qualityOnPicture[quality]!), markup);
+    return qualityText.reduce((text, color, quality) => text.replaceAll(color, qualityOnPicture[quality]), markup);
   }
 
   static GetQualityToColorHtml(value: string | number, quality = 1, size = 0): string {

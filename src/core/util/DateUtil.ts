@@ -244,5 +244,5 @@ function largestUnit(duration: number, names: readonly string[]): string {
   const { days, hours, minutes, seconds } = parts(duration);
   const values = [days, hours, minutes, seconds].slice(0, names.length);
   const unit = values.findIndex((value) => value > 0);
-  return unit < 0 ? '' : values[unit] + names[unit]!;
+  return unit < 0 ? '' : values[unit] + names[unit];
 }

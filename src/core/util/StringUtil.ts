@@ -22,7 +22,7 @@ export class StringUtil {
     if (number <= 10) return numerals[number] ?? '';
     const tens = Math.floor(number / 10);
     const units = number % 10;
-    return (tens > 1 ? numerals[tens] : '') + numerals[10]! + (units > 0 ? numerals[units] : '');
+    return (tens > 1 ? numerals[tens] : '') + numerals[10] + (units > 0 ? numerals[units] : '');
   }
 
   /** Large numbers rounded to 万 or 亿: 12.3万. Up to `plainDigits` digits a number stands as it is. */
@@ -53,11 +53,11 @@ export class StringUtil {
   }
 
   static getNationTxt(nation: number): string {
-    return nations[nation] ?? nations[0]!;
+    return nations[nation] ?? nations[0];
   }
 
   static getJobTxt(job: number): string {
-    return jobs[job] ?? jobs[0]!;
+    return jobs[job] ?? jobs[0];
   }
 
   /** The job that a text like "攻击型武将" names; 0 for none. */

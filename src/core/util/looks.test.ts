@@ -33,6 +33,6 @@ test('a node slides in after a while', () => {
 test('labels that glow alike share one filter', () => {
   const labels = [new Label('一'), new Label('二')];
   FilterUtil.setLabelGlow(labels, '#ff0000', 2);
-  expect(labels[0]!.filters).toBe(labels[1]!.filters);
-  expect(FilterUtil.getGlow('#ff0000', 3)).not.toBe(labels[0]!.filters);
+  expect(labels[0].filters).toBe(labels[1].filters);
+  expect(FilterUtil.getGlow('#ff0000', 3)).not.toBe(labels[0].filters);
 });

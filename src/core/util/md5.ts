@@ -34,10 +34,10 @@ function paddedWords(bytes: Uint8Array): Int32Array {
 
 /** Runs for megabytes of scripts at start-up, so it makes nothing on its way. */
 function mix(state: Int32Array, words: Int32Array, block: number): void {
-  let a = state[0]!;
-  let b = state[1]!;
-  let c = state[2]!;
-  let d = state[3]!;
+  let a = state[0];
+  let b = state[1];
+  let c = state[2];
+  let d = state[3];
   for (let step = 0; step < 64; step++) {
     let chosen: number;
     let word: number;
@@ -54,15 +54,15 @@ function mix(state: Int32Array, words: Int32Array, block: number): void {
       chosen = c ^ (b | ~d);
       word = 7 * step;
     }
-    const sum = (a + chosen + sines[step]! + words[block + (word & 15)]!) | 0;
-    const turn = turns[step]!;
+    const sum = (a + chosen + sines[step] + words[block + (word & 15)]) | 0;
+    const turn = turns[step];
     a = d;
     d = c;
     c = b;
     b = (b + ((sum << turn) | (sum >>> (32 - turn)))) | 0;
   }
-  state[0]! += a;
-  state[1]! += b;
-  state[2]! += c;
-  state[3]! += d;
+  state[0] += a;
+  state[1] += b;
+  state[2] += c;
+  state[3] += d;
 }

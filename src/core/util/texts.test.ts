@@ -185,8 +185,8 @@ test('elements are found, taken out and listed by what they hold', () => {
 test('copies share nothing with what they were made of', () => {
   const hero = { id: 1, skills: [{ level: 2 }], none: null };
   const copy = ObjectUtil.clone(hero);
-  copy.skills[0]!.level = 3;
-  expect([hero.skills[0]!.level, copy.none]).toEqual([2, null]);
+  copy.skills[0].level = 3;
+  expect([hero.skills[0].level, copy.none]).toEqual([2, null]);
   expect([...ObjectUtil.sortMap(new Map([10, 2, 33].map((key) => [String(key), 0]))).keys()]).toEqual([
     '2',
     '10',

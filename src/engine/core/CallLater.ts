@@ -54,7 +54,7 @@ export class CallLater {
   /** Runs everything that waits, and what is asked for meanwhile. */
   update(): void {
     if (this.calls.length === 0) return;
-    for (let i = 0; i < this.calls.length; i++) this.run(this.calls[i]!);
+    for (let i = 0; i < this.calls.length; i++) this.run(this.calls[i]);
     this.calls = this.nextFrame.splice(0);
     this.callers.clear();
     for (const { caller } of this.calls) this.callers.add(caller);

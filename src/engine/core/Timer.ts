@@ -137,7 +137,7 @@ export class Timer {
     // Calls scheduled by a call of this frame wait for the next.
     const count = this.handlers.length;
     for (let i = 0; i < count; i++) {
-      const handler = this.handlers[i]!;
+      const handler = this.handlers[i];
       if (handler.method && handler.exeTime <= this.time(handler.useFrame)) this.fire(handler);
     }
     this.updating = false;

@@ -46,8 +46,8 @@ export class Tween {
     const numbers = target as Numbers;
     const goal: Numbers = {};
     for (const name of Object.keys(start)) {
-      goal[name] = numbers[name]!;
-      numbers[name] = start[name]!;
+      goal[name] = numbers[name];
+      numbers[name] = start[name];
     }
     return Tween.to(target, goal, duration, options);
   }
@@ -96,15 +96,15 @@ export class Tween {
 
   private currentValues(): Numbers {
     const values: Numbers = {};
-    for (const name of Object.keys(this.goal)) values[name] = (this.target as Numbers)[name]!;
+    for (const name of Object.keys(this.goal)) values[name] = (this.target as Numbers)[name];
     return values;
   }
 
   private apply(share: number): void {
     const target = this.target as Numbers;
     for (const name in this.goal) {
-      const from = this.start![name]!;
-      target[name] = share === 1 ? this.goal[name]! : from + (this.goal[name]! - from) * share;
+      const from = this.start![name];
+      target[name] = share === 1 ? this.goal[name] : from + (this.goal[name] - from) * share;
     }
   }
 

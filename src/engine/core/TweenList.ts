@@ -19,7 +19,7 @@ export class TweenList {
     // A tween begun by a completion of this frame moves from the next frame on.
     const count = tweens.length;
     for (let i = 0; i < count; i++) {
-      const tween = tweens[i]!;
+      const tween = tweens[i];
       if (tween.isRunning) guarded(() => tween.update(now));
     }
     let kept = 0;

@@ -149,7 +149,7 @@ export class Graphics {
     const { commands } = this;
     if (commands.length <= count) return;
     for (let i = count; i < commands.length; i++) {
-      const command = commands[i]!;
+      const command = commands[i];
       if ('texture' in command) command.texture.removeReference();
     }
     commands.length = count;

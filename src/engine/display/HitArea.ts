@@ -16,7 +16,7 @@ export class PolygonArea implements HitArea {
     let inside = false;
     // Counts how often a ray to the right crosses the border.
     for (let i = 0, j = points.length - 2; i < points.length; j = i, i += 2) {
-      const [x1, y1, x2, y2] = [points[i]!, points[i + 1]!, points[j]!, points[j + 1]!];
+      const [x1, y1, x2, y2] = [points[i], points[i + 1], points[j], points[j + 1]];
       if (y1 > y !== y2 > y && x < ((x2 - x1) * (y - y1)) / (y2 - y1) + x1) inside = !inside;
     }
     return inside;

@@ -441,7 +441,7 @@ export class Sprite extends EventDispatcher {
   }
 
   private takeOut(index: number): void {
-    const child = this.childList.splice(index, 1)[0]!;
+    const child = this.childList.splice(index, 1)[0];
     child.parent = null;
     this.$change(Change.Children);
     child.setOnStage(false);
@@ -514,7 +514,7 @@ export class Sprite extends EventDispatcher {
   private insertSorted(child: Sprite): void {
     const children = this.childList;
     let place = children.length;
-    while (place > 0 && isAbove(children[place - 1]!, child)) place--;
+    while (place > 0 && isAbove(children[place - 1], child)) place--;
     children.splice(place, 0, child);
   }
 

@@ -12,7 +12,7 @@ export function nodeAt(node: Sprite, parentX: number, parentY: number): Sprite |
   if (node.scrollRect && !node.scrollRect.contains(x, y)) return null;
   const { children } = node;
   for (let i = children.length - 1; i >= 0; i--) {
-    const hit = nodeAt(children[i]!, x, y);
+    const hit = nodeAt(children[i], x, y);
     if (hit) return hit;
   }
   return node.hits(x, y) ? node : null;

@@ -39,10 +39,10 @@ test('texts are read and written as the platform does it, broken ones too', () =
   const units = [0x41, 0x7f, 0x80, 0x7ff, 0x800, 0x63d0, 0xd7ff, 0xd800, 0xdbff, 0xdc00, 0xdfff, 0xe000, 0xffff];
 
   for (let run = 0; run < 5000; run++) {
-    const raw = Uint8Array.from({ length: random(9) }, () => bytes[random(bytes.length)]!);
+    const raw = Uint8Array.from({ length: random(9) }, () => bytes[random(bytes.length)]);
     expect(new ByteBuffer(raw).readUTFBytes(raw.length)).toBe(platform.decoder.decode(raw));
 
-    const text = String.fromCharCode(...Array.from({ length: random(9) }, () => units[random(units.length)]!));
+    const text = String.fromCharCode(...Array.from({ length: random(9) }, () => units[random(units.length)]));
     const buffer = new ByteBuffer();
     buffer.writeUTFBytes(text);
     expect(buffer.toBytes()).toEqual(platform.encoder.encode(text));

@@ -11,7 +11,7 @@ export function decodeUtf8(bytes: Uint8Array, start: number, end: number): strin
   let units: number[] = [];
   let at = start;
   while (at < end) {
-    const byte = bytes[at]!;
+    const byte = bytes[at];
     if (byte < 0x80) {
       units.push(byte);
       at++;
@@ -28,12 +28,12 @@ export function decodeUtf8(bytes: Uint8Array, start: number, end: number): strin
 
 /** Reads one character of two to four bytes and returns where the next one starts. */
 function decodeWide(bytes: Uint8Array, start: number, end: number, units: number[]): number {
-  const lead = bytes[start]!;
+  const lead = bytes[start];
   const count = lead < 0xc2 ? 0 : lead < 0xe0 ? 1 : lead < 0xf0 ? 2 : lead < 0xf5 ? 3 : 0;
   let code = lead & (0x3f >> count);
   let at = start + 1;
   for (let i = 0; i < count; i++, at++) {
-    const byte = at < end ? bytes[at]! : 0;
+    const byte = at < end ? bytes[at] : 0;
     const isFirst = i === 0;
     if (byte >> 6 !== 2 || (isFirst && !canFollow(lead, byte))) {
       units.push(REPLACEMENT);

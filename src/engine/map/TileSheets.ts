@@ -41,7 +41,7 @@ export class TileSheets {
     const items = urls.map((url) => ({ url, type: LoadType.IMAGE }));
     const collect = () => {
       const sheets = tilesets.flatMap((tileset, index) => {
-        const texture = loader.getRes(urls[index]!);
+        const texture = loader.getRes(urls[index]);
         return texture instanceof Texture ? new TileSheet(tileset, texture) : [];
       });
       done(new TileSheets(sheets));

@@ -85,15 +85,15 @@ test('a map draws what lies around its window, and that only', async () => {
   const map = await open();
   map.look(2000, 1000);
   const [grass, , trees] = map.land.children;
-  const mesh = grass!.graphics.commands[0] as MeshCommand;
+  const mesh = grass.graphics.commands[0] as MeshCommand;
   const corners = Array.from({ length: mesh.vertices.length / 8 }, (_, quad) =>
     mesh.vertices.subarray(quad * 8, quad * 8 + 8),
   );
-  const tufts = corners.filter(([left, , right]) => right! > left!);
+  const tufts = corners.filter(([left, , right]) => right > left);
   // The window and 200 pixels around it hold 1120 × 1680 / 2500 tiles; those that stick out belong to it, too.
   expect(tufts.length).toBeGreaterThan(752 / 5);
   expect(tufts.length).toBeLessThan((752 + 160) / 5);
-  expect(trees!.graphics.commands).toHaveLength(34);
+  expect(trees.graphics.commands).toHaveLength(34);
   expect(map.land.getChildByName('road')).toBeNull();
 
   const places = (map.land.getChildByName('city') as PlaceLayer).places;
@@ -106,12 +106,12 @@ test('tiles and objects stand where the map file says, under any zoom', async ()
   const map = await open();
   map.look(2000, 1025, 0.5);
   const [grass, , trees] = map.land.children;
-  const mesh = grass!.graphics.commands[0] as MeshCommand;
+  const mesh = grass.graphics.commands[0] as MeshCommand;
   // Tile (20, 20) has its middle in the middle of the map. The second tile of the sheet is its right half.
   const at = [...mesh.vertices].findIndex((x, index, all) => index % 8 === 0 && x === 1950 && all[index + 1] === 1000);
   expect([...mesh.vertices.subarray(at, at + 8)]).toEqual([1950, 1000, 2050, 1000, 2050, 1050, 1950, 1050]);
   expect([...mesh.uvs.subarray(at, at + 8)]).toEqual([0.5, 0, 1, 0, 1, 1, 0.5, 1]);
-  const tree = trees!.graphics.commands.find((one) => 'y' in one && one.y === 955) as TextureCommand;
+  const tree = trees.graphics.commands.find((one) => 'y' in one && one.y === 955) as TextureCommand;
   expect(tree).toMatchObject({ x: 1985, width: 30, height: 45, texture: { x: 60, width: 60, height: 90 } });
   const middle = map.land.localToGlobal(map.grid.centreOf(20, 20));
   expect(middle).toMatchObject({ x: 360, y: 640 });

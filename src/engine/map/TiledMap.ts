@@ -42,7 +42,7 @@ export class TiledMap extends Sprite {
 
   private build({ name, data, objects = [] }: TiledLayer, placeLayers: string[]): MapLayer {
     const { grid, sheets } = this;
-    if (data) return new TileLayer(grid, sheets, (x, y) => data[y * grid.columns + x]!);
+    if (data) return new TileLayer(grid, sheets, (x, y) => data[y * grid.columns + x]);
     return new (placeLayers.includes(name) ? PlaceLayer : SceneryLayer)(grid, sheets, objects);
   }
 

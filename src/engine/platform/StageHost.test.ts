@@ -122,16 +122,16 @@ test('a keyboard that takes room from the window doesn’t hide what is typed', 
     { y: 1000, height: 50 },
     { y: 200, height: 1000 },
   ].map((place) => Object.assign(stage.addChild(new TextInput()), place));
-  const lifted = [high!, low!, tall!].map((input) => {
+  const lifted = [high, low, tall].map((input) => {
     input.focus();
     return resize(400);
   });
   expect(lifted).toEqual([0, 400 - 1050 / 2, -100]);
   // A button that was tapped stays under the finger until the keyboard has gone.
-  tall!.blur();
+  tall.blur();
   expect([look(), resize(640)]).toEqual([-100, 0]);
   loop.stop();
-  for (const input of [high!, low!, tall!]) input.destroy();
+  for (const input of [high, low, tall]) input.destroy();
   host.use(new HeadlessAdapter());
 });
 

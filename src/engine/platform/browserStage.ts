@@ -76,7 +76,7 @@ function listenToPointers(stageHost: StageHost, canvas: HTMLCanvasElement): void
     'wheel',
     (event) => {
       event.preventDefault();
-      stageHost.wheelTurned(event.clientX, event.clientY, -event.deltaY / wheelNotch[event.deltaMode]!);
+      stageHost.wheelTurned(event.clientX, event.clientY, -event.deltaY / wheelNotch[event.deltaMode]);
     },
     { passive: false },
   );

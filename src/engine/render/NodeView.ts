@@ -129,7 +129,7 @@ export class NodeView extends PieceView implements TextOwner {
 
   private followChildren(): void {
     const { children, node } = this;
-    for (let i = children.length - 1; i >= 0; i--) if (!this.owns(children[i]!)) this.letGo(children[i]!);
+    for (let i = children.length - 1; i >= 0; i--) if (!this.owns(children[i])) this.letGo(children[i]);
     node.children.forEach((child, place) => {
       const view = viewOf(child);
       if (children[place] !== view) this.addChildAt(view, place);

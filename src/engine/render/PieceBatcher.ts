@@ -61,7 +61,7 @@ class PieceBatcher extends DefaultBatcher {
     shader ??= new PieceShader(options.maxTextures);
     this.shader = shader;
     // Changed vertices go to the card once a frame. Indices shall not go there with each changed piece either.
-    this.geometry.buffers[0]!.on('update', this.sendIndices, this);
+    this.geometry.buffers[0].on('update', this.sendIndices, this);
   }
 
   private sendIndices(): void {

@@ -189,12 +189,12 @@ const scenes: Record<string, Scene> = {
       const nodes = [0, 25, 50, 75].map((y) => box(stage, 0, 0, 20, 20, red).pos(0, y));
       for (const node of nodes) node.mask = box(node, 0, 0, 10, 10, white);
       stage.step();
-      nodes[0]!.mask = second;
-      nodes[1]!.mask!.destroy();
-      nodes[2]!.mask = first;
+      nodes[0].mask = second;
+      nodes[1].mask!.destroy();
+      nodes[2].mask = first;
       stage.step();
-      nodes[2]!.destroy();
-      nodes[3]!.mask = null;
+      nodes[2].destroy();
+      nodes[3].mask = null;
       box(stage, 50, 0, 20, 20, green).mask = first.pos(50, 0) as Sprite;
     },
     seen: {

@@ -66,7 +66,7 @@ export function rectangle(
   [u0, v0, u1, v1]: readonly number[] = [0, 0, 1, 1],
 ): Triangles {
   const triangles: Triangles = { positions: [], uvs: [], indices: [] };
-  addCell(triangles, left!, top!, right!, bottom!, u0!, v0!, u1!, v1!);
+  addCell(triangles, left, top, right, bottom, u0, v0, u1, v1);
   return triangles;
 }
 

@@ -84,7 +84,7 @@ export class AnimationReader {
 
   private readBone(bone: number, { rotate, translate, scale, shear, ...unknown }: DocumentBoneTimelines): void {
     const at = bone * boneSize;
-    const rest = (number: number) => this.around.rest[at + number]!;
+    const rest = (number: number) => this.around.rest[at + number];
     let before = 0;
     this.addNumbers(at + Bone.Rotation, rotate, ({ angle = 0 }) => {
       // From key to key a bone turns the shorter way round.

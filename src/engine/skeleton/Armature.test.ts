@@ -48,7 +48,7 @@ function show(mode?: number): { figure: Armature; log: string[]; left(): number 
   figure.on(EventType.LABEL, null, ({ name }: SkeletonEvent) => log.push(name));
   play.stage.addChild(figure);
   /** Where the box's middle is. */
-  const left = () => Math.round((figure.graphics.commands[0] as MeshCommand).vertices[0]!) + 5;
+  const left = () => Math.round((figure.graphics.commands[0] as MeshCommand).vertices[0]) + 5;
   return { figure, log, left };
 }
 

@@ -212,7 +212,7 @@ export class Armature extends Sprite {
   private drawMeshes(meshes: readonly Mesh[], count: number): void {
     const { graphics } = this;
     for (let i = 0; i < count; i++) {
-      const { texture, vertices, uvs, indices, color, alpha, blendMode } = meshes[i]!;
+      const { texture, vertices, uvs, indices, color, alpha, blendMode } = meshes[i];
       const command = graphics.commands[i] as MeshCommand | undefined;
       if (!command) {
         graphics.add({ kind: 'mesh', texture, vertices, uvs, indices, color, alpha, blendMode });

@@ -37,7 +37,7 @@ export class Clipper {
         this.takeTriangle(net, triangle);
         for (let i = 0; i < part.length && this.size > 0; i += 2) {
           const next = (i + 2) % part.length;
-          this.cutAlong(part[i]!, part[i + 1]!, part[next]!, part[next + 1]!);
+          this.cutAlong(part[i], part[i + 1], part[next], part[next + 1]);
         }
         this.keepPiece();
       }
@@ -48,18 +48,18 @@ export class Clipper {
   private takeTriangle({ vertices, uvs, indices }: Net, triangle: number): void {
     this.size = 0;
     for (let i = 0; i < 3; i++) {
-      const at = indices[triangle + i]! * 2;
-      this.piece[this.size++] = vertices[at]!;
-      this.piece[this.size++] = vertices[at + 1]!;
-      this.piece[this.size++] = uvs[at]!;
-      this.piece[this.size++] = uvs[at + 1]!;
+      const at = indices[triangle + i] * 2;
+      this.piece[this.size++] = vertices[at];
+      this.piece[this.size++] = vertices[at + 1];
+      this.piece[this.size++] = uvs[at];
+      this.piece[this.size++] = uvs[at + 1];
     }
   }
 
   /** Keeps what lies on the inner side of a line. */
   private cutAlong(fromX: number, fromY: number, toX: number, toY: number): void {
     const { piece, spare, size } = this;
-    const sideOf = (at: number) => (toX - fromX) * (piece[at + 1]! - fromY) - (toY - fromY) * (piece[at]! - fromX);
+    const sideOf = (at: number) => (toX - fromX) * (piece[at + 1] - fromY) - (toY - fromY) * (piece[at] - fromX);
     let kept = 0;
     let before = size - cornerSize;
     for (let at = 0; at < size; before = at, at += cornerSize) {
@@ -68,10 +68,10 @@ export class Clipper {
       if (side >= 0 !== sideBefore >= 0) {
         const share = sideBefore / (sideBefore - side);
         for (let i = 0; i < cornerSize; i++) {
-          spare[kept++] = piece[before + i]! + (piece[at + i]! - piece[before + i]!) * share;
+          spare[kept++] = piece[before + i] + (piece[at + i] - piece[before + i]) * share;
         }
       }
-      if (side >= 0) for (let i = 0; i < cornerSize; i++) spare[kept++] = piece[at + i]!;
+      if (side >= 0) for (let i = 0; i < cornerSize; i++) spare[kept++] = piece[at + i];
     }
     this.piece = spare;
     this.spare = piece;
@@ -81,7 +81,7 @@ export class Clipper {
   /** What is left is convex: triangles from its first corner fill it. */
   private keepPiece(): void {
     const first = this.cornersEnd / cornerSize;
-    for (let i = 0; i < this.size; i++) this.corners[this.cornersEnd++] = this.piece[i]!;
+    for (let i = 0; i < this.size; i++) this.corners[this.cornersEnd++] = this.piece[i];
     for (let corner = 2; corner < this.size / cornerSize; corner++) {
       this.triangles[this.trianglesEnd++] = first;
       this.triangles[this.trianglesEnd++] = first + corner - 1;
@@ -99,12 +99,12 @@ export class Clipper {
     if (result.indices.length < this.trianglesEnd) result.indices = new Uint16Array(this.trianglesEnd * 2);
     for (let corner = 0; corner < count; corner++) {
       const at = corner * cornerSize;
-      result.vertices[corner * 2] = this.corners[at]!;
-      result.vertices[corner * 2 + 1] = this.corners[at + 1]!;
-      result.uvs[corner * 2] = this.corners[at + 2]!;
-      result.uvs[corner * 2 + 1] = this.corners[at + 3]!;
+      result.vertices[corner * 2] = this.corners[at];
+      result.vertices[corner * 2 + 1] = this.corners[at + 1];
+      result.uvs[corner * 2] = this.corners[at + 2];
+      result.uvs[corner * 2 + 1] = this.corners[at + 3];
     }
-    for (let i = 0; i < this.trianglesEnd; i++) result.indices[i] = this.triangles[i]!;
+    for (let i = 0; i < this.trianglesEnd; i++) result.indices[i] = this.triangles[i];
     // Triangles without an area stand for those that this frame doesn't need.
     result.indices.fill(0, this.trianglesEnd);
   }

@@ -37,9 +37,9 @@ export class PathLine {
     const { length, ends } = this;
     const way = this.closed && length > 0 ? distance - Math.floor(distance / length) * length : distance;
     let piece = 0;
-    while (piece < this.endCount - 1 && ends[piece]! < way) piece++;
-    const start = piece > 0 ? ends[piece - 1]! : 0;
-    const share = Math.max(0, Math.min(1, (way - start) / (ends[piece]! - start || 1)));
+    while (piece < this.endCount - 1 && ends[piece] < way) piece++;
+    const start = piece > 0 ? ends[piece - 1] : 0;
+    const share = Math.max(0, Math.min(1, (way - start) / (ends[piece] - start || 1)));
     this.goTo(Math.floor(piece / this.piecesPerCurve), ((piece % this.piecesPerCurve) + share) / this.piecesPerCurve);
     const beyond = way - Math.max(0, Math.min(length, way));
     if (beyond === 0) return;
@@ -66,7 +66,7 @@ export class PathLine {
   /** Takes the lengths of rest: places crowd where the path has been squeezed. */
   private useLengths(lengths: Float32Array): void {
     this.startEnds(Math.min(this.curveCount, lengths.length), 1);
-    for (let i = 0; i < this.endCount; i++) this.ends[i] = lengths[i]!;
+    for (let i = 0; i < this.endCount; i++) this.ends[i] = lengths[i];
   }
 
   private startEnds(count: number, piecesPerCurve: number): void {
@@ -86,7 +86,7 @@ export class PathLine {
 
   /** One coordinate of a curve's point (0), the handles between (1, 2) and the next point (3). */
   private corner(curve: number, axis: number, number: number): number {
-    return this.points[((curve * 3 + 1 + number) % this.pointCount) * 2 + axis]!;
+    return this.points[((curve * 3 + 1 + number) % this.pointCount) * 2 + axis];
   }
 
   private curveAt(curve: number, axis: number, t: number): number {

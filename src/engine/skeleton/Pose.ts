@@ -67,7 +67,7 @@ export class Pose {
     for (const timeline of animation.numbers) this.write(timeline, time, this.values, timeline.at);
     for (const { slot, times, names } of animation.attachments) {
       const key = keyAt(times, time);
-      if (key >= 0) this.attachments[slot] = this.skeleton.findAttachment(this._skin, slot, names[key]!);
+      if (key >= 0) this.attachments[slot] = this.skeleton.findAttachment(this._skin, slot, names[key]);
     }
     for (const timeline of animation.deforms) this.takeDeform(timeline, time);
     if (animation.order) {
@@ -78,7 +78,7 @@ export class Pose {
 
   private takeDeform(timeline: DeformTimeline, time: number): void {
     const { slot, attachment, times, values } = timeline;
-    const shown = this.attachments[slot]!;
+    const shown = this.attachments[slot];
     if (shown < 0 || this.skeleton.deformSource(shown) !== attachment) return;
     const shifts = this.deformBuffer(slot, values.length / times.length);
     if (this.write(timeline, time, shifts, 0)) this.deforms[slot] = shifts;
@@ -92,12 +92,12 @@ export class Pose {
     const from = key * size;
     let share = 0;
     if (key < times.length - 1) {
-      const start = times[key]!;
-      share = eased(this.skeleton.curveTables, curves[key]!, (time - start) / (times[key + 1]! - start));
+      const start = times[key];
+      share = eased(this.skeleton.curveTables, curves[key], (time - start) / (times[key + 1] - start));
     }
     for (let i = 0; i < size; i++) {
-      const value = values[from + i]!;
-      target[at + i] = share === 0 ? value : value + (values[from + size + i]! - value) * share;
+      const value = values[from + i];
+      target[at + i] = share === 0 ? value : value + (values[from + size + i] - value) * share;
     }
     return true;
   }
@@ -126,8 +126,8 @@ export class Pose {
     const { values } = this;
     const boneNumbers = this.skeleton.parents.length * boneSize;
     for (let i = 0; i < values.length; i++) {
-      const start = other.values[i]!;
-      const way = values[i]! - start;
+      const start = other.values[i];
+      const way = values[i] - start;
       values[i] = start + (i < boneNumbers && isAngle[i % boneSize] ? shorter(way) : way) * share;
     }
     for (let slot = 0; slot < this.deforms.length; slot++) this.comeFromDeform(other, slot, share);
@@ -140,8 +140,8 @@ export class Pose {
     if (!size || this.attachments[slot] !== other.attachments[slot]) return;
     const shifts = this.deformBuffer(slot, size);
     for (let i = 0; i < size; i++) {
-      const start = before ? before[i]! : 0;
-      shifts[i] = start + ((now ? now[i]! : 0) - start) * share;
+      const start = before ? before[i] : 0;
+      shifts[i] = start + ((now ? now[i] : 0) - start) * share;
     }
     this.deforms[slot] = shifts;
   }
@@ -150,9 +150,9 @@ export class Pose {
   place(): void {
     const { schedule } = this.skeleton;
     for (let i = 0; i < schedule.length; i++) {
-      const step = schedule[i]!;
+      const step = schedule[i];
       if (step >= 0) placeBone(this, step);
-      else this.constrain(this.skeleton.data.constraints[~step]!);
+      else this.constrain(this.skeleton.data.constraints[~step]);
     }
   }
 
@@ -175,7 +175,7 @@ function keyAt(times: Float32Array, time: number): number {
   let high = times.length;
   while (low < high) {
     const middle = (low + high) >> 1;
-    if (times[middle]! <= time) low = middle + 1;
+    if (times[middle] <= time) low = middle + 1;
     else high = middle;
   }
   return low - 1;

@@ -116,7 +116,7 @@ export class PoseMesh implements Mesh {
   }
 
   private cut(pose: Pose): Net {
-    const shape = pose.skeleton.data.attachments[pose.attachments[this.clip]!]!;
+    const shape = pose.skeleton.data.attachments[pose.attachments[this.clip]];
     if (shape.kind !== 'clipping') return this.whole;
     const polygon = new Float32Array(pointCount(shape.points) * 2);
     placePoints(pose, this.clip, shape.points, polygon, 0, -1);

@@ -76,8 +76,8 @@ test('a picture lies where the atlas says, turned and without its empty edges', 
     skins: { default: { region: { turned: region }, mesh: { plain: { ...mesh, uvs: [...mesh.uvs] } as never } } },
   });
   // 30 × 50 around (100, -10) with y downwards, less 2 at the left, 8 at the right, 6 at the top and 4 below.
-  expect(rounded(picture!.vertices)).toEqual([87, -29, 107, -29, 107, 11, 87, 11, 0, -10, 9, -19, 0, -19]);
-  expect(rounded(picture!.uvs)).toEqual([0.5, 0.6, 0.5, 0.5, 0.9, 0.5, 0.9, 0.6, 0.1, 0.1, 0.3, 0.3, 0.1, 0.3]);
+  expect(rounded(picture.vertices)).toEqual([87, -29, 107, -29, 107, 11, 87, 11, 0, -10, 9, -19, 0, -19]);
+  expect(rounded(picture.uvs)).toEqual([0.5, 0.6, 0.5, 0.5, 0.9, 0.5, 0.9, 0.6, 0.1, 0.1, 0.3, 0.3, 0.1, 0.3]);
   expect([...picture!.indices]).toEqual([0, 1, 2, 0, 2, 3, 4, 5, 6]);
 });
 
@@ -150,13 +150,13 @@ function measure({ vertices, uvs, indices }: Mesh): number[] {
   let u = 0;
   let v = 0;
   for (let i = 0; i < indices.length; i += 3) {
-    const [a, b, c] = [indices[i]! * 2, indices[i + 1]! * 2, indices[i + 2]! * 2];
-    const [abX, abY] = [vertices[b]! - vertices[a]!, vertices[b + 1]! - vertices[a + 1]!];
-    const [acX, acY] = [vertices[c]! - vertices[a]!, vertices[c + 1]! - vertices[a + 1]!];
+    const [a, b, c] = [indices[i] * 2, indices[i + 1] * 2, indices[i + 2] * 2];
+    const [abX, abY] = [vertices[b] - vertices[a], vertices[b + 1] - vertices[a + 1]];
+    const [acX, acY] = [vertices[c] - vertices[a], vertices[c + 1] - vertices[a + 1]];
     const size = Math.abs(abX * acY - abY * acX) / 2;
     area += size;
-    u += (size * (uvs[a]! + uvs[b]! + uvs[c]!)) / 3;
-    v += (size * (uvs[a + 1]! + uvs[b + 1]! + uvs[c + 1]!)) / 3;
+    u += (size * (uvs[a] + uvs[b] + uvs[c])) / 3;
+    v += (size * (uvs[a + 1] + uvs[b + 1] + uvs[c + 1])) / 3;
   }
   return [area, u / area, v / area].map((value) => Math.round(value * 1000) / 1000);
 }
@@ -169,7 +169,7 @@ test('a mesh is cut down to what the atlas has kept of its picture, and hangs on
     slots: [{ name: 'a', bone: 'low', attachment: 'turned' }],
     skins: { default: { a: { turned: { ...square, vertices } } } },
   } as unknown as SkeletonDocument);
-  const { vertices: corners, uvs } = mesh!;
+  const { vertices: corners, uvs } = mesh;
   const spanOf = (numbers: Float32Array, axis: number) => {
     const along = rounded(numbers).filter((_, index) => index % 2 === axis);
     return [Math.min(...along), Math.max(...along)];
@@ -180,8 +180,8 @@ test('a mesh is cut down to what the atlas has kept of its picture, and hangs on
   ]);
   expect(spanOf(corners, 0)).toEqual([0.67, 7.33]);
   const off = Array.from({ length: corners.length / 2 }, (_, i) => {
-    const v = (uvs[i * 2]! * 100 - 50 + 6) / 50; // how far down the picture it is, which lies turned on the sheet
-    return Math.round((-corners[i * 2 + 1]! - (10 - v * 10) - 1.5 * corners[i * 2]!) * 1000) / 1000 + 0;
+    const v = (uvs[i * 2] * 100 - 50 + 6) / 50; // how far down the picture it is, which lies turned on the sheet
+    return Math.round((-corners[i * 2 + 1] - (10 - v * 10) - 1.5 * corners[i * 2]) * 1000) / 1000 + 0;
   });
   expect(new Set(off)).toEqual(new Set([0]));
 });
@@ -198,7 +198,7 @@ test.each([
     slots: ['clip', 'inside', 'outside'].map((name) => ({ name, bone: 'root', attachment: 'other' })),
     skins: { default: { clip: { other: clip }, inside: { other: square }, outside: { other: square } } },
   } as unknown as SkeletonDocument);
-  expect(meshes.map(measure).filter(([area]) => area! > 0)).toEqual([...(left.length ? [left] : []), [100, 0.5, 0.5]]);
+  expect(meshes.map(measure).filter(([area]) => area > 0)).toEqual([...(left.length ? [left] : []), [100, 0.5, 0.5]]);
 });
 
 test('a skeleton file holds what the document says', () => {

@@ -16,10 +16,10 @@ export class PoseMeshes {
     this.look.clip = -1;
     let clipEnd = -1;
     for (const slot of order) {
-      const attachment = attachments[slot]!;
+      const attachment = attachments[slot];
       if (attachment >= 0) {
         const piece = skeleton.pieces[attachment];
-        const shape = skeleton.data.attachments[attachment]!;
+        const shape = skeleton.data.attachments[attachment];
         if (piece) this.add(pose, slot, attachment, piece);
         if (shape.kind === 'clipping') {
           this.look.clip = slot;
@@ -28,13 +28,13 @@ export class PoseMeshes {
       }
       if (slot === clipEnd) this.look.clip = -1;
     }
-    for (let i = 0; i < this.count; i++) this.meshes[i]!.finish(pose);
+    for (let i = 0; i < this.count; i++) this.meshes[i].finish(pose);
   }
 
   private add(pose: Pose, slot: number, attachment: number, piece: SkinPiece): void {
     this.takeLook(pose, slot, piece);
     if (this.look.alpha <= 0) return;
-    let mesh = this.count > 0 ? this.meshes[this.count - 1]! : null;
+    let mesh = this.count > 0 ? this.meshes[this.count - 1] : null;
     if (!mesh?.has(this.look)) {
       mesh = this.meshes[this.count] ?? new PoseMesh();
       this.meshes[this.count++] = mesh;
@@ -48,11 +48,9 @@ export class PoseMeshes {
     const at = skeleton.data.bones.length * boneSize + slot * colorSize;
     look.sheet = sheet;
     look.color =
-      (byte(values[at]! * color[0]!) << 16) |
-      (byte(values[at + 1]! * color[1]!) << 8) |
-      byte(values[at + 2]! * color[2]!);
-    look.alpha = Math.min(1, values[at + 3]! * color[3]!);
-    look.blendMode = skeleton.data.slots[slot]!.blendMode;
+      (byte(values[at] * color[0]) << 16) | (byte(values[at + 1] * color[1]) << 8) | byte(values[at + 2] * color[2]);
+    look.alpha = Math.min(1, values[at + 3] * color[3]);
+    look.blendMode = skeleton.data.slots[slot].blendMode;
   }
 }
 

@@ -23,7 +23,7 @@ export class Skeleton {
     this.schedule = scheduleOf(data.bones, data.slots, data.constraints);
     this.looks = data.skins.map(({ entries }) => {
       const slots = data.slots.map(() => new Map<string, number>());
-      for (const { slot, name, attachment } of entries) slots[slot]!.set(name, attachment);
+      for (const { slot, name, attachment } of entries) slots[slot].set(name, attachment);
       return slots;
     });
   }
@@ -40,7 +40,7 @@ export class Skeleton {
 
   /** The attachment whose deform keys also bend this one. */
   deformSource(attachment: number): number {
-    const data = this.data.attachments[attachment]!;
+    const data = this.data.attachments[attachment];
     return data.kind === 'mesh' && data.source >= 0 && data.sharesDeform ? data.source : attachment;
   }
 }

@@ -148,7 +148,7 @@ export interface Points {
 
 /** How many numbers a key needs to shift all points of a mesh or path; a linked mesh has those of its source. */
 export function pointNumbers(attachments: readonly AttachmentData[], index: number): number {
-  const attachment = attachments[index]!;
+  const attachment = attachments[index];
   if (attachment.kind === 'region') return 0;
   if (attachment.kind === 'mesh' && attachment.source >= 0) return pointNumbers(attachments, attachment.source);
   const { bones, values } = attachment.points;

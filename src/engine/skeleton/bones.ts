@@ -14,8 +14,8 @@ export const degrees = 180 / Math.PI;
 export const shorter = (angle: number) => angle - 360 * Math.round(angle / 360);
 
 /** Angle and length of a placed bone's x, or of its y one place further on. */
-export const angleOf = (world: Float64Array, at: number) => Math.atan2(world[at + 2]!, world[at]!) * degrees;
-export const sizeOf = (world: Float64Array, at: number) => Math.hypot(world[at]!, world[at + 2]!);
+export const angleOf = (world: Float64Array, at: number) => Math.atan2(world[at + 2], world[at]) * degrees;
+export const sizeOf = (world: Float64Array, at: number) => Math.hypot(world[at], world[at + 2]);
 
 export function setDirection(world: Float64Array, at: number, angle: number, size: number): void {
   world[at] = Math.cos(angle * radians) * size;
@@ -27,24 +27,24 @@ export function placeBone(pose: Pose, bone: number): void {
   const { values, world } = pose;
   const from = bone * boneSize;
   const to = bone * worldSize;
-  const x = values[from + Bone.X]!;
-  const y = values[from + Bone.Y]!;
-  const parent = pose.skeleton.parents[bone]! * worldSize;
+  const x = values[from + Bone.X];
+  const y = values[from + Bone.Y];
+  const parent = pose.skeleton.parents[bone] * worldSize;
   if (parent < 0) {
     world[to + 4] = x;
     world[to + 5] = y;
   } else {
-    world[to + 4] = world[parent]! * x + world[parent + 1]! * y + world[parent + 4]!;
-    world[to + 5] = world[parent + 2]! * x + world[parent + 3]! * y + world[parent + 5]!;
+    world[to + 4] = world[parent] * x + world[parent + 1] * y + world[parent + 4];
+    world[to + 5] = world[parent + 2] * x + world[parent + 3] * y + world[parent + 5];
   }
 
   const axes = axesOf(pose, bone);
-  const turnX = (values[from + Bone.Rotation]! + values[from + Bone.ShearX]!) * radians;
-  const turnY = (values[from + Bone.Rotation]! + values[from + Bone.ShearY]!) * radians;
-  const xx = Math.cos(turnX) * values[from + Bone.ScaleX]!;
-  const xy = Math.sin(turnX) * values[from + Bone.ScaleX]!;
-  const yx = -Math.sin(turnY) * values[from + Bone.ScaleY]!;
-  const yy = Math.cos(turnY) * values[from + Bone.ScaleY]!;
+  const turnX = (values[from + Bone.Rotation] + values[from + Bone.ShearX]) * radians;
+  const turnY = (values[from + Bone.Rotation] + values[from + Bone.ShearY]) * radians;
+  const xx = Math.cos(turnX) * values[from + Bone.ScaleX];
+  const xy = Math.sin(turnX) * values[from + Bone.ScaleX];
+  const yx = -Math.sin(turnY) * values[from + Bone.ScaleY];
+  const yy = Math.cos(turnY) * values[from + Bone.ScaleY];
   world[to] = axes.xx * xx + axes.yx * xy;
   world[to + 1] = axes.xx * yx + axes.yx * yy;
   world[to + 2] = axes.xy * xx + axes.yy * xy;
@@ -69,19 +69,19 @@ export const yWithin = ({ xx, yx, xy, yy }: Axes, x: number, y: number) => (xx *
 
 /** The axes along which the bone's place is measured. */
 function parentAxes({ world, skeleton }: Pose, bone: number): Axes {
-  const parent = skeleton.parents[bone]! * worldSize;
+  const parent = skeleton.parents[bone] * worldSize;
   if (parent < 0) return setAxes(1, 0, 0, 1);
-  return setAxes(world[parent]!, world[parent + 1]!, world[parent + 2]!, world[parent + 3]!);
+  return setAxes(world[parent], world[parent + 1], world[parent + 2], world[parent + 3]);
 }
 
 /** The axes within which the bone turns and stretches: its parent's, or what it takes over of them. */
 export function axesOf(pose: Pose, bone: number): Axes {
-  const inherit = pose.skeleton.data.bones[bone]!.inherit;
+  const inherit = pose.skeleton.data.bones[bone].inherit;
   if (inherit === 'onlyTranslation') return setAxes(1, 0, 0, 1);
   parentAxes(pose, bone);
   if (inherit === 'normal') return axes;
   if (inherit === 'noRotationOrReflection') return keepStretch();
-  return keepTurn(pose.values[bone * boneSize + Bone.Rotation]! * radians, inherit);
+  return keepTurn(pose.values[bone * boneSize + Bone.Rotation] * radians, inherit);
 }
 
 /** The parent stretches along its own directions, but neither turns nor mirrors. */
@@ -114,18 +114,18 @@ export function keepPlace(pose: Pose, bone: number): void {
   const { values, world } = pose;
   const from = bone * worldSize;
   const to = bone * boneSize;
-  const parent = pose.skeleton.parents[bone]! * worldSize;
-  const dx = world[from + 4]! - (parent < 0 ? 0 : world[parent + 4]!);
-  const dy = world[from + 5]! - (parent < 0 ? 0 : world[parent + 5]!);
+  const parent = pose.skeleton.parents[bone] * worldSize;
+  const dx = world[from + 4] - (parent < 0 ? 0 : world[parent + 4]);
+  const dy = world[from + 5] - (parent < 0 ? 0 : world[parent + 5]);
   const around = parentAxes(pose, bone);
   values[to + Bone.X] = xWithin(around, dx, dy);
   values[to + Bone.Y] = yWithin(around, dx, dy);
 
   const own = axesOf(pose, bone);
-  const xx = xWithin(own, world[from]!, world[from + 2]!);
-  const xy = yWithin(own, world[from]!, world[from + 2]!);
-  const yx = xWithin(own, world[from + 1]!, world[from + 3]!);
-  const yy = yWithin(own, world[from + 1]!, world[from + 3]!);
+  const xx = xWithin(own, world[from], world[from + 2]);
+  const xy = yWithin(own, world[from], world[from + 2]);
+  const yx = xWithin(own, world[from + 1], world[from + 3]);
+  const yy = yWithin(own, world[from + 1], world[from + 3]);
   const turn = Math.atan2(xy, xx);
   const mirrored = xx * yy - yx * xy < 0;
   values[to + Bone.Rotation] = turn * degrees;

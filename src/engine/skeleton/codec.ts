@@ -86,7 +86,7 @@ export function nullable<T>(item: Codec<T>): Codec<T | null> {
 export function oneOf<Word extends string>(options: readonly Word[]): Codec<Word> {
   return {
     write: (target, value) => target.writeUint8(options.indexOf(value)),
-    read: (source) => options[source.readUint8()]!,
+    read: (source) => options[source.readUint8()],
   };
 }
 
@@ -117,11 +117,11 @@ export function variants<T extends { kind: string }>(
   return {
     write(target, value) {
       kind.write(target, value.kind);
-      codecs[value.kind]!.write(target, value);
+      codecs[value.kind].write(target, value);
     },
     read(source) {
       const name = kind.read(source);
-      return { kind: name, ...codecs[name]!.read(source) } as T;
+      return { kind: name, ...codecs[name].read(source) } as T;
     },
   };
 }

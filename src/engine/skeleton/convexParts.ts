@@ -3,7 +3,7 @@ type Corner = [x: number, y: number];
 /** Cuts a polygon whose sides don't cross into convex ones. They all go round in the same direction. */
 export function convexParts(polygon: readonly number[]): number[][] {
   const corners: Corner[] = [];
-  for (let i = 0; i < polygon.length; i += 2) corners.push([polygon[i]!, polygon[i + 1]!]);
+  for (let i = 0; i < polygon.length; i += 2) corners.push([polygon[i], polygon[i + 1]]);
   if (areaOf(corners) < 0) corners.reverse();
   const isConvex = corners.every((_, index) => turnAt(corners, index) >= 0);
   return (isConvex ? [corners] : trianglesOf(corners)).map((part) => part.flat());
@@ -16,12 +16,12 @@ function turn([ax, ay]: Corner, [bx, by]: Corner, [cx, cy]: Corner): number {
 
 function turnAt(corners: readonly Corner[], index: number): number {
   const count = corners.length;
-  return turn(corners[(index + count - 1) % count]!, corners[index]!, corners[(index + 1) % count]!);
+  return turn(corners[(index + count - 1) % count], corners[index], corners[(index + 1) % count]);
 }
 
 function areaOf(corners: readonly Corner[]): number {
   const [first, ...others] = corners;
-  return others.slice(1).reduce((sum, corner, index) => sum + turn(first!, others[index]!, corner), 0);
+  return others.slice(1).reduce((sum, corner, index) => sum + turn(first, others[index], corner), 0);
 }
 
 /** Cuts off corners that stick out, one after the other. */
@@ -33,15 +33,15 @@ function trianglesOf(corners: Corner[]): Corner[][] {
     // Crossing sides leave no ear: any corner will do.
     const index = Math.max(0, ear);
     const count = left.length;
-    triangles.push([left[(index + count - 1) % count]!, left[index]!, left[(index + 1) % count]!]);
+    triangles.push([left[(index + count - 1) % count], left[index], left[(index + 1) % count]]);
     left.splice(index, 1);
   }
-  return [...triangles, left].filter(([a, b, c]) => turn(a!, b!, c!) > 0);
+  return [...triangles, left].filter(([a, b, c]) => turn(a, b, c) > 0);
 }
 
 function isEar(corners: readonly Corner[], index: number): boolean {
   const count = corners.length;
-  const ear = [corners[(index + count - 1) % count]!, corners[index]!, corners[(index + 1) % count]!] as const;
+  const ear = [corners[(index + count - 1) % count], corners[index], corners[(index + 1) % count]] as const;
   if (turn(...ear) <= 0) return false;
   const [a, b, c] = ear;
   return !corners.some((corner) => {

@@ -24,7 +24,7 @@ export function eased(tables: Float32Array, curve: number, share: number): numbe
   const place = share * steps;
   const step = Math.floor(place);
   const at = (curve - Curve.First) * (steps + 1) + step;
-  return tables[at]! + (tables[at + 1]! - tables[at]!) * (place - step);
+  return tables[at] + (tables[at + 1] - tables[at]) * (place - step);
 }
 
 /** A curve from 0 to 1 with two handles. */

@@ -30,17 +30,17 @@ type Side = (corner: Corner) => number;
 export function cutNet(net: MeshNet, { left, top, right, bottom }: Part): MeshNet {
   const sides: Side[] = [({ u }) => u - left, ({ v }) => v - top, ({ u }) => right - u, ({ v }) => bottom - v];
   const corners = Array.from({ length: net.uvs.length / 2 }, (_, point): Corner => {
-    return { name: `${point}`, u: net.uvs[point * 2]!, v: net.uvs[point * 2 + 1]!, shares: new Map([[point, 1]]) };
+    return { name: `${point}`, u: net.uvs[point * 2], v: net.uvs[point * 2 + 1], shares: new Map([[point, 1]]) };
   });
   const isInside = (corner: Corner) => sides.every((side) => side(corner) >= 0);
   if (corners.every(isInside)) return net;
 
   const triangles: Corner[] = [];
   for (let i = 0; i < net.triangles.length; i += 3) {
-    const triangle = [0, 1, 2].map((k) => corners[net.triangles[i + k]!]!);
+    const triangle = [0, 1, 2].map((k) => corners[net.triangles[i + k]]);
     const [first, ...others] = triangle.every(isInside) ? triangle : sides.reduce(cutAlong, triangle);
     // What is left is convex: triangles from its first corner fill it.
-    for (let k = 1; k < others.length; k++) triangles.push(first!, others[k - 1]!, others[k]!);
+    for (let k = 1; k < others.length; k++) triangles.push(first, others[k - 1], others[k]);
   }
   const kept = new Map(triangles.map((corner) => [corner.name, corner]));
   const numbers = new Map([...kept.keys()].map((name, number) => [name, number]));
@@ -85,7 +85,7 @@ function mixPoints(points: Points, corners: readonly Corner[]): Points {
     // Pulls of one bone add up to one at the point between them.
     const mixed = new Map<number, Pull>();
     for (const [point, share] of shares) {
-      for (const [bone, { x, y, weight }] of pulls[point]!) {
+      for (const [bone, { x, y, weight }] of pulls[point]) {
         const part = weight * share;
         if (part === 0) continue;
         const sum = mixed.get(bone) ?? { x: 0, y: 0, weight: 0 };
@@ -105,13 +105,13 @@ function mixPoints(points: Points, corners: readonly Corner[]): Points {
 function pullsOf({ bones, values }: Points): [bone: number, Pull][][] {
   const points: [number, Pull][][] = [];
   if (bones.length === 0) {
-    for (let i = 0; i < values.length; i += 2) points.push([[-1, { x: values[i]!, y: values[i + 1]!, weight: 1 }]]);
+    for (let i = 0; i < values.length; i += 2) points.push([[-1, { x: values[i], y: values[i + 1], weight: 1 }]]);
     return points;
   }
   let at = 0;
-  for (let i = 0; i < bones.length; i += bones[i]! + 1) {
-    const own = Array.from(bones.subarray(i + 1, i + 1 + bones[i]!));
-    points.push(own.map((bone) => [bone, { x: values[at++]!, y: values[at++]!, weight: values[at++]! }]));
+  for (let i = 0; i < bones.length; i += bones[i] + 1) {
+    const own = Array.from(bones.subarray(i + 1, i + 1 + bones[i]));
+    points.push(own.map((bone) => [bone, { x: values[at++], y: values[at++], weight: values[at++] }]));
   }
   return points;
 }

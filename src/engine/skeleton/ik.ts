@@ -6,12 +6,12 @@ import { Bone, boneSize, type IkData } from './SkeletonData.ts';
 export function reachTarget(pose: Pose, constraint: IkData): void {
   const { values, world } = pose;
   if (values[constraint.at] === 0) return;
-  const first = constraint.bones[0]!;
+  const first = constraint.bones[0];
   const second = constraint.bones[1];
   const to = constraint.target * worldSize;
   const from = first * worldSize;
-  const dx = world[to + 4]! - world[from + 4]!;
-  const dy = world[to + 5]! - world[from + 5]!;
+  const dx = world[to + 4] - world[from + 4];
+  const dy = world[to + 5] - world[from + 5];
   // All is worked out where the first bone turns: there its own numbers count as they are.
   const axes = axesOf(pose, first);
   const x = xWithin(axes, dx, dy);
@@ -25,7 +25,7 @@ function reachWithOne(pose: Pose, constraint: IkData, bone: number, x: number, y
   const stretches = constraint.at + 3;
   const length = lengthOf(pose, bone);
   const distance = Math.hypot(x, y);
-  const mayFit = pose.values[distance < length ? compresses : stretches]! > 0.5;
+  const mayFit = pose.values[distance < length ? compresses : stretches] > 0.5;
   if (mayFit && length > 0) stretch(pose, constraint, bone, distance / length);
   turnTo(pose, constraint, bone, Math.atan2(y, x));
   placeBone(pose, bone);
@@ -33,19 +33,19 @@ function reachWithOne(pose: Pose, constraint: IkData, bone: number, x: number, y
 
 function reachWithTwo(pose: Pose, constraint: IkData, first: number, second: number, x: number, y: number): void {
   const { values } = pose;
-  const scaleX = values[first * boneSize + Bone.ScaleX]!;
-  const scaleY = values[first * boneSize + Bone.ScaleY]!;
-  limb.jointX = values[second * boneSize + Bone.X]! * scaleX;
-  limb.jointY = values[second * boneSize + Bone.Y]! * scaleY;
+  const scaleX = values[first * boneSize + Bone.ScaleX];
+  const scaleY = values[first * boneSize + Bone.ScaleY];
+  limb.jointX = values[second * boneSize + Bone.X] * scaleX;
+  limb.jointY = values[second * boneSize + Bone.Y] * scaleY;
   limb.reachX = lengthOf(pose, second) * scaleX;
   limb.reachY = lengthOf(pose, second) * scaleY;
   const distance = Math.hypot(x, y);
   const straight = Math.atan2(limb.jointY * Math.sign(scaleY), limb.jointX * Math.sign(scaleX));
-  const side = values[constraint.at + 1]! < 0 ? -1 : 1;
+  const side = values[constraint.at + 1] < 0 ? -1 : 1;
   const turn = straight + side * bendFor(distance, straight, side);
 
   const longest = tipDistance(straight);
-  const mayStretch = values[constraint.at + 3]! > 0.5 && isEven();
+  const mayStretch = values[constraint.at + 3] > 0.5 && isEven();
   if (mayStretch && distance > longest) stretch(pose, constraint, first, distance / longest);
   turnTo(pose, constraint, first, Math.atan2(y, x) - Math.atan2(tipY(turn), tipX(turn)));
   turnTo(pose, constraint, second, turn);
@@ -80,21 +80,21 @@ function bendFor(distance: number, straight: number, side: number): number {
 }
 
 function lengthOf(pose: Pose, bone: number): number {
-  return pose.skeleton.data.bones[bone]!.length * Math.abs(pose.values[bone * boneSize + Bone.ScaleX]!);
+  return pose.skeleton.data.bones[bone].length * Math.abs(pose.values[bone * boneSize + Bone.ScaleX]);
 }
 
 function turnTo(pose: Pose, constraint: IkData, bone: number, angle: number): void {
   const { values } = pose;
   const at = bone * boneSize;
-  const mirrored = values[at + Bone.ScaleX]! < 0 ? 180 : 0;
-  const turn = shorter(angle * degrees - mirrored - values[at + Bone.ShearX]! - values[at + Bone.Rotation]!);
-  values[at + Bone.Rotation]! += turn * values[constraint.at]!;
+  const mirrored = values[at + Bone.ScaleX] < 0 ? 180 : 0;
+  const turn = shorter(angle * degrees - mirrored - values[at + Bone.ShearX] - values[at + Bone.Rotation]);
+  values[at + Bone.Rotation] += turn * values[constraint.at];
 }
 
 function stretch(pose: Pose, constraint: IkData, bone: number, factor: number): void {
   const { values } = pose;
   const at = bone * boneSize;
-  const mixed = 1 + (factor - 1) * values[constraint.at]!;
-  values[at + Bone.ScaleX]! *= mixed;
-  if (constraint.uniform) values[at + Bone.ScaleY]! *= mixed;
+  const mixed = 1 + (factor - 1) * values[constraint.at];
+  values[at + Bone.ScaleX] *= mixed;
+  if (constraint.uniform) values[at + Bone.ScaleY] *= mixed;
 }

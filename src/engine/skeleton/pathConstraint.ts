@@ -9,21 +9,21 @@ const line = new PathLine();
 export function followPath(pose: Pose, constraint: PathData): void {
   const { values, world, skeleton } = pose;
   const { at, bones, target, rotateMode, rotation } = constraint;
-  const shape = skeleton.data.attachments[pose.attachments[target]!];
+  const shape = skeleton.data.attachments[pose.attachments[target]];
   if (shape?.kind !== 'path') return;
   line.lay(pose, target, shape);
   // The constraint's own numbers.
-  const start = values[at]!;
-  const spacing = values[at + 1]!;
-  const turnShare = values[at + 2]!;
-  const placeShare = values[at + 3]!;
+  const start = values[at];
+  const spacing = values[at + 1];
+  const turnShare = values[at + 2];
+  const placeShare = values[at + 3];
 
   let distance = start * (constraint.positionMode === 'percent' ? line.length : 1);
   line.walk(distance);
   let { x, y } = line;
   for (const bone of bones) {
     const own = bone * worldSize;
-    const length = skeleton.data.bones[bone]!.length;
+    const length = skeleton.data.bones[bone].length;
     const alongPath = line.angle;
     const space = spaceFor(constraint, spacing, length, sizeOf(world, own));
     distance += space;
@@ -31,8 +31,8 @@ export function followPath(pose: Pose, constraint: PathData): void {
     const dx = line.x - x;
     const dy = line.y - y;
 
-    world[own + 4]! += (x - world[own + 4]!) * placeShare;
-    world[own + 5]! += (y - world[own + 5]!) * placeShare;
+    world[own + 4] += (x - world[own + 4]) * placeShare;
+    world[own + 5] += (y - world[own + 5]) * placeShare;
     const goal = rotateMode === 'tangent' || space === 0 ? alongPath : Math.atan2(dy, dx) * degrees;
     const turn = shorter(goal + rotation - angleOf(world, own)) * turnShare;
     const reach = length * sizeOf(world, own);
@@ -45,8 +45,8 @@ export function followPath(pose: Pose, constraint: PathData): void {
     y = line.y;
     if (rotateMode === 'chain' && rotation === 0) {
       // A chain hangs together: the next bone begins where this one ends, not at its own place on the path.
-      x += (world[own]! * length - dx) * turnShare;
-      y += (world[own + 2]! * length - dy) * turnShare;
+      x += (world[own] * length - dx) * turnShare;
+      y += (world[own + 2] * length - dy) * turnShare;
     }
   }
 }

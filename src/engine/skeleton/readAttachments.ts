@@ -17,7 +17,7 @@ export function readSkins(document: DocumentSkins, names: DocumentNames) {
       linked.push([data as MeshData, attachmentKey(attachment.skin ?? 'default', slot, attachment.parent ?? '')]);
     }
     names.attachments.set(attachmentKey(skin, slot, name), attachments.length);
-    skins[skinIndex]!.entries.push({ slot: slotIndex, name, attachment: attachments.length });
+    skins[skinIndex].entries.push({ slot: slotIndex, name, attachment: attachments.length });
     attachments.push(data);
   }
   for (const [mesh, source] of linked) {
@@ -81,13 +81,13 @@ function readPoints(vertices: number[], count: number, names: DocumentNames): Po
   const values: number[] = [];
   let at = 0;
   while (at < vertices.length) {
-    const pulls = vertices[at++]!;
+    const pulls = vertices[at++];
     bones.push(pulls);
     for (let i = 0; i < pulls; i++, at += 4) {
-      const bone = vertices[at]!;
+      const bone = vertices[at];
       if (bone >= names.bones.size) throw new RangeError(`a point hangs on bone ${bone} of ${names.bones.size}`);
       bones.push(bone);
-      values.push(vertices[at + 1]!, vertices[at + 2]!, vertices[at + 3]!);
+      values.push(vertices[at + 1], vertices[at + 2], vertices[at + 3]);
     }
   }
   return { bones: new Uint16Array(bones), values: new Float32Array(values) };

@@ -13,14 +13,14 @@ export function scheduleOf(
   const placed = new Array<boolean>(bones.length).fill(false);
   const place = (bone: number) => {
     if (bone < 0 || placed[bone]) return;
-    place(bones[bone]!.parent);
+    place(bones[bone].parent);
     placed[bone] = true;
     steps.push(bone);
   };
 
   constraints.forEach((constraint, index) => {
     if (constraint.kind === 'path') {
-      place(slots[constraint.target]!.bone);
+      place(slots[constraint.target].bone);
       // A path's points may hang on any bone.
       for (const bone of bones.keys()) if (!hangsOn(bones, bone, constraint.bones)) place(bone);
     } else {
@@ -37,6 +37,6 @@ export function scheduleOf(
 }
 
 function hangsOn(bones: readonly BoneData[], bone: number, ancestors: readonly number[]): boolean {
-  for (let one = bone; one >= 0; one = bones[one]!.parent) if (ancestors.includes(one)) return true;
+  for (let one = bone; one >= 0; one = bones[one].parent) if (ancestors.includes(one)) return true;
   return false;
 }

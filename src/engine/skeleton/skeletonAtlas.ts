@@ -61,7 +61,7 @@ function entriesOf(text: string): Entry[] {
     if (line.trim() === '') {
       isSheet = true;
     } else if (field) {
-      entries.at(-1)?.fields.set(field[1]!, field[2]!);
+      entries.at(-1)?.fields.set(field[1], field[2]);
     } else {
       entries.push({ name: line.trim(), isSheet, fields: new Map() });
       isSheet = false;

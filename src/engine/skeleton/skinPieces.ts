@@ -36,7 +36,7 @@ export function makeSkinPieces(
     if (!region) missing.add(attachment.picture);
     const sheet = region && sheets[region.sheet];
     if (!sheet) return null;
-    const place = placeOn(region, atlas.sheets[region.sheet]!);
+    const place = placeOn(region, atlas.sheets[region.sheet]);
     if (attachment.kind === 'region') return regionPiece(attachment, region, sheet, place);
     const source = attachment.source < 0 ? index : attachment.source;
     const net = attachments[source] as MeshData;
@@ -94,7 +94,7 @@ function meshPiece(data: MeshData, net: MeshNet, region: AtlasRegion, sheet: Tex
   const { uvs: shares, triangles, points } = net;
   const uvs = new Float32Array(shares.length);
   for (let i = 0; i < uvs.length; i += 2) {
-    uvs.set(place(shares[i]! * region.fullWidth, shares[i + 1]! * region.fullHeight), i);
+    uvs.set(place(shares[i] * region.fullWidth, shares[i + 1] * region.fullHeight), i);
   }
   return { sheet, uvs, triangles, points, color: data.color };
 }

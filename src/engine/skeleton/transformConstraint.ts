@@ -27,13 +27,13 @@ export function followBone(pose: Pose, constraint: TransformData): void {
 function followNumbers({ values }: Pose, { at, target, offset, relative }: TransformData, bone: number): void {
   for (let number = 0; number < boneSize; number++) {
     if (number === Bone.ShearX) continue;
-    const share = values[at + shareOf[number]!]!;
-    const goal = values[target * boneSize + number]! + offset[number]!;
+    const share = values[at + shareOf[number]];
+    const goal = values[target * boneSize + number] + offset[number];
     const own = bone * boneSize + number;
     const isScale = number === Bone.ScaleX || number === Bone.ScaleY;
     const isAngle = number === Bone.Rotation || number === Bone.ShearY;
-    if (relative) values[own] = isScale ? values[own]! * (1 + (goal - 1) * share) : values[own]! + goal * share;
-    else values[own]! += (isAngle ? shorter(goal - values[own]!) : goal - values[own]!) * share;
+    if (relative) values[own] = isScale ? values[own] * (1 + (goal - 1) * share) : values[own] + goal * share;
+    else values[own] += (isAngle ? shorter(goal - values[own]) : goal - values[own]) * share;
   }
 }
 
@@ -42,28 +42,28 @@ function followDirections({ values, world }: Pose, constraint: TransformData, bo
   const { at, offset, relative } = constraint;
   const own = bone * worldSize;
   const target = constraint.target * worldSize;
-  const isMirrored = world[target]! * world[target + 3]! < world[target + 1]! * world[target + 2]!;
+  const isMirrored = world[target] * world[target + 3] < world[target + 1] * world[target + 2];
   const side = isMirrored ? -1 : 1;
 
-  const goal = angleOf(world, target) + offset[Bone.Rotation]! * side;
+  const goal = angleOf(world, target) + offset[Bone.Rotation] * side;
   const angleX = angleOf(world, own);
-  const turn = shorter(relative ? goal : goal - angleX) * values[at + turnShare]!;
+  const turn = shorter(relative ? goal : goal - angleX) * values[at + turnShare];
 
   const shear = shorter(angleOf(world, target + 1) - angleOf(world, target) - (relative ? 90 : 0));
   const angleY = angleOf(world, own + 1);
   const more = relative ? shear : shorter(shear - (angleY - angleX));
-  const skew = (more + offset[Bone.ShearY]! * side) * values[at + shearShare]!;
+  const skew = (more + offset[Bone.ShearY] * side) * values[at + shearShare];
 
   const sizeX = scaled(
     sizeOf(world, own),
-    sizeOf(world, target) + offset[Bone.ScaleX]!,
-    values[at + scaleShare]!,
+    sizeOf(world, target) + offset[Bone.ScaleX],
+    values[at + scaleShare],
     relative,
   );
   const sizeY = scaled(
     sizeOf(world, own + 1),
-    sizeOf(world, target + 1) + offset[Bone.ScaleY]!,
-    values[at + scaleShare]!,
+    sizeOf(world, target + 1) + offset[Bone.ScaleY],
+    values[at + scaleShare],
     relative,
   );
   setDirection(world, own, angleX + turn, sizeX);
@@ -75,11 +75,11 @@ function scaled(size: number, goal: number, share: number, relative: boolean): n
 }
 
 function followPlace({ values, world }: Pose, { at, target, offset, relative }: TransformData, bone: number): void {
-  const share = values[at + placeShare]!;
+  const share = values[at + placeShare];
   const own = bone * worldSize;
   const from = target * worldSize;
-  const x = world[from]! * offset[Bone.X]! + world[from + 1]! * offset[Bone.Y]! + world[from + 4]!;
-  const y = world[from + 2]! * offset[Bone.X]! + world[from + 3]! * offset[Bone.Y]! + world[from + 5]!;
-  world[own + 4]! += (relative ? x : x - world[own + 4]!) * share;
-  world[own + 5]! += (relative ? y : y - world[own + 5]!) * share;
+  const x = world[from] * offset[Bone.X] + world[from + 1] * offset[Bone.Y] + world[from + 4];
+  const y = world[from + 2] * offset[Bone.X] + world[from + 3] * offset[Bone.Y] + world[from + 5];
+  world[own + 4] += (relative ? x : x - world[own + 4]) * share;
+  world[own + 5] += (relative ? y : y - world[own + 5]) * share;
 }

@@ -21,7 +21,7 @@ test('sounds stay ready when the music changes', async () => {
   });
   const backend = new WebAudioBackend(async (url) => {
     loaded.push(url);
-    return new ArrayBuffer(seconds[url]!);
+    return new ArrayBuffer(seconds[url]);
   });
   touch();
   for (const url of ['click', 'town', 'battle', 'click', 'battle']) {

@@ -30,7 +30,7 @@ export class HtmlElement implements InlineBox {
     this.width = this.style.width;
     this.height = this.style.height;
     for (const name in attributes) {
-      if (hasSetter(this, name)) (this as unknown as Record<string, string>)[name] = attributes[name]!;
+      if (hasSetter(this, name)) (this as unknown as Record<string, string>)[name] = attributes[name];
     }
   }
 

@@ -231,7 +231,7 @@ export abstract class TextControl extends Component {
   /** At the left and the right together. */
   protected get paddingAcross(): number {
     const [, right, , left] = this.room;
-    return left! + right!;
+    return left + right;
   }
 
   protected override measureWidth(): number {
@@ -240,7 +240,7 @@ export abstract class TextControl extends Component {
 
   protected override measureHeight(): number {
     const [top, , bottom] = this.room;
-    return Math.min(this.textHeight + top! + bottom!, this.overhang > 0 ? this._maxHeight! : Number.POSITIVE_INFINITY);
+    return Math.min(this.textHeight + top + bottom, this.overhang > 0 ? this._maxHeight! : Number.POSITIVE_INFINITY);
   }
 
   /** How high a text without a given height may become before it gets smaller letters, and then is dragged. */
@@ -341,24 +341,24 @@ export abstract class TextControl extends Component {
 
   protected get innerHeight(): number | null {
     const [top, , bottom] = this.room;
-    return this.hasOwnHeight ? this.height - top! - bottom! : null;
+    return this.hasOwnHeight ? this.height - top - bottom : null;
   }
 
   /** How high the text may be at the most. */
   protected get roomDown(): number | null {
     const [top, , bottom] = this.room;
-    return this.innerHeight ?? (this._maxHeight === null ? null : this._maxHeight - top! - bottom!);
+    return this.innerHeight ?? (this._maxHeight === null ? null : this._maxHeight - top - bottom);
   }
 
   /** Where the text begins within the control. */
   get textX(): number {
-    return this.room[3]!;
+    return this.room[3];
   }
 
   get textY(): number {
     const free = this.innerHeight === null || this.overhang > 0 ? 0 : this.innerHeight - this.textHeight;
     const above = this.valign === 'top' ? 0 : this.valign === 'middle' ? free / 2 : free;
-    return this.room[0]! + above;
+    return this.room[0] + above;
   }
 
   // ---- texts that are too long for their room ----

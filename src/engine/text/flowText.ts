@@ -112,7 +112,7 @@ function evened(
   for (let narrower = room - baseSize; narrower > narrowestShare * room; narrower -= baseSize) {
     const tried = linesOf(pieces, narrower);
     if (tried.length > lines.length) break;
-    if (endsWithPause(tried[0]!)) return tried;
+    if (endsWithPause(tried[0])) return tried;
     if (isCentred) even = tried;
   }
   return even;

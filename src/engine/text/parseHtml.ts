@@ -52,10 +52,10 @@ export function parseHtml(html: string, isElement: (name: string) => boolean): H
     } else if (name === 'br') {
       parts.push({ text: '\n', look });
     } else if (isElement(name)) {
-      parts.push({ text: '', look, link, element: { name, attributes: readAttributes(rest!) } });
-    } else if (!rest!.endsWith('/')) {
+      parts.push({ text: '', look, link, element: { name, attributes: readAttributes(rest) } });
+    } else if (!rest.endsWith('/')) {
       open.push({ name, look, link });
-      const attributes = readAttributes(rest!);
+      const attributes = readAttributes(rest);
       look = { ...look, ...lookOf(name, attributes) };
       if (name === 'a') link = attributes.href ?? '';
     }
@@ -105,7 +105,7 @@ function weightLook(weight = ''): Look | null {
 function readAttributes(text: string): Record<string, string> {
   const attributes: Record<string, string> = {};
   for (const [, name, single, double, bare] of text.matchAll(attributePattern)) {
-    attributes[name!.toLowerCase()] = decode(single ?? double ?? bare ?? '');
+    attributes[name.toLowerCase()] = decode(single ?? double ?? bare ?? '');
   }
   return attributes;
 }

@@ -255,5 +255,5 @@ function cutStates(picture: Texture, count: number): Texture[] {
 
 function ofState(colors: string, state: number): string {
   const list = colors.split(',');
-  return list[Math.min(state, list.length - 1)]!;
+  return list[Math.min(state, list.length - 1)];
 }

@@ -10,7 +10,7 @@ export class HBox extends LineBox {
     const thickness = this.hasOwnHeight ? this.height : Math.max(0, ...bounds.map(({ height }) => height));
     let next = 0;
     children.forEach((child, index) => {
-      const { x, y, width, height } = bounds[index]!;
+      const { x, y, width, height } = bounds[index];
       // Bounds count pivot and mirroring; the child's own x and y need not be its corner.
       child.x += next - x;
       child.y += this.offsetAcross(thickness - height) - y;

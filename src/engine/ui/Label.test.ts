@@ -21,11 +21,11 @@ test('a label is as large as its text, and what depends on its size follows at o
   label.padding = [0, 0, 0, 0];
   label.align = 'center';
   label.valign = 'middle';
-  expect([label.drawnText.runs[0]!.x, label.textY, label.width]).toEqual([40, 13, 200]);
+  expect([label.drawnText.runs[0].x, label.textY, label.width]).toEqual([40, 13, 200]);
   parent.destroy();
 });
 
-const sizeOf = (label: Label) => label.drawnText.runs[0]!.style.size;
+const sizeOf = (label: Label) => label.drawnText.runs[0].style.size;
 
 test('text that is too large gets smaller letters, unless it is to be cut or seen as it is', () => {
   const label = new Label('国国国国国国国国国国');

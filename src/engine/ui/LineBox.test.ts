@@ -14,10 +14,10 @@ test('children stand one behind the other, in whatever order they get', () => {
     child.size(width, 20);
     return child;
   });
-  hidden!.visible = false;
-  expect([wide!.x, narrow!.x, line.width]).toEqual([0, 35, 45]);
-  line.setChildIndex(wide!, 2);
-  expect([wide!.x, narrow!.x]).toEqual([15, 0]);
+  hidden.visible = false;
+  expect([wide.x, narrow.x, line.width]).toEqual([0, 35, 45]);
+  line.setChildIndex(wide, 2);
+  expect([wide.x, narrow.x]).toEqual([15, 0]);
 });
 
 test('in the middle of a column, each text has the whole width, also after the column has grown', () => {

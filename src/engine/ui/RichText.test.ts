@@ -70,7 +70,7 @@ test('size and lines follow text, width and style in the next line of code', () 
   text.style.fontSize = 10;
   text.align = 'center';
   text.style.padding = [30, 0, 0, 0];
-  expect([text.contextWidth, text.drawnText.runs[0]!.x, text.textY]).toEqual([80, 40, 30]);
+  expect([text.contextWidth, text.drawnText.runs[0].x, text.textY]).toEqual([80, 40, 30]);
   text.innerHTML = '';
   expect(text.contextHeight).toBe(0);
 });
@@ -93,7 +93,7 @@ test('a text that has no room in its smallest letters is dragged through it, unt
   text.height = 60;
   play.frame();
   const middles = () => text.drawnText.runs.map(({ baseline }) => baseline - text.scrollRect!.y);
-  expect([text.textHeight, text.scrollRect?.y, middles()[0]! > 0]).toEqual([190, 0, true]);
+  expect([text.textHeight, text.scrollRect?.y, middles()[0] > 0]).toEqual([190, 0, true]);
   play.drag(50, 50, 50, -200);
   play.wait(1000);
   expect([text.scrollRect?.y, middles().at(-1)! < 60]).toEqual([130, true]);
@@ -147,7 +147,7 @@ test('pictures and registered elements find their place when they arrive, and go
   // Letters beside a picture that is higher than the control keep their size.
   text.height = 28;
   text.innerHTML = "甲<img src='a.png'/>";
-  expect([text.textHeight, text.drawnText.runs[0]!.style.size]).toEqual([50, 20]);
+  expect([text.textHeight, text.drawnText.runs[0].style.size]).toEqual([50, 20]);
 
   text.innerHTML = "<img src='a.png'/>";
   play.frame();

@@ -70,7 +70,7 @@ export class RichText extends TextControl implements HtmlParent {
       const style = styleOf(look);
       if (element) {
         const boxes: InlineBox[] = [];
-        this.elements[nextElement++]!._addToLayout(boxes);
+        this.elements[nextElement++]._addToLayout(boxes);
         for (const box of boxes) pieces.push({ text, style, link, box });
       } else pieces.push({ text, style, link });
     }

@@ -69,7 +69,7 @@ test('a flick goes equally far at 30 and at 60 frames a second', () => {
     target.destroy();
     return bar.value;
   });
-  expect(slow! / fast!).toBeCloseTo(1, 1);
+  expect(slow / fast).toBeCloseTo(1, 1);
 });
 
 test('beyond its end the content gives way less and less, and comes back', () => {

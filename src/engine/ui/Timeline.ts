@@ -55,9 +55,9 @@ export class Timeline extends Sprite {
     for (const member in this.tracks) {
       const target = this.targetOf(member);
       if (!target || target.destroyed) continue;
-      const track = this.tracks[member]!;
+      const track = this.tracks[member];
       for (const property in track)
-        (target as unknown as Record<string, number>)[property] = at(track[property]!, frame);
+        (target as unknown as Record<string, number>)[property] = at(track[property], frame);
     }
   }
 
@@ -75,8 +75,8 @@ function lastFrameOf(tracks: Tracks): number {
 function at(keys: Keys, frame: number): number {
   const next = keys.findIndex(([at]) => at > frame);
   if (next < 0) return keys.at(-1)![1];
-  if (next === 0) return keys[0]![1];
-  const [fromFrame, from] = keys[next - 1]!;
-  const [toFrame, to] = keys[next]!;
+  if (next === 0) return keys[0][1];
+  const [fromFrame, from] = keys[next - 1];
+  const [toFrame, to] = keys[next];
   return from + ((to - from) * (frame - fromFrame)) / (toFrame - fromFrame);
 }

@@ -8,7 +8,7 @@ export class VBox extends LineBox {
     const thickness = this.hasOwnWidth ? this.width : Math.max(0, ...bounds.map(({ width }) => width));
     let next = 0;
     children.forEach((child, index) => {
-      const { x, y, width, height } = bounds[index]!;
+      const { x, y, width, height } = bounds[index];
       child.x += this.offsetAcross(thickness - width) - x;
       child.y += next - y;
       next += height + this.gap;

@@ -144,9 +144,9 @@ test('pictures of effects that nobody shows are given up after 12 s, in the orde
     return kept();
   };
   // The last to end, though it was the first to be shown.
-  blow!.destroy();
+  blow.destroy();
   expect(checkAfter(11_000)).toEqual(['glow', 'blow']);
-  glow!.destroy();
+  glow.destroy();
   expect(checkAfter(11_000)).toEqual(['glow']);
   expect(checkAfter(11_000)).toEqual([]);
 });

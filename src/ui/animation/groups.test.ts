@@ -101,7 +101,7 @@ test('a group may change to another animation and hands the old one on', async (
   group.playAction(STAND);
   await arrive(play);
   expect([group.baseAnimation, group.baseSkeleton!.animationName]).toEqual([null, 'stand']);
-  expect([group.children[0]!.scaleX, group.children[0]!.scaleY]).toEqual([-1.5, 1.5]);
+  expect([group.children[0].scaleX, group.children[0].scaleY]).toEqual([-1.5, 1.5]);
 
   const next = show('horse').group;
   expect(next.baseAnimation).toBe(horse);

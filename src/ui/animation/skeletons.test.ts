@@ -45,23 +45,23 @@ test('an action that was asked for before its skeleton came begins where it woul
   });
   play.frame(1500);
   await arrive(play);
-  const late = stand!.baseSkeleton!.currentTime;
+  const late = stand.baseSkeleton!.currentTime;
   expect(late).toBeGreaterThanOrEqual(850); // 1500 ms and half of the 700 that models of a kind are apart
   expect(late).toBeLessThan(950);
-  expect(death!.baseSkeleton!.currentTime).toBeLessThan(50);
+  expect(death.baseSkeleton!.currentTime).toBeLessThan(50);
   expect(content.asked.filter((address) => address.endsWith('.sk'))).toHaveLength(1);
 
-  expect([stand!.checkHasAction('run'), stand!.checkHasAction('dance'), stand!.getDuration('dance')]).toEqual([
+  expect([stand.checkHasAction('run'), stand.checkHasAction('dance'), stand.getDuration('dance')]).toEqual([
     true,
     false,
     1000,
   ]);
-  stand!.PlayActionByIndex(3);
-  stand!.playAction('run');
-  stand!.showSkinByIndex(0);
-  expect(stand!.baseSkeleton!.animationName).toBe('death');
-  stand!.destroy();
-  death!.destroy();
+  stand.PlayActionByIndex(3);
+  stand.playAction('run');
+  stand.showSkinByIndex(0);
+  expect(stand.baseSkeleton!.animationName).toBe('death');
+  stand.destroy();
+  death.destroy();
 });
 
 test.each([
@@ -119,17 +119,17 @@ test('a skeleton that ends or is wanted otherwise while its file loads takes not
   const errors = vi.spyOn(console, 'error').mockImplementation(() => {});
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   const [gone, turned, lost] = ['1001', '1001', 'lost'].map((name) => manager.createSkeleton(name, MODEL_ACTION));
-  gone!.destroy();
-  manager.updateSkeleton(turned!, '1002', MODEL_ACTION);
+  gone.destroy();
+  manager.updateSkeleton(turned, '1002', MODEL_ACTION);
   await arrive(play);
-  expect([gone!.baseSkeleton, turned!.skUrl, lost!.isLoadComplete]).toEqual([null, url('1002'), false]);
+  expect([gone.baseSkeleton, turned.skUrl, lost.isLoadComplete]).toEqual([null, url('1002'), false]);
   expect(errors).toHaveBeenCalledWith(`----------------GTemplet onResLoadError, skUrl = ${url('lost')}`);
 
   serve('lost', modelFile({ actions }));
   const found = manager.createSkeleton('lost', MODEL_ACTION);
   await arrive(play);
-  expect([lost!.isLoadComplete, found.isLoadComplete]).toEqual([false, true]);
-  for (const one of [turned!, lost!, found]) one.destroy();
+  expect([lost.isLoadComplete, found.isLoadComplete]).toEqual([false, true]);
+  for (const one of [turned, lost, found]) one.destroy();
 });
 
 test('a figure whose picture got lost is loaded anew for the next one who wants it', async () => {

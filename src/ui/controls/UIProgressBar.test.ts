@@ -59,8 +59,8 @@ test('a level-up fills the bar, then runs on, and later values come after it', (
     shown.push(Math.floor(bar.width / 2));
   }
   const top = shown.indexOf(Math.max(...shown));
-  const isRising = (values: number[]) => values.every((value, i) => i === 0 || value >= values[i - 1]!);
-  expect([shown[top]! > 95, isRising(shown.slice(0, top)), isRising(shown.slice(top + 1))]).toEqual([true, true, true]);
+  const isRising = (values: number[]) => values.every((value, i) => i === 0 || value >= values[i - 1]);
+  expect([shown[top] > 95, isRising(shown.slice(0, top)), isRising(shown.slice(top + 1))]).toEqual([true, true, true]);
   expect(label.text).toBe('50/100');
 
   progress.SetValueLerp(90, 100);

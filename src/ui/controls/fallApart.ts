@@ -17,7 +17,7 @@ export const pieceCount = flights.length;
 /** The pieces of something broken fall from a place of their parent, and are gone. */
 export function fallApart(pieces: readonly Sprite[], from: { readonly x: number; readonly y: number }): void {
   for (const [index, piece] of pieces.entries()) {
-    const { x, rotation } = flights[index]!;
+    const { x, rotation } = flights[index];
     const goal = { x: from.x + x, y: from.y + fall.depth, rotation, alpha: 0.01 };
     Tween.to(piece, goal, fall.ms, { onComplete: () => piece.destroy() });
   }

@@ -149,7 +149,7 @@ test('a question goes with the screen on which a part of it has asked', () => {
   screen.open(false);
   const part = screen.addChild(new Box());
   const asked = [1, 2].map(() => TipsUtil.showDialog(part, '是否购买？', '', confirm)!);
-  play.tap(asked[1]!.okBtn);
+  play.tap(asked[1].okBtn);
   screen.close();
   expect([asked.map(({ destroyed }) => destroyed), answers.length]).toEqual([[true, true], 1]);
 });

@@ -213,8 +213,8 @@ test('a window comes up with its large pictures, but waits for none for long, an
   const state = ({ alpha }: BaseDialog) => [alpha, dialogs.mouseEnabled];
   const offer = opened(0, Offer);
   play.frame();
-  expect([state(offer), loads[0]![0]]).toEqual([[0, false], ['res/ui/poster.png']]);
-  loads[0]![1].run();
+  expect([state(offer), loads[0][0]]).toEqual([[0, false], ['res/ui/poster.png']]);
+  loads[0][1].run();
   expect(state(offer)).toEqual([1, true]);
 
   const late = opened(0, Offer);

@@ -27,7 +27,7 @@ import { PopUpWindows } from './PopUpWindows.ts';
 
 const demo = useDemoWorld();
 /** The player has a new look for a hero. */
-const newSkin = () => new m_hero_skin_active_toc({ skin_id: [...ConfigManager.cfg_hero_skinCache.keys()][0]! });
+const newSkin = () => new m_hero_skin_active_toc({ skin_id: [...ConfigManager.cfg_hero_skinCache.keys()][0] });
 /** The server tells of it, and its dialog opens by itself. */
 const tellOfSkin = (game: DemoGame) =>
   doings.hear(0, () => game.raise(ModuleCommand.OPEN_HERO_SKIN_ACTIVITE_DIALOG, newSkin()));
@@ -113,9 +113,9 @@ test.each([
   game.openCity();
   open(game);
   game.stage.wait(1000);
-  followPath(pathsOf(String(wayTo.tavern))[0]!, 0);
+  followPath(pathsOf(String(wayTo.tavern))[0], 0);
   game.stage.wait(1000);
-  TipsUtil.showHeroGainDialog(HeroDataCenter.instance.hero_list[0]!.type_id);
+  TipsUtil.showHeroGainDialog(HeroDataCenter.instance.hero_list[0].type_id);
   game.stage.wait(1000);
   expect(names()).toEqual(['CityDialog', 'LotteryDialog', 'HeroShowDialog']);
 });
@@ -162,7 +162,7 @@ test('an open forge that others cover comes to the front when it is asked for', 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
   const [hero] = HeroDataCenter.instance.hero_list;
-  TipsUtil.OpenHeroInfoDialog(hero!, hero!.type_id);
+  TipsUtil.OpenHeroInfoDialog(hero, hero.type_id);
   game.stage.wait(500);
   expect(names().at(-1)).toBe('HeroInfoDialog');
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
@@ -190,7 +190,7 @@ test('an offer loads while the player goes on, keeps no reward waiting, and come
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(GameConst.ITEM_TYPE_GOLD)]);
   game.stage.wait(1000);
-  loads[0]!.run();
+  loads[0].run();
   game.stage.wait(1000);
   expect(names()).toEqual(['CityDialog', 'BagDialog', 'CommonRewardDialog']);
   game.closeDialogs();

@@ -365,7 +365,7 @@ test('what is pulled aside within a row is so only for the entry that it belongs
   list.refresh();
   expect(rewards.map(({ value }) => value)).toEqual(rewards.map(() => 90));
   const [first, ...others] = words(20);
-  list.array = [first!, ...others.reverse()];
+  list.array = [first, ...others.reverse()];
   play.frame();
   expect(rewards.map(({ value }) => value)).toEqual(rewards.map((_, row) => (row === 0 ? 90 : 0)));
   list.ScrollTo(10);

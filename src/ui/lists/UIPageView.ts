@@ -152,7 +152,7 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
   /** Only what stands in the middle is selected: a tap on another card brings it there. */
   protected override OnSelectItem(slot: number, event: StageEvent): void {
     if (event.isAnswered) return;
-    this.scrollToIndex(this.shown[slot]!, true);
+    this.scrollToIndex(this.shown[slot], true);
   }
 
   // ---- layout ----
@@ -190,7 +190,7 @@ export class UIPageView<View extends AnyItemView = AnyItemView> extends UiListBa
     this.itemList.forEach((view, slot) => {
       const distance = Math.abs(view.x - middle);
       view.scale(Math.max(min, max - ((max - min) * distance) / cardWidth));
-      view.zOrder = -Math.abs(this.shown[slot]! - scrollIndex);
+      view.zOrder = -Math.abs(this.shown[slot] - scrollIndex);
     });
   }
 }

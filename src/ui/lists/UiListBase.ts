@@ -202,7 +202,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   /** The view that shows the entry at a position, if it can be seen. */
   GetItem(index: number): View | null {
     const slot = index % this._itemList.length;
-    return this.shown[slot] === index ? this._itemList[slot]! : null;
+    return this.shown[slot] === index ? this._itemList[slot] : null;
   }
 
   /** Destroys the views; the next entries get new ones. */
@@ -232,9 +232,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     const slot = this._itemList.push(view) - 1;
     this.shown.push(nowhere);
     this.viewNames.push(view.name || 'item');
-    view.name = this.viewNames[slot]! + slot;
+    view.name = this.viewNames[slot] + slot;
     view.visible = false;
-    view.on(EventType.MOUSE_DOWN, this, () => this.lateTaps.onPress(this.shown[slot]!));
+    view.on(EventType.MOUSE_DOWN, this, () => this.lateTaps.onPress(this.shown[slot]));
     view.on(EventType.CLICK, this, this.OnSelectItem, [slot]);
     return this.content.addChild(view);
   }
@@ -268,7 +268,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   }
 
   private get rowsInSight(): Map<number, View> {
-    const rows = this._itemList.map((view, slot) => [this.shown[slot]!, view] as const);
+    const rows = this._itemList.map((view, slot) => [this.shown[slot], view] as const);
     return new Map(rows.filter(([position]) => position !== nowhere));
   }
 
@@ -282,20 +282,20 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     const { first, _itemList: views, shown } = this;
     const position = slot + Math.ceil((first - slot) / views.length) * views.length;
     // The guide finds entries by these names, wherever the player has scrolled.
-    views[slot]!.name = this.viewNames[slot]! + position;
+    views[slot].name = this.viewNames[slot] + position;
     if (position >= this.length) {
       shown[slot] = nowhere;
-      views[slot]!.visible = false;
+      views[slot].visible = false;
       return;
     }
-    this.place(views[slot]!, position);
+    this.place(views[slot], position);
     if (!this.isReset && shown[slot] === position) return;
     const { data } = this._itemDataList.get(position)!;
-    if (shown[slot] !== position || !isSameEntry(data, this.shownData[slot])) showFromStart(views[slot]!);
+    if (shown[slot] !== position || !isSameEntry(data, this.shownData[slot])) showFromStart(views[slot]);
     shown[slot] = position;
     this.shownData[slot] = data;
-    views[slot]!.visible = true;
-    this.showItem(views[slot]!, position);
+    views[slot].visible = true;
+    this.showItem(views[slot], position);
   }
 
   protected showItem(view: View, position: number): void {
@@ -345,7 +345,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   SetIndex(index: number): void {
     this._selectedIndex = index;
     this._itemList.forEach((view, slot) => {
-      view.isSelect = this.isSelected(this.shown[slot]!);
+      view.isSelect = this.isSelected(this.shown[slot]);
     });
   }
 
@@ -366,7 +366,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     UIButton.getPathName(event.target);
     // In a list without a select method, a tap is left to the nodes around it.
     if (this.stopPropagation && this.onSelect.method) event.stopPropagation();
-    const position = this.shown[slot]!;
+    const position = this.shown[slot];
     const item = this._itemDataList.get(position);
     this.lateTaps.onTap(position);
     if (event.isAnswered) return;

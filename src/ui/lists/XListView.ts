@@ -127,10 +127,10 @@ export class XListView extends SoftPanel {
     this.refresh();
     const { _itemHelperList: helpers, placed } = this;
     // The entry placed last keeps its view, as it comes into sight next.
-    for (let i = 0; i < placed - 1; i++) if (!this.isSeen(helpers[i]!)) this.release(helpers[i]!);
+    for (let i = 0; i < placed - 1; i++) if (!this.isSeen(helpers[i])) this.release(helpers[i]);
     this._maxIndex = -1;
     for (let i = 0; i < placed; i++) {
-      const helper = helpers[i]!;
+      const helper = helpers[i];
       if (!this.isSeen(helper)) continue;
       if (!helper.itemView) this.bind(helper);
       this._maxIndex = helper.index;
@@ -146,13 +146,13 @@ export class XListView extends SoftPanel {
     const { _itemHelperList: helpers } = this;
     for (let passed = this.placed; this.placed < helpers.length; ) {
       if ((helpers[this.placed - 1]?.y ?? 0) > edge) return;
-      const helper = helpers[this.placed++]!;
+      const helper = helpers[this.placed++];
       this.bind(helper);
       this.layoutManager.layout(helper, this);
       helper.isLayout = true;
       this.end = Math.max(this.end, helper.bottom);
       // Entries that are only measured on the way give their views back.
-      while (helpers[passed]!.bottom < helper.y - this.height) this.release(helpers[passed++]!);
+      while (helpers[passed].bottom < helper.y - this.height) this.release(helpers[passed++]);
     }
   }
 

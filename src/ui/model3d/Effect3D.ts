@@ -341,7 +341,7 @@ export class Effect3D extends Node3D {
     const inUse = [...Effect3D._effectobjs.values()];
     for (const url of new Set(inUse.map(({ _useurl }) => _useurl))) {
       const same = inUse.filter(({ _useurl }) => _useurl === url);
-      console.log(`used ${same.length} ${url}`, costsOf(same[0]!));
+      console.log(`used ${same.length} ${url}`, costsOf(same[0]));
     }
     const { CREATE_NUM: made, DESTROY_NUM: freed } = Effect3D;
     console.log(`current ${made} ${freed} ${made - freed} ${inUse.length}`, Effect3D.cache, Effect3D.cachetemp);

@@ -100,8 +100,8 @@ function noteReach(mesh: Mesh): void {
     for (let part = 0; part < 4; part++) {
       if (skinWeight!.getComponent(index, part) < leastWeight) continue;
       const bone = skinIndex!.getComponent(index, part);
-      const { userData } = mesh.skeleton.bones[bone]!;
-      userData.reach = Math.max(userData.reach ?? 0, corner.distanceTo(places[bone]!));
+      const { userData } = mesh.skeleton.bones[bone];
+      userData.reach = Math.max(userData.reach ?? 0, corner.distanceTo(places[bone]));
     }
   }
 }

@@ -68,7 +68,7 @@ export class ModelPool extends Node3D {
     const oldest = engine.clock.now() - timeout;
     let left = count;
     for (const pool of ModelPool._cache.values()) {
-      while (left > 0 && pool.length > 0 && pool[0]!.cacheTime < oldest) {
+      while (left > 0 && pool.length > 0 && pool[0].cacheTime < oldest) {
         ModelPool.realDestroy(pool.shift()!);
         left--;
       }

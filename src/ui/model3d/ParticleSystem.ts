@@ -163,7 +163,7 @@ function share(slot: number, round: number, number: number): number {
 function between(steps: readonly number[], part: number): number {
   const at = part * (steps.length - 1);
   const index = Math.floor(at);
-  return steps[index]! + (steps[index + 1]! - steps[index]!) * (at - index);
+  return steps[index] + (steps[index + 1] - steps[index]) * (at - index);
 }
 
 function reachOf({ radius, speed, lift, life, size, growth }: ParticleDescription, geometry: BufferGeometry): number {

@@ -83,7 +83,7 @@ class ShowCanvas {
     const picture = this.fit(renderer, places);
     renderer.clear();
     seen.forEach(({ show, part }, index) => {
-      const place = places[index]!;
+      const place = places[index];
       // The card counts from below.
       renderer.setViewport(place.x, picture.height - place.y - place.height, place.width, place.height);
       renderer.render(show.scene, show.cameraFor(part));

@@ -106,7 +106,7 @@ test('glass stays glass, also when its model has faded and come back', async () 
   const [glass] = meshesOf(actor.actor!).flatMap(materialsOf);
   const looks = [1, 0.5, 1].map((alpha) => {
     actor.apha = alpha;
-    return [glass!.transparent, glass!.opacity];
+    return [glass.transparent, glass.opacity];
   });
   expect(looks).toEqual([0.6, 0.3, 0.6].map((opacity) => [true, opacity]));
 });

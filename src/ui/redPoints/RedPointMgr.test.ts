@@ -132,7 +132,7 @@ test('a dot is placed once, and only where one is needed', () => {
   red.SetRedPoint(button, true);
   red.SetRedPoint(button, true, 10, 10);
   const [dot] = button.children;
-  expect([button.numChildren, dot!.x, dot!.y]).toEqual([1, 75, 0]);
+  expect([button.numChildren, dot.x, dot.y]).toEqual([1, 75, 0]);
   red.SetRedPoint(button, false);
-  expect(dot!.visible).toBe(false);
+  expect(dot.visible).toBe(false);
 });

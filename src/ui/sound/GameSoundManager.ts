@@ -141,7 +141,7 @@ export class GameSoundManager {
     const last = this.turns.get(cell) ?? { place: -1, frame: -1 };
     const place = last.frame === frame ? last.place : (last.place + 1) % names.length;
     this.turns.set(cell, { place, frame });
-    return names[place]!;
+    return names[place];
   }
 
   stopEffect(effname: string): void {

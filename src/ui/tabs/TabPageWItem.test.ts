@@ -26,7 +26,7 @@ test('a tab follows its own red point only', () => {
   const isRedAfter = (page: number, count: number) => {
     RedPointMgr.ins.SetRedData(bag, page, count);
     play.wait(50);
-    return tabs.itemList[0]!.getChildByName('redPoint')?.visible ?? false;
+    return tabs.itemList[0].getChildByName('redPoint')?.visible ?? false;
   };
   expect([isRedAfter(chart, 1), isRedAfter(prop, 1), isRedAfter(prop, 0)]).toEqual([false, true, false]);
   screen.destroy();

@@ -26,7 +26,7 @@ test('toasts stack upward, rest and fade', () => {
   play.wait(320);
   expect(shown().map(({ y }) => y)).toEqual([420, 460, 500]);
   play.wait(1900);
-  expect(shown()[0]!.alpha).toBeLessThan(0.8);
+  expect(shown()[0].alpha).toBeLessThan(0.8);
   play.wait(300);
   expect(shown().length).toBe(0);
 });
@@ -35,7 +35,7 @@ test('a toast of several lines covers none of the others', () => {
   for (const text of ['一', '请先通关主线关卡'.repeat(6), '二']) Toast.show(text);
   play.wait(320);
   const [first, long, last] = shown().map((toast) => toast.getBounds());
-  expect([long!.y >= first!.bottom, last!.y >= long!.bottom]).toEqual([true, true]);
+  expect([long.y >= first.bottom, last.y >= long.bottom]).toEqual([true, true]);
   play.wait(3000);
 });
 
@@ -76,7 +76,7 @@ test('gains that come together lie over none of the others', () => {
     const bounds = shown().map((toast) => toast.getBounds());
     expect(bounds.length).toBe(turn);
     for (const [index, newer] of bounds.slice(1).entries())
-      expect(newer.y).toBeGreaterThanOrEqual(bounds[index]!.bottom);
+      expect(newer.y).toBeGreaterThanOrEqual(bounds[index].bottom);
   }
   play.wait(1500);
 });

@@ -23,7 +23,7 @@ export function joinTypedParts(text: string, params: readonly string[] | null = 
   return text
     .split('|')
     .map((part) => {
-      const head = part.split('_', 1)[0]!;
+      const head = part.split('_', 1)[0];
       const write = Object.hasOwn(parts, head) ? parts[head] : undefined;
       if (!write) return head;
       const parameter = params?.[next];

@@ -38,7 +38,7 @@ function findCovers(control: Sprite, answers: (node: Sprite) => boolean, isCell:
       path.findIndex((node) => node.contains(control)),
     );
     const other = above.find(answers);
-    if (!other) return [`"${pathOf(path[0]!)}" lies over "${pathOf(control)}" and does nothing`];
+    if (!other) return [`"${pathOf(path[0])}" lies over "${pathOf(control)}" and does nothing`];
     const isClear = isCell(other) && other.parent === control.parent && !isOn(pictureOf(other), place);
     return isClear ? [`"${pathOf(other)}" takes taps of "${pathOf(control)}" where it can't be seen`] : [];
   });

@@ -38,8 +38,8 @@ function findGrowth(stage: TestStage, dialog: BaseDialog): Faults {
     stage.wait(250);
     return nodesIn(dialog).length;
   });
-  const steps = counts.slice(1).map((count, index) => count - counts[index]!);
-  const isGrowing = steps[0]! > 0 && new Set(steps).size === 1;
+  const steps = counts.slice(1).map((count, index) => count - counts[index]);
+  const isGrowing = steps[0] > 0 && new Set(steps).size === 1;
   return isGrowing ? [`drawn again and again, it has ${counts} nodes`] : [];
 }
 
@@ -49,7 +49,7 @@ function findUnrest(stage: TestStage): Faults {
   const redraws = new Map<unknown, number>();
   const count = ({ prototype }: { prototype: object }, method: string) => {
     const drawer = prototype as Record<string, (this: unknown) => void>;
-    const draw = drawer[method]!;
+    const draw = drawer[method];
     return vi.spyOn(drawer, method).mockImplementation(function (this: unknown) {
       redraws.set(this, (redraws.get(this) ?? 0) + 1);
       draw.call(this);

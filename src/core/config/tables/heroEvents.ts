@@ -197,12 +197,12 @@ export const cfg_hero_rollcall_skin_taskCache = rowBy(cfg_hero_rollcall_skin_tas
 export const cfg_hero_rollcall_skin_start_dayCache = foldBy(
   cfg_hero_rollcall_skin_task,
   'plan_id',
-  ({ time }, first: number | undefined) => Math.min(numberList(time)[0]!, first ?? Number.POSITIVE_INFINITY),
+  ({ time }, first: number | undefined) => Math.min(numberList(time)[0], first ?? Number.POSITIVE_INFINITY),
 );
 export const cfg_hero_rollcall_skin_end_dayCache = foldBy(
   cfg_hero_rollcall_skin_task,
   'plan_id',
-  ({ time }, last: number | undefined) => Math.max(numberList(time)[1]!, last ?? 0),
+  ({ time }, last: number | undefined) => Math.max(numberList(time)[1], last ?? 0),
 );
 
 /** The skin stages of a plan. */

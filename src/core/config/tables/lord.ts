@@ -83,7 +83,7 @@ export class cfg_sweapon_karma extends table({
 
 /** The bonds of a weapon: a bond stands under each of its weapons. */
 export const cfg_sweapon_karmaCache = rowsByEach(cfg_sweapon_karma, (karma) =>
-  [karma.items_1, karma.items_2].filter(Boolean).map((item) => numberList(item)[0]!),
+  [karma.items_1, karma.items_2].filter(Boolean).map((item) => numberList(item)[0]),
 );
 
 export const cfg_sweapon_karmaByIdCache = rowBy(cfg_sweapon_karma, 'id');

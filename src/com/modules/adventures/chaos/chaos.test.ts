@@ -72,7 +72,7 @@ function fight(game: DemoGame, meanwhile?: () => void): void {
   GuaJiDataCenter.instance.m_fight_finish_tos(matchType, FinishType.Skipped);
   game.stage.wait(1000);
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   game.stage.wait(1000);
 }
 
@@ -85,7 +85,7 @@ test('pass by pass through a chapter, whose end brings its gift and opens the ne
   tapNext(game);
   fight(game);
   expect(game.texts).toContain('章节首通奖励');
-  game.findAll(ChaosSuccRewardDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(ChaosSuccRewardDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(screens(game)).toEqual(['ChaosChapterDialog']);
   expect(
@@ -104,16 +104,16 @@ test('whoever waits before a pass while his heroes clear it goes on with the nex
   const { cur_pass } = chaos().chaosCopyInfo!;
   fight(game, () => goToPass(game));
   tapNext(game);
-  expect(game.findAll(ChaosFightDialog)[0]!.passtxt.text).toBe(`第${cur_pass + 1}关`);
+  expect(game.findAll(ChaosFightDialog)[0].passtxt.text).toBe(`第${cur_pass + 1}关`);
 });
 
 test('only as many heroes fight as the pass allows; held ones step back, and others step in', () => {
   const game = demo.enter();
   goToPass(game);
   const [screen] = game.findAll(ChaosFightDialog);
-  const needed = chaos().passesOf(chaos().currentChapter!)[3]!.min_heroes;
+  const needed = chaos().passesOf(chaos().currentChapter!)[3].min_heroes;
   expect(game.texts.some((text) => text.includes(`${needed}/${needed}`))).toBe(true);
-  const cards = () => screen!.fieldBox.children[0]!.children.filter((node) => 'hero' in node && node.x < 360);
+  const cards = () => screen.fieldBox.children[0].children.filter((node) => 'hero' in node && node.x < 360);
   const hold = (isBenched: boolean) => {
     const { x, y } = cards().find(({ gray }) => gray === isBenched)!;
     game.stage.drag(x, 240 + y - 60, x, 240 + y - 60, 300);
@@ -123,7 +123,7 @@ test('only as many heroes fight as the pass allows; held ones step back, and oth
   expect(game.texts).toContain('当前上阵人数已满');
   hold(false);
   game.server.requests.length = 0;
-  game.tap(screen!.fight_btn);
+  game.tap(screen.fight_btn);
   expect(game.texts).toContain(`需要上阵${needed}名武将`);
   expect(game.server.sent(m_fight_start_tos)).toEqual([]);
 });
@@ -155,7 +155,7 @@ test('who stands on the marked places fights better', () => {
   const strengths = (side: Combatant[]) => side.map(({ attack, hp }) => attack * hp);
   const usual = strengths(ownSide(player, matchType));
   const now = strengths(chaosFights.own!(player, [], []));
-  const raised = now.flatMap((strength, place) => (strength > usual[place]! ? [place] : []));
+  const raised = now.flatMap((strength, place) => (strength > usual[place] ? [place] : []));
   expect(raised).toEqual(chaos().buffedPlaces);
 });
 
@@ -204,9 +204,9 @@ test('several gifts are shown one after the other, and none is forgotten', () =>
   expect(game.texts).toContain('章节首通奖励');
   // Whoever doesn't wait until the chest has opened sees what was in it.
   game.stage.wait(500);
-  expect(game.findAll(ChaosSuccRewardDialog)[0]!.list.visible).toBe(false);
+  expect(game.findAll(ChaosSuccRewardDialog)[0].list.visible).toBe(false);
   game.stage.tapAt(360, 1200);
-  expect(game.findAll(ChaosSuccRewardDialog)[0]!.list.visible).toBe(true);
+  expect(game.findAll(ChaosSuccRewardDialog)[0].list.visible).toBe(true);
   game.stage.tapAt(360, 1200);
   game.stage.wait(500);
   expect(game.texts).toContain('恭喜首通混沌之地Lv.3难度');
@@ -225,7 +225,7 @@ test('a gift from a fight that has ended while the player was elsewhere waits at
 test('a new period closes the passes of the old one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
-  game.tap(game.findAll(ChaosChapterItem)[0]!);
+  game.tap(game.findAll(ChaosChapterItem)[0]);
   expect(screens(game)).toEqual(['ChaosDialog']);
   const news = new m_chaos_copy_info_toc({ cur_level: 4, cur_pass: 1001, cur_rule_id: 1, cur_buff_id: 1 });
   game.server.answer(m_chaos_copy_info_tos, () => news);
@@ -259,7 +259,7 @@ test('the chapters ask anew each time: what was known may be of an old period', 
 test('news of the passes change the gifts at the foot of the map, and add no others', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAOS_CHAPTER_DIALOG);
-  const gifts = () => game.findAll(ChaosChapterDialog)[0]!.boxList.numChildren;
+  const gifts = () => game.findAll(ChaosChapterDialog)[0].boxList.numChildren;
   const before = gifts();
   for (const cur_pass of [1002, 1003]) {
     game.server.push(new m_chaos_copy_info_toc({ cur_level: 4, cur_pass, cur_rule_id: 1, cur_buff_id: 1 }));
@@ -323,7 +323,7 @@ test('whoever comes back to his line-up finds it as he has saved it, and is aske
   game.tapOn('一键上阵');
   answerPrompts(game);
   const [first, , last] = game.findAll(LineUpHeroItem);
-  game.stage.drag(first!.x, first!.y - 30, last!.x, last!.y - 30);
+  game.stage.drag(first.x, first.y - 30, last.x, last.y - 30);
   game.stage.frame();
   const arranged = places();
   game.tapOn('保 存');
@@ -332,12 +332,12 @@ test('whoever comes back to his line-up finds it as he has saved it, and is aske
   expect([places(), game.texts.includes('继续上阵')]).toEqual([arranged, false]);
 
   const question = '阵容已发生改变，是否保存？';
-  const goBack = () => game.tap(game.findAll(LineUpChaosDialog)[0]!.topIns.closeBtn);
+  const goBack = () => game.tap(game.findAll(LineUpChaosDialog)[0].topIns.closeBtn);
   goBack();
   expect(game.texts).not.toContain(question);
   open();
   const [front, , back] = game.findAll(LineUpHeroItem);
-  game.stage.drag(front!.x, front!.y - 30, back!.x, back!.y - 30);
+  game.stage.drag(front.x, front.y - 30, back.x, back.y - 30);
   const moved = places();
   goBack();
   expect(game.texts).toContain(question);

@@ -100,7 +100,7 @@ test('a room fills, its order changes, its fight is won, and the first victory h
   expect(members(game)).toHaveLength(3);
 
   const [first, second] = members(game);
-  game.tap(game.findAll(TeamMemberView)[0]!.btnr);
+  game.tap(game.findAll(TeamMemberView)[0].btnr);
   game.tapOn('中战');
   expect(members(game).slice(0, 2)).toEqual([second, first]);
 
@@ -129,7 +129,7 @@ test('whoever has let a full team begin by itself watches its fight, also if he 
   game.stage.wait(1000);
   const results = game.findAll(FightSuccCommon);
   expect([results.length, teamBoss().team!.team_role_list.length]).toEqual([1, 1]);
-  results[0]!.close();
+  results[0].close();
   game.stage.wait(1000);
 });
 
@@ -152,10 +152,10 @@ test('a reward for everybody is asked for once, also while the page still learns
   game.server.answer(m_team_boss_activity_tos, () => []);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: WelfareConst.CROSS_TEAM });
   const [page] = game.findAll(WelfareCrossTeamView);
-  game.tap(page!.btnShared);
+  game.tap(page.btnShared);
   // As it was before the claim.
   game.server.push(new m_team_boss_activity_toc({ op_type: BossReward.Info, boss_list }));
-  game.tap(page!.btnShared);
+  game.tap(page.btnShared);
   const asked = game.server.sent(m_team_boss_activity_tos);
   expect(asked.filter(({ op_type }) => op_type === BossReward.Shared)).toHaveLength(1);
 });
@@ -166,7 +166,7 @@ test('whoever goes from the rewards to the bosses finds his way back to them', (
   game.tapOn('孟获');
   game.tapOn('前往讨伐');
   game.stage.wait(500);
-  game.findAll(CrossTeamDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(CrossTeamDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.findAll(WelfareCrossTeamView)).toHaveLength(1);
 });
@@ -176,7 +176,7 @@ test('a member fights where his leader leads him, and takes the place of a leade
   game.opensAtOnce = false;
   game.raise(ModuleCommand.OPEN_CROSSTEAM_JOIN_DIALOG, 1);
   game.stage.wait(300);
-  game.tap(game.findAll(CrossTeamItem)[0]!.btnjoin);
+  game.tap(game.findAll(CrossTeamItem)[0].btnjoin);
   expect([members(game).length, room(game)!.btnstart.visible]).toEqual([2, false]);
   game.stage.wait(longWait);
   letOthersAct(game, 9);
@@ -222,7 +222,7 @@ test('those who have beaten the guards of a boss were strong enough for it', () 
   game.tapOn('推荐阵容');
   const winners = game.findAll(HeroHeadItem).map(({ data }) => (data as p_hero_profile).hero_info.level);
   const guard = ConfigManager.cfg_monsterCache.get(
-    guardsOf(ConfigManager.cfg_team_bossCache1.get(boss!.boss_id)!)[0]![0]!,
+    guardsOf(ConfigManager.cfg_team_bossCache1.get(boss.boss_id)!)[0][0],
   );
   expect(Math.min(...winners)).toBeGreaterThanOrEqual(guard!.level);
 });
@@ -230,7 +230,7 @@ test('those who have beaten the guards of a boss were strong enough for it', () 
 test('whoever has beaten the guards of a boss comes back to all bosses', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
-  game.raise(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, CrossTeamDataCenter.allBosses[4]!);
+  game.raise(ModuleCommand.OPEN_CROSSTEAM_UNLOCK_DIALOG, CrossTeamDataCenter.allBosses[4]);
   game.tapOn('开始挑战');
   game.stage.wait(1500);
   expect(game.findAll(FightDialog)).toHaveLength(1);
@@ -255,10 +255,10 @@ test('a fight that nobody watches ends with its result before whoever waits for 
   game.stage.wait(longWait);
   expect(end()).toBe(0);
   // Back in the room he doesn't miss it.
-  game.findAll(CrossBookDialog)[0]!.close();
+  game.findAll(CrossBookDialog)[0].close();
   game.stage.wait(1000);
   expect(game.findAll(FightSuccCommon)).toHaveLength(1);
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   game.stage.wait(longWait);
   expect(end()).toBe(1);
 });
@@ -300,7 +300,7 @@ test('what the others do while the player is elsewhere is there when he comes ba
   found(game);
   letOthersAct(game, 9);
   const { team_id, leader_id, order_list } = teamBoss().team!;
-  const mate = order_list[1]!;
+  const mate = order_list[1];
   game.closeDialogs();
   const status_list = [
     new p_team_status({ type: 2, role_id: mate, status: 1 }),
@@ -379,7 +379,7 @@ test.each([
   game.server.push(new m_team_boss_info_toc({ free_times: 1, boss_list }));
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
   game.stage.wait(300);
-  expect(game.findAll(CrossTeamDialog)[0]!.labelother.text).toBe(chosen);
+  expect(game.findAll(CrossTeamDialog)[0].labelother.text).toBe(chosen);
 });
 
 test('a boss that a victory has opened is the next choice', () => {
@@ -391,7 +391,7 @@ test('a boss that a victory has opened is the next choice', () => {
   game.stage.wait(300);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
-  expect(game.findAll(CrossTeamDialog)[0]!.labelother.text).toBe('孟获');
+  expect(game.findAll(CrossTeamDialog)[0].labelother.text).toBe('孟获');
 });
 
 test('without attempts the player can only assist', () => {
@@ -473,7 +473,7 @@ test('the own place stops warning when there are attempts again', () => {
     Object.defineProperty(teamBoss(), 'goodsCount', { value: 0, configurable: true });
     game.server.push(new m_team_boss_info_toc({ ...teamBoss().bossinfo, free_times }));
     game.stage.wait(300);
-    return game.findAll(TeamMemberView)[0]!.vigortip.visible;
+    return game.findAll(TeamMemberView)[0].vigortip.visible;
   };
   expect([0, 2].map(isWarned)).toEqual([true, false]);
 });
@@ -530,7 +530,7 @@ test('a team that has filled up meanwhile says so after the first try', () => {
 test('the power that a leader asks for stays as he turns to another boss', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIFFICULTY_DIALOG, { boss_id: 1, isAssisting: false });
-  const wheels = () => game.findAll(CrossTeamDifficultyDialog)[0]!;
+  const wheels = () => game.findAll(CrossTeamDifficultyDialog)[0];
   const turnTo = (wheel: Box, word: string) =>
     game.tap(visibleIn(wheel).find((node) => node instanceof Label && node.text === word));
   for (const word of ['30万', '不限', '30万']) turnTo(wheels().powerList, word);
@@ -572,7 +572,7 @@ test('a fight that the server has decided alone can’t be watched again, nor an
   const canWatch = () => {
     game.server.push(new m_team_boss_fight_result_toc({ is_success: true, match_type, boss_id: 1, role_num: 3 }));
     game.stage.wait(500);
-    const dialog = game.findAll(FightSuccCommon)[0]!;
+    const dialog = game.findAll(FightSuccCommon)[0];
     const { visible } = dialog.huifang;
     dialog.close();
     return visible;
@@ -586,9 +586,9 @@ test('a friend whom the leader invites comes', () => {
   game.tap(game.findAll(TeamMemberView).find(({ memberBox }) => !memberBox.visible)!);
   game.stage.wait(500);
   const [friend] = game.findAll(CrossPlayerItem);
-  const name = friend!.nameTxt.text;
-  game.tap(friend!.btninvite);
-  game.findAll(CrossTeamInviteDialog)[0]!.close();
+  const name = friend.nameTxt.text;
+  game.tap(friend.btninvite);
+  game.findAll(CrossTeamInviteDialog)[0].close();
   letOthersAct(game, 3);
   expect(members(game)).toContain(name);
 });
@@ -597,7 +597,7 @@ test('a victory for others counts among the player’s achievements', () => {
   const game = demo.enter();
   found(game);
   const team = hunterOf(game.player).membership!.team;
-  team.team_role_list[0]!.assist_status = 1;
+  team.team_role_list[0].assist_status = 1;
   const news = win(game.player, team).filter((one) => one instanceof m_simp_mission_update_toc);
   const names = news.map(({ mission }) => ConfigManager.cfg_achievementCache.get(mission.id)!.event_name);
   expect(names).toContain('组队讨伐助战1次');
@@ -623,10 +623,10 @@ test('whose team beats a boss before everybody else has a reward for the whole s
 test('whoever has become stronger since he came is so in his room, too', () => {
   const game = demo.enter();
   found(game);
-  const before = teamBoss().team!.team_role_list[0]!.profile.power;
+  const before = teamBoss().team!.team_role_list[0].profile.power;
   roleOf(game.player).attr.power += 1000;
   letOthersAct(game, 1);
-  expect(teamBoss().team!.team_role_list[0]!.profile.power).toBe(before + 1000);
+  expect(teamBoss().team!.team_role_list[0].profile.power).toBe(before + 1000);
 });
 
 test('what yesterday’s victories have brought isn’t today’s', () => {
@@ -667,11 +667,11 @@ test('whoever looks at the first victors over a boss stays with them as others b
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CROSSTEAM_DIALOG);
   const [first, second] = [...teamBoss().firstpassinfo!.values()].filter((team) => team !== null);
-  teamBoss().firstpassinfo = new Map([[second!.fb_id, second!]]);
-  game.raise(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, second!.fb_id);
-  const { nameTxt } = game.findAll(CrossFirstPassDialog)[0]!;
+  teamBoss().firstpassinfo = new Map([[second.fb_id, second]]);
+  game.raise(ModuleCommand.OPEN_CROSS_FIRST_PASS_DIALOG, second.fb_id);
+  const { nameTxt } = game.findAll(CrossFirstPassDialog)[0];
   const { text: name } = nameTxt;
-  game.server.push(new m_team_boss_look_lineup_toc({ lineup_list: [first!] }));
+  game.server.push(new m_team_boss_look_lineup_toc({ lineup_list: [first] }));
   game.stage.wait(100);
   expect(nameTxt.text).toBe(name);
 });
@@ -684,8 +684,8 @@ test('whoever follows a leader’s call in the chat comes into his room', () => 
   });
   letOthersAct(game, 1);
   const [call] = calls;
-  HtmlLinkHandler.linkHandler(`event:join_boss:${call!.params.join(':')}`);
+  HtmlLinkHandler.linkHandler(`event:join_boss:${call.params.join(':')}`);
   game.stage.wait(500);
   expect(room(game)).toBeDefined();
-  expect(teamBoss().team!.leader_id).toBe(call!.from_role.role_id);
+  expect(teamBoss().team!.leader_id).toBe(call.from_role.role_id);
 });

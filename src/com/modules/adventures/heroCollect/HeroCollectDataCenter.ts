@@ -76,7 +76,7 @@ export class HeroCollectDataCenter {
   }
 
   getCurrTypeTitle(): string {
-    return titles[this.checkCurrTabType()]!;
+    return titles[this.checkCurrTabType()];
   }
 
   checkIsTabTypeUnlock(stage: number): boolean {

@@ -82,9 +82,9 @@ test('the reward of the last mission stays within reach when the boss is there a
   tell(game, { panel_status: fight_boss });
   expect(ask).toHaveBeenCalledTimes(1);
   const [dialog] = game.findAll(HeroCollectMissionDialog);
-  expect([dialog!.boxMission.visible, dialog!.boxBoss.visible, dialog!.btnFight.visible]).toEqual([true, true, true]);
+  expect([dialog.boxMission.visible, dialog.boxBoss.visible, dialog.btnFight.visible]).toEqual([true, true, true]);
   tell(game, { is_pass: true });
-  expect([dialog!.btnFight.visible, dialog!.spFinish.visible]).toEqual([false, true]);
+  expect([dialog.btnFight.visible, dialog.spFinish.visible]).toEqual([false, true]);
 });
 
 test('the end closes the screen with a word, and a reward of the day still calls', () => {
@@ -100,7 +100,7 @@ test('the end closes the screen with a word, and a reward of the day still calls
 test('the boss of the day leads those whom the player fights', () => {
   const game = demo.enter();
   const boss = ConfigManager.cfg_monsterCache.get(heroCollect().m_hero_collect_info_toc!.boss_id)!;
-  expect(collectFights.foes(game.player, 0, [])[0]!.person.id).toBe(boss.hero_id);
+  expect(collectFights.foes(game.player, 0, [])[0].person.id).toBe(boss.hero_id);
 });
 
 test('nobody fights a boss who hasn’t come', () => {
@@ -133,7 +133,7 @@ test.each(['[110201,130301][2,20,3,4]', '[[110201|130301],[2|20|3|4]]'])(
     row.event_condition = event_condition;
     game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
     const told = vi.spyOn(TipsUtil, 'showTips');
-    game.tap(game.findAll(HeroCollectMissionDialog)[0]!.btnFetch);
+    game.tap(game.findAll(HeroCollectMissionDialog)[0].btnFetch);
     expect(told.mock.lastCall?.[0].replace(/<[^>]*>/g, '')).toBe('典韦、张辽20级3阶4星可领取');
   },
 );
@@ -146,15 +146,15 @@ test('a stage begins when its heroes have their stars, and says who lacks them',
   const rows = vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'get');
   const plain = () => told.mock.lastCall?.[0].replace(/<[^>]*>/g, '');
   const check = (stage: number, star: number) => {
-    const unlock_condition = `{${first!.type_id},1},{${second!.type_id},${star}}`;
+    const unlock_condition = `{${first.type_id},1},{${second.type_id},${star}}`;
     rows.mockReturnValue([{ id: 1, nation: 1, tab_type: elite, heroes: '', unlock_condition }]);
     return heroCollect().checkCanUnlockTypeMission(stage, 1, true);
   };
   onTestFinished(() => rows.mockRestore());
-  expect(check(elite, second!.star)).toBe(true);
+  expect(check(elite, second.star)).toBe(true);
   expect({ can: check(elite, 15), told: plain() }).toEqual({ can: false, told: '请先将曹操、典韦升至15星' });
   // Without a nation, what all of them ask for counts.
-  const strict = { id: 1, nation: 2, tab_type: elite, heroes: '', unlock_condition: `{${first!.type_id},15}` };
+  const strict = { id: 1, nation: 2, tab_type: elite, heroes: '', unlock_condition: `{${first.type_id},15}` };
   vi.spyOn(ConfigManager.cfg_hero_collectNationCache, 'values').mockReturnValueOnce([[strict]].values());
   expect(heroCollect().checkCanUnlockTypeMission(elite, 0)).toBe(false);
   expect({ can: check(legend, 1), told: plain() }).toEqual({ can: false, told: '请先激活精英队阵营' });
@@ -174,9 +174,7 @@ test('a stage is done when nothing of its missions is left to be taken', () => {
   const { beauty, legend } = EHeroCollectTabType;
   const [first, second] = ConfigManager.cfg_hero_collect_planCache.get(beauty)!;
   const after = (...status: number[]) => {
-    const missions = status.map(
-      (value, index) => new p_simp_mission({ id: [first!, second!][index]!.id, status: value }),
-    );
+    const missions = status.map((value, index) => new p_simp_mission({ id: [first, second][index].id, status: value }));
     heroCollect().setMissions(missions, false);
     return heroCollect().checkTypeMissionFinished(beauty);
   };
@@ -193,9 +191,9 @@ test('whoever goes to weaken the boss comes back to him, and learns what he has 
   game.raise(ModuleCommand.OPEN_HERO_COLLECT_MISSION_DIALOG);
   const asked = () => game.server.sent(m_hero_collect_operate_tos).length;
   const before = asked();
-  game.tap(game.findAll(HeroCollectMissionDialog)[0]!.lbLink2);
+  game.tap(game.findAll(HeroCollectMissionDialog)[0].lbLink2);
   expect(asked()).toBe(before);
-  game.findAll(ForgeDialog)[0]!.close();
+  game.findAll(ForgeDialog)[0].close();
   game.stage.wait(500);
   expect([game.findAll(HeroCollectMissionDialog).length, asked()]).toEqual([1, before + 1]);
 });

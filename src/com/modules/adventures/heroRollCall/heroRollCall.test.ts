@@ -57,7 +57,7 @@ test('a hero to come tells his day, and the former one stays', () => {
   game.tapOn('孙尚香');
   game.stage.wait(500);
   expect(toast).toHaveBeenCalledTimes(1);
-  expect(toast.mock.calls[0]![0]).toMatch('开服第60天解锁');
+  expect(toast.mock.calls[0][0]).toMatch('开服第60天解锁');
   expect(shown).toBe(true);
 });
 
@@ -90,7 +90,7 @@ test('with a reward come all others of its stage that wait', () => {
   const game = demo.enter();
   const plan = rollCall().getShowPlanId();
   doEverything(game);
-  fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, ConfigManager.getHeroRollcallTaskArray(plan, 1)[0]!.id);
+  fetchMission(MissionConst.MISSION_TYPE_HERO_ROLLCALL, ConfigManager.getHeroRollcallTaskArray(plan, 1)[0].id);
   game.stage.wait(50);
   expect([rollCall().getStageProgress(plan, 1), rollCall().getCurStage(plan)]).toEqual([4, 2]);
 });
@@ -153,13 +153,13 @@ test('the hero of a plan is known by his type, and his skin can be taken once it
   expect([rollCall().getPlanIdByHeroId(1), rollCall().isRollCallHero(1)]).toEqual([0, false]);
 
   const [skin] = ConfigManager.getHeroRollcallSkinTask(plan_id);
-  expect([skin!.skin_id, 1].map((type) => rollCall().isRollCallHeroSkin(type))).toEqual([true, false]);
+  expect([skin.skin_id, 1].map((type) => rollCall().isRollCallHeroSkin(type))).toEqual([true, false]);
   const canTake = (stage: number, skin_gift: number[] = []) => {
     rollCall().setStageInfo([{ plan_id, stage, skin_gift }]);
-    return rollCall().isRollCallCanFetchSkin(plan_id, skin!.stage);
+    return rollCall().isRollCallCanFetchSkin(plan_id, skin.stage);
   };
-  const { limit } = skin!;
-  expect([canTake(limit), canTake(limit + 1), canTake(limit + 1, [skin!.stage])]).toEqual([false, true, false]);
+  const { limit } = skin;
+  expect([canTake(limit), canTake(limit + 1), canTake(limit + 1, [skin.stage])]).toEqual([false, true, false]);
 });
 
 test('a mission for any hero leads to one who can be trained', () => {
@@ -174,7 +174,7 @@ test('a mission for any hero leads to one who can be trained', () => {
 test('a mission for a mount that the player lacks leads to the list of mounts', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ROLLCALL_TASK_DIALOG);
-  const item = game.findAll(HeroRollCallTaskItem)[0]!;
+  const item = game.findAll(HeroRollCallTaskItem)[0];
   const task = ConfigManager.cfg_hero_rollcall_taskCache.values().next().value!;
   const skip_link = `${PanelEventConstants.RIDE_FORGE}|1`;
   item.UpdateItem(new UIListItemData(0, { ...task, id: 0, skip_link, ext_type: 1, skip_close: 0 }));

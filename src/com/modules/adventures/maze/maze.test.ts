@@ -63,20 +63,20 @@ function enter(prepare?: (game: DemoGame) => void): DemoGame {
 }
 
 const itemAt = (game: DemoGame, pos: number) =>
-  game.findAll(MazeDialog)[0]!.itemBox.getChildByName(`item${pos}`) as MazeItem;
+  game.findAll(MazeDialog)[0].itemBox.getChildByName(`item${pos}`) as MazeItem;
 
 /** Puts the player right before a node, all others on the way being done. */
 const standBefore = (pos: number, type: number) => (game: DemoGame) => {
   const { nodes } = journeyOf(game.player);
   for (const node of nodes) if (node.pos < pos) node.status = MazeStatus.Done;
-  nodes[pos - 1]!.mission_type = type;
+  nodes[pos - 1].mission_type = type;
 };
 
 function finishFight(game: DemoGame): void {
   game.closeDialogs();
   GuaJiDataCenter.instance.m_fight_finish_tos(matchType, FinishType.Skipped);
   game.stage.wait(1500);
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   game.stage.wait(1500);
 }
 
@@ -94,13 +94,13 @@ test('guards are fought on the spot, wounds stay, and spoils go along', () => {
   expect([maze().model_pos, maze().hero_hp_list.length]).toEqual([3, 6]);
 
   const [card] = game.findAll(MazeSpoilsItem);
-  const { btnSure } = game.findAll(MazeChooseSpoilsDialog)[0]!;
+  const { btnSure } = game.findAll(MazeChooseSpoilsDialog)[0];
   expect(btnSure.gray).toBe(true);
   game.tap(card);
   expect(btnSure.gray).toBe(false);
   game.tapOn('选 择');
   game.stage.wait(2000);
-  expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card!.spoilsId], []]);
+  expect([maze().spoils_list, game.findAll(MazeSpoilsItem)]).toEqual([[card.spoilsId], []]);
 });
 
 test('the guards have about the level of the lord who comes', () => {
@@ -121,7 +121,7 @@ test('spoils that are put off come back after the floor’s reward, and nobody g
   });
   game.stage.wait(1000);
   game.tapOn('稍后选择');
-  const exit = (game.findAll(MazeDialog)[0]!.boxItem as MazeItem).clickbox;
+  const exit = (game.findAll(MazeDialog)[0].boxItem as MazeItem).clickbox;
   game.tap(exit);
   game.stage.wait(3000);
   expect(screenInFront()?.constructor.name).toBe('CommonRewardDialog');
@@ -178,7 +178,7 @@ test('whoever turns to his heroes on the way to a fight is asked again', () => {
   game.tapOn('挑 战');
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
   game.stage.wait(2000);
-  game.findAll(MazeHeroDialog)[0]!.close();
+  game.findAll(MazeHeroDialog)[0].close();
   game.tap(itemAt(game, 3).clickbox);
   expect([game.findAll(MazeFightDialog).length, game.server.sent(m_fight_start_tos)]).toEqual([1, []]);
 });
@@ -186,8 +186,8 @@ test('whoever turns to his heroes on the way to a fight is asked again', () => {
 test.each([MazeNode.pub, MazeNode.herbs])('news of the last node leave what the player looks at by now: %i', (type) => {
   const game = enter(({ player }) => {
     const { nodes } = journeyOf(player);
-    nodes[2]!.mission_type = MazeNode.cure;
-    nodes[4]!.mission_type = type;
+    nodes[2].mission_type = MazeNode.cure;
+    nodes[4].mission_type = type;
   });
   game.tap(itemAt(game, 3).clickbox);
   game.server.delayMs = 1000;
@@ -201,7 +201,7 @@ test.each([MazeNode.pub, MazeNode.herbs])('news of the last node leave what the 
 
 test('the dead are replaced before a fight, and one guest may join', () => {
   const game = enter((game) => {
-    journeyOf(game.player).health.set(HeroDataCenter.instance.hero_list[0]!.hero_id, 0);
+    journeyOf(game.player).health.set(HeroDataCenter.instance.hero_list[0].hero_id, 0);
   });
   game.server.answer(m_fight_start_tos, () => []);
   game.tap(itemAt(game, 3).clickbox);
@@ -209,18 +209,18 @@ test('the dead are replaced before a fight, and one guest may join', () => {
   game.stage.wait(2000);
   const [editor] = game.findAll(LineUpMazeDialog);
   expect(editor).toBeDefined();
-  game.tap(editor!.btnAutoSelect);
+  game.tap(editor.btnAutoSelect);
   for (let prompt = 0; prompt < 4 && game.texts.includes('继续上阵'); prompt++) game.tapOn('继续上阵');
   game.tapOn('开始挑战');
   for (let prompt = 0; prompt < 4 && game.texts.includes('确 认'); prompt++) game.tapOn('确 认');
   const [fight] = game.server.sent(m_fight_start_tos);
-  expect(fight!.fighter_list).toHaveLength(6);
-  expect(fight!.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0]!.hero_id);
+  expect(fight.fighter_list).toHaveLength(6);
+  expect(fight.fighter_list).not.toContain(HeroDataCenter.instance.hero_list[0].hero_id);
 });
 
 test('a guest can be saved in the maze’s line-up, but in no other one', () => {
-  const game = enter(({ player }) => void journeyOf(player).guests.push(candidates(player, 3)[0]!));
-  const lineUp = [maze().hero_list[0]!.hero_id, 1, 0, 0, 0, 0];
+  const game = enter(({ player }) => void journeyOf(player).guests.push(candidates(player, 3)[0]));
+  const lineUp = [maze().hero_list[0].hero_id, 1, 0, 0, 0, 0];
   const save = (type: number) => {
     LineUpDataCenter.instance.m_hero_set_lineup_tos(type, lineUp);
     game.stage.wait(300);
@@ -239,7 +239,7 @@ test('when nobody is left of the maze’s line-up, the main one fights', () => {
   game.tapOn('挑 战');
   game.stage.wait(2000);
   const [fight] = game.server.sent(m_fight_start_tos);
-  expect(fight!.fighter_list).toEqual(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT));
+  expect(fight.fighter_list).toEqual(heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT));
 });
 
 test.each([
@@ -249,7 +249,7 @@ test.each([
   const game = enter((game) => {
     standBefore(3, type)(game);
     journeyOf(game.player).health.set(1, 0);
-    journeyOf(game.player).nodes[1]!.status = MazeStatus.Ahead;
+    journeyOf(game.player).nodes[1].status = MazeStatus.Ahead;
     // The spoils may wait until the next fight.
     journeyOf(game.player).choices = [1, 4, 9];
   });
@@ -266,15 +266,15 @@ test.each([
 test('the last guard of a floor greets whoever comes near in a bubble over his head, which the board has room for', () => {
   const game = enter(standBefore(23, MazeNode.common));
   const [bubble] = game.findAll(MainOpenTipsView);
-  const left = bubble!.localToGlobal(new Point(0, 0)).x;
+  const left = bubble.localToGlobal(new Point(0, 0)).x;
   const head = itemAt(game, 24).localToGlobal(new Point(itemAt(game, 24).width / 2, 0)).x;
-  expect([left < head, left + bubble!.width > head, left + bubble!.width <= 720]).toEqual([true, true, true]);
+  expect([left < head, left + bubble.width > head, left + bubble.width <= 720]).toEqual([true, true, true]);
 });
 
 test('what was taken before the line broke isn’t offered any more', () => {
   const game = enter();
   const journey = journeyOf(game.player);
-  journey.nodes[2]!.status = MazeStatus.Done;
+  journey.nodes[2].status = MazeStatus.Done;
   Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
   maze().m_maze_info_tos_req();
   game.stage.wait(1500);
@@ -301,11 +301,11 @@ test('whoever has left a merchant or gone on to the hard maze as the line broke 
   };
   maze().m_maze_chose_tos_req(2);
   game.stage.wait(1500);
-  press(game.findAll(MazeMerchantDialog)[0]!.fangQiBtn);
+  press(game.findAll(MazeMerchantDialog)[0].fangQiBtn);
   Object.assign(journey, { floor: MazeDataCenter.lastFloor, isFetched: true });
   maze().m_maze_info_tos_req();
   game.raise(ModuleCommand.OPEN_MAZE_PASS_DIALOG);
-  press(game.findAll(MazePassDialog)[0]!.goHardBtn);
+  press(game.findAll(MazePassDialog)[0].goHardBtn);
   expect(maze().isHard).toBe(true);
 });
 
@@ -320,13 +320,13 @@ test('whoever comes back to the maze sees it before the server has answered', ()
 test('the spoils to choose wait for a player who has turned to something else', () => {
   const game = enter();
   const journey = journeyOf(game.player);
-  journey.nodes[2]!.status = MazeStatus.Done;
+  journey.nodes[2].status = MazeStatus.Done;
   Object.assign(journey, { pos: 3, choices: [2, 5, 8] });
   game.raise(ModuleCommand.OPEN_MAZE_HERO_DIALOG, 0);
   game.cutLine();
   game.stage.wait(3000);
   expect(game.findAll(MazeSpoilsItem)).toEqual([]);
-  game.findAll(MazeHeroDialog)[0]!.close();
+  game.findAll(MazeHeroDialog)[0].close();
   game.stage.wait(3000);
   game.tap(itemAt(game, 3).clickbox);
   expect(game.findAll(MazeSpoilsItem)).toHaveLength(3);
@@ -336,18 +336,18 @@ test('whoever looks at his spoils while the server sweeps finds the result when 
   const game = enter();
   const [board] = game.findAll(MazeDialog);
   game.server.delayMs = 900;
-  game.tap(board!.oneKeySweepBtn);
+  game.tap(board.oneKeySweepBtn);
   game.tapOn('确 认');
-  game.tap(board!.awardBtn);
+  game.tap(board.awardBtn);
   game.stage.wait(2000);
   game.server.delayMs = 0;
   expect(game.findAll(MazeSweepDialog)).toEqual([]);
-  game.findAll(MazeSpoilsDialog)[0]!.close();
+  game.findAll(MazeSpoilsDialog)[0].close();
   game.stage.wait(1000);
-  game.findAll(MazeSweepDialog)[0]!.close();
+  game.findAll(MazeSweepDialog)[0].close();
   expect(maze().isSweep).toBe(false);
   // The board has gone on with him, however far that was.
-  const { vScrollBar, height } = board!.panel;
+  const { vScrollBar, height } = board.panel;
   const below = itemAt(game, maze().cur_pos).y - vScrollBar.value;
   expect([vScrollBar.value > 0, below >= 0, below < height]).toEqual([true, true, true]);
 });
@@ -365,7 +365,7 @@ test('what the merchant has sold is gone at once, and so is he when the player c
   game.tap(offer().buyBtn);
   expect(offer().soldImg.visible).toBe(true);
   game.stage.wait(2000);
-  game.findAll(MazeMerchantDialog)[0]!.close();
+  game.findAll(MazeMerchantDialog)[0].close();
   game.stage.wait(3000);
   expect(game.findAll(MazeMerchantDialog)).toEqual([]);
 });
@@ -373,19 +373,19 @@ test('what the merchant has sold is gone at once, and so is he when the player c
 test('a hero from the tavern joins the player', () => {
   const game = enter((game) => {
     standBefore(3, MazeNode.pub)(game);
-    journeyOf(game.player).nodes[1]!.status = MazeStatus.Ahead;
+    journeyOf(game.player).nodes[1].status = MazeStatus.Ahead;
   });
   game.tap(itemAt(game, 3).clickbox);
   game.tapOn('租 赁');
   expect([game.texts.includes('请选择一名武将'), maze().hero_list]).toEqual([true, []]);
-  const name = game.texts[game.texts.findIndex((text) => text.startsWith('战力：')) - 1]!;
+  const name = game.texts[game.texts.findIndex((text) => text.startsWith('战力：')) - 1];
   game.tapOn(name);
   game.tapOn('租 赁');
   game.stage.wait(500);
   expect(maze().hero_list).toHaveLength(1);
   // Among the player's own heroes, he is known by his mark.
   game.closeDialogs();
-  HeroDataCenter.instance.setLineUpListByType([maze().hero_list[0]!.hero_id, 0, 0, 0, 0, 0], matchType);
+  HeroDataCenter.instance.setLineUpListByType([maze().hero_list[0].hero_id, 0, 0, 0, 0, 0], matchType);
   const guards = [...maze().mazeInfos.values()].find(({ mission_type }) => mission_type === MazeNode.common);
   game.raise(ModuleCommand.OPEN_MAZE_BOSS_INFO_DIALOG, guards!);
   expect(game.findAll(Image).filter(({ skin }) => skin.endsWith('state_2.png'))).toHaveLength(1);
@@ -402,7 +402,7 @@ test('a sweep is fought by the strongest who are standing, with one guest at mos
   const guestsIn = (team: readonly number[]) =>
     guests.map(({ hero }) => hero.hero_id).filter((id) => team.includes(id));
   expect([strongest(player).length, guestsIn(strongest(player))]).toEqual([6, [first]]);
-  health.set(first!, 0);
+  health.set(first, 0);
   expect(guestsIn(strongest(player))).toEqual([second]);
 });
 
@@ -413,9 +413,9 @@ test('taverns offer only heroes who aren’t with the player yet', () => {
   // Each floor has one, and so has the hard maze that follows.
   for (let tavern = 1; tavern <= 6; tavern++) {
     const [best] = candidates(game.player, 3);
-    journey.guests.push(best!);
+    journey.guests.push(best);
     journey.floor = 1 + (tavern % 3);
-    guests.add(best!.hero.type_id);
+    guests.add(best.hero.type_id);
   }
   expect(guests.size).toBe(6);
 });
@@ -452,7 +452,7 @@ test('the guard comes back when the result of a skipped fight has been seen, not
   expect(game.findAll(MazeFightDialog)).toEqual([]);
   // Nobody has counted anything.
   expect(game.texts).not.toContain('统 计');
-  game.findAll(FightFailDialog)[0]!.close();
+  game.findAll(FightFailDialog)[0].close();
   game.stage.wait(1000);
   // Nor over the question that follows.
   expect(game.findAll(MazeFightDialog)).toEqual([]);
@@ -475,9 +475,9 @@ test('who has no entry is unharmed, and only those without any health are dead',
 
 test('the gate offers one pack: today’s gift, or else the next of the series', () => {
   const game = enter();
-  const banner = () => game.findAll(MazeMissionShopTipView)[0]!;
+  const banner = () => game.findAll(MazeMissionShopTipView)[0];
   const { KEY_WELFARE_MONTH } = PaymentVO;
-  const gift = PaymentDataCenter.instance.getPaymentVoByID(KEY_WELFARE_MONTH)!.list[1]!;
+  const gift = PaymentDataCenter.instance.getPaymentVoByID(KEY_WELFARE_MONTH)!.list[1];
   expect([banner().tehuishow.visible, banner().lianchongshow.visible]).toEqual([true, false]);
   game.tap(banner().imgEmpty);
   expect(game.findAll(WelfareGiftBuyTipDialog)).toHaveLength(1);

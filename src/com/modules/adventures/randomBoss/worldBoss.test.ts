@@ -39,7 +39,7 @@ const bosses = () => RandomBossDataCenter.instance;
 
 function openBoss(game: DemoGame): WorldBossDialog {
   game.raise(ModuleCommand.OPEN_WORLD_BOSS_DIALOG);
-  return game.findAll(WorldBossDialog)[0]!;
+  return game.findAll(WorldBossDialog)[0];
 }
 
 test('the boss loses health by the blows of all, and another one takes its place', () => {
@@ -62,7 +62,7 @@ test('the boss loses health by the blows of all, and another one takes its place
 test('whoever has helped against the boss before he came back gets his letter when others kill it', () => {
   const game = demo.enter();
   const [others] = worldBoss.happenings;
-  const news = Array.from({ length: 1500 }, () => others!.push(game.player)).flat();
+  const news = Array.from({ length: 1500 }, () => others.push(game.player)).flat();
   expect(news.some((message) => message instanceof m_letter_send_toc)).toBe(true);
 });
 
@@ -190,7 +190,7 @@ test('a result of a fight that the player has left moves nobody away from anothe
   game.stage.wait(300);
   const [result] = game.findAll(RandomBossSuccessDialog);
   expect(game.texts.join()).toContain('12345678');
-  result!.close();
+  result.close();
   game.stage.wait(300);
   expect(game.findAll(WorldBossDialog)).toEqual([]);
 });
@@ -203,8 +203,8 @@ test('a result tells what the privilege has put aside, and from its purchase on 
     game.server.push(new m_world_boss_fight_result_toc({ op_type: 1, is_success: true, rewards }));
     game.stage.wait(300);
     const [result] = game.findAll(RandomBossSuccessDialog);
-    const told = result!.showPrivilege.innerHTML;
-    result!.close();
+    const told = result.showPrivilege.innerHTML;
+    result.close();
     game.stage.wait(4000);
     expect(game.findAll(RandomBossSuccessDialog)).toEqual([]);
     return told;

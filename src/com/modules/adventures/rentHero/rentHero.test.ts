@@ -21,7 +21,7 @@ test('a borrowed hero comes along into the maze, one a day', () => {
   const offers = RentHeroDataCenter.instance.getCanBorrowHeros();
   const [next, another] = offers;
   // Nobody borrows whom he wouldn't field.
-  expect(next!.hero.power).toBeGreaterThan(rosterOf(game.player)[5]!.power);
+  expect(next.hero.power).toBeGreaterThan(rosterOf(game.player)[5].power);
   const popular = offers.find(({ used_times }) => used_times === 5);
   const borrow = (offer: p_rent_hero | undefined) => {
     game.tap(game.findAll(RentHeroItem).find(({ heroId }) => heroId === offer!.hero_id)?.btnRent);
@@ -31,9 +31,9 @@ test('a borrowed hero comes along into the maze, one a day', () => {
   game.stage.wait(200);
   expect(game.texts).toContain('该武将的助阵人数已满');
   expect(borrow(next)).toContain('租借武将成功');
-  expect(game.findAll(RentHeroDialog)[0]!.borrowedItem.heroId).toBe(next!.hero_id);
+  expect(game.findAll(RentHeroDialog)[0].borrowedItem.heroId).toBe(next.hero_id);
   expect(RentHeroDataCenter.instance.getCanBorrowHeros()).toEqual(offers.slice(1));
-  expect(MazeDataCenter.instance.isMazeBorrowHero(next!.hero_id)).toBe(true);
+  expect(MazeDataCenter.instance.isMazeBorrowHero(next.hero_id)).toBe(true);
   expect(borrow(another)).toContain('今日已租借过武将');
 });
 
@@ -46,9 +46,9 @@ test('a hero whom others have taken meanwhile is grey after the first try', () =
     .map((offer) => new p_rent_hero({ ...offer, used_times: 5 }));
   game.server.answer(m_rent_hero_op_tos, () => refusal('该武将的助阵人数已满'));
   game.server.answer(m_rent_hero_list_tos, () => new m_rent_hero_list_toc({ all_heroes }));
-  const before = row!.btnRent.gray;
-  game.tap(row!.btnRent);
-  expect([before, row!.btnRent.gray]).toEqual([false, true]);
+  const before = row.btnRent.gray;
+  game.tap(row.btnRent);
+  expect([before, row.btnRent.gray]).toEqual([false, true]);
 });
 
 test('whoever has just reached the maze finds somebody whom he can borrow, too', () => {
@@ -56,7 +56,7 @@ test('whoever has just reached the maze finds somebody whom he can borrow, too',
   const heroes = rosterOf(game.player);
   for (const hero of heroes) strengthen(Object.assign(hero, { level: 15, star: 1, stage: 0 }));
   game.raise(ModuleCommand.OPEN_RENT_HERO_DIALOG);
-  game.tap(game.findAll(RentHeroItem)[0]!.btnRent);
+  game.tap(game.findAll(RentHeroItem)[0].btnRent);
   expect(game.texts).toContain('租借武将成功');
 });
 
@@ -69,5 +69,5 @@ test('the maze calls until a hero is lent', () => {
   const [strongest] = RentHeroDataCenter.instance.getMyRHeroListExceptSendHero();
   game.tap(game.findAll(RentSendHeroItem).find(({ btnRent }) => btnRent.visible)?.btnRent);
   expect(RentHeroDataCenter.instance.getMySendHeroList()).toEqual([strongest]);
-  expect([mazeDot(), game.findAll(RentHeroDialog)[0]!.sentItem.visible]).toEqual([0, true]);
+  expect([mazeDot(), game.findAll(RentHeroDialog)[0].sentItem.visible]).toEqual([0, true]);
 });

@@ -66,7 +66,7 @@ test('every level can be won, later ones take longer, and whoever does nothing l
   expect(times).toHaveLength(20);
   expect(times.filter((seconds) => seconds > 300)).toEqual([]);
   const [first, second, third, fourth] = [0, 5, 10, 15].map((from) => average(times.slice(from, from + 5)));
-  expect([second! > first!, third! > second!, fourth! > third!]).toEqual([true, true, true]);
+  expect([second > first, third > second, fourth > third]).toEqual([true, true, true]);
   expect(levels.filter((level) => secondsToWin(level, idler) < Number.POSITIVE_INFINITY)).toEqual([]);
 });
 
@@ -77,7 +77,7 @@ function begin(enemy: number, free: number, own: number) {
   const game = new SiegelordMgr(1);
   const cities = game.cities as [SiegelordCityCfgVo, SiegelordCityCfgVo, SiegelordCityCfgVo];
   [enemy, free, own].forEach((power, index) => {
-    cities[index]!.cur_power = power;
+    cities[index].cur_power = power;
   });
   return { game, cities };
 }

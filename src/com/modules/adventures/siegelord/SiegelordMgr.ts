@@ -42,8 +42,8 @@ export class SiegelordMgr {
   private isEnemyAwake = false;
   private enemyRest = 0;
 
-  private readonly speed = numbersOf('move_speed')[0]!;
-  private readonly enemyPause = numbersOf('enemy_action_interval')[0]!;
+  private readonly speed = numbersOf('move_speed')[0];
+  private readonly enemyPause = numbersOf('enemy_action_interval')[0];
   private readonly loss = perSecond('loss_speed');
   private readonly growth = new Map<number, number>([
     [PLAYER, perSecond('player_increase_speed')],

@@ -28,7 +28,7 @@ function start(level = '第一关') {
 /** Drags from one city of the map to another. */
 function march(game: DemoGame, from: number, to: number): void {
   const middles = game.findAll(SiegelordCityItem).map(({ cityImg }) => cityImg.localToGlobal(new Point(60, 60)));
-  game.stage.drag(middles[from]!.x, middles[from]!.y, middles[to]!.x, middles[to]!.y);
+  game.stage.drag(middles[from].x, middles[from].y, middles[to].x, middles[to].y);
 }
 
 function win(game: DemoGame): void {
@@ -81,7 +81,7 @@ test('one victory after the other leads the player on over the sea, also from a 
     game.tapOn('点击空白处关闭');
     expect(game.texts).toContain(next);
   }
-  expect(fifth!.localToGlobal(new Point(fifth!.width, 0)).x).toBeLessThan(720);
+  expect(fifth.localToGlobal(new Point(fifth.width, 0)).x).toBeLessThan(720);
 });
 
 test('while nobody sees the page, troops stay where they are', () => {
@@ -89,9 +89,9 @@ test('while nobody sees the page, troops stay where they are', () => {
   march(game, 2, 1);
   game.stage.wait(500);
   const [troop] = game.findAll(SiegelordHeroItem);
-  const { x, y } = troop!;
+  const { x, y } = troop;
   game.stage.frame(60_000);
-  expect(Math.hypot(troop!.x - x, troop!.y - y)).toBeLessThan(20);
+  expect(Math.hypot(troop.x - x, troop.y - y)).toBeLessThan(20);
 });
 
 test('while the player has no line, and can send nobody, the enemy waits', () => {
@@ -123,7 +123,7 @@ test('after a defeat the same map begins anew, without the troops of the lost ga
 
 test('whoever is still asked whether he leaves when the game ends sees the result, and can try again', () => {
   const game = start();
-  game.tap(game.findAll(SiegelordSceneDialog)[0]!.closeBtn);
+  game.tap(game.findAll(SiegelordSceneDialog)[0].closeBtn);
   expect(game.texts).toContain('现在返回将重置本关进度。');
   lose(game);
   expect(game.texts).not.toContain('现在返回将重置本关进度。');
@@ -141,7 +141,7 @@ test('whoever leaves after his victory, while its result is still loading, is no
   const longestLock = 11_000;
   game.stage.wait(longestLock);
   isSlow = false;
-  game.tap(scene!.closeBtn);
+  game.tap(scene.closeBtn);
   expect(game.texts).not.toContain('现在返回将重置本关进度。');
   expect([game.texts.includes('获得奖励'), SiegelordDataCenter.instance.isPassLevel(1)]).toEqual([true, true]);
 });
@@ -163,11 +163,11 @@ test('who takes the gift of a level goes on to the next one, and sees there what
   game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
   expect(game.texts).toContain('第二关');
   const [first] = game.findAll(SiegelordLevelItem);
-  game.tap(first!.rewardClick);
+  game.tap(first.rewardClick);
   expect([SiegelordDataCenter.instance.isFetchedLvReward(1), game.texts.includes('第二关')]).toEqual([true, true]);
   game.tapOn('点击空白处关闭');
   game.tap(first);
-  const { rewardBox } = game.findAll(SiegelordGameDialog)[0]!;
+  const { rewardBox } = game.findAll(SiegelordGameDialog)[0];
   expect(game.findAll(GoodsClaimedUI).filter((mark) => rewardBox.contains(mark))).toHaveLength(3);
 });
 
@@ -177,11 +177,11 @@ test('a gift that can’t be taken is a part of its level', () => {
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
   const [first, , third] = game.findAll(SiegelordLevelItem);
-  game.tap(third!.rewardClick);
+  game.tap(third.rewardClick);
   expect(game.texts).toContain('请先通关上一关');
-  game.tap(first!.rewardClick);
+  game.tap(first.rewardClick);
   game.tapOn('点击空白处关闭');
-  game.tap(first!.rewardClick);
+  game.tap(first.rewardClick);
   expect(game.texts).toContain('第一关');
 });
 
@@ -189,7 +189,7 @@ test('whoever scrolls back to the gifts of earlier levels takes one after the ot
   const game = demo.enter();
   vi.spyOn(SiegelordDataCenter.instance, 'selLevel', 'get').mockReturnValue(12);
   game.raise(ModuleCommand.OPEN_SIEGELORD_GAME_DIALOG);
-  const { hScrollBar } = game.findAll(SiegelordGameDialog)[0]!.levelPanel;
+  const { hScrollBar } = game.findAll(SiegelordGameDialog)[0].levelPanel;
   expect(hScrollBar.value).toBeGreaterThan(0);
   hScrollBar.value = 0;
   game.server.push(new m_siegelord_info_toc());

@@ -44,10 +44,10 @@ const { MATCH_TYPE_TRAINING: matchType } = GameConst;
 function formTeams(game: DemoGame): void {
   game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
   for (const button of ['btn0', 'btn1'] as const) {
-    game.tap(game.findAll(TrainingTeamDialog)[0]![button]);
+    game.tap(game.findAll(TrainingTeamDialog)[0][button]);
     game.stage.wait(300);
     const [editor] = game.findAll(LineUpTrainingDialog);
-    game.tap(editor!.btnAutoSelect);
+    game.tap(editor.btnAutoSelect);
     for (let prompt = 0; prompt < 3 && game.texts.includes('继续上阵'); prompt++) game.tapOn('继续上阵');
     game.tapOn('确 定');
     game.stage.wait(300);
@@ -115,10 +115,10 @@ test('both screens of the war souls are at hand', () => {
     ['jianghundianBtn', LotterySubSoulView],
   ] as const) {
     game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
-    game.tap(game.findAll(TrainingNationDialog)[0]![button]);
+    game.tap(game.findAll(TrainingNationDialog)[0][button]);
     game.stage.wait(300);
     expect(game.findAll<View>(view)).toHaveLength(1);
-    game.findAll(ZhenTuDialog)[0]!.close();
+    game.findAll(ZhenTuDialog)[0].close();
   }
 });
 
@@ -126,8 +126,8 @@ test.each([1, 2, 3, 4])('the shop of nation %i is at hand on its day', (nation) 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_NATION_DIALOG);
   training().nowNation = nation;
-  game.tap(game.findAll(TrainingNationDialog)[0]!.shopBtn);
-  expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.ZHENTU_1_SHOP + nation - 1);
+  game.tap(game.findAll(TrainingNationDialog)[0].shopBtn);
+  expect(game.findAll(OtherShopDialog)[0].front.shopId).toBe(ShopVO.ZHENTU_1_SHOP + nation - 1);
 });
 
 test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
@@ -135,17 +135,17 @@ test('what isn’t saved is forgotten, and nobody fights in both teams', () => {
   formTeams(game);
   const saved = structuredClone(HeroDataCenter.instance.getCompleteTeamList(matchType));
   game.raise(ModuleCommand.OPEN_TRAINING_TEAM_DIALOG, matchType);
-  const [hero] = saved[0]!;
-  const [other] = saved[1]!;
-  const heroids = [other!, ...saved[0]!.slice(1)];
+  const [hero] = saved[0];
+  const [other] = saved[1];
+  const heroids = [other, ...saved[0].slice(1)];
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 0, heroids });
-  expect([training().teamList[0]![0], hero === other]).toEqual([other, false]);
+  expect([training().teamList[0][0], hero === other]).toEqual([other, false]);
   // News of the line-up, as after a cut line, leave what the player has moved.
   LineUpDataCenter.instance.m_complete_lineup_get_tos(matchType);
   game.stage.wait(300);
-  expect(training().teamList[0]![0]).toBe(other);
+  expect(training().teamList[0][0]).toBe(other);
   // Both ways out ask.
-  game.tap(game.findAll(TrainingTeamDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(TrainingTeamDialog)[0].topIns.closeBtn);
   game.tapOn('取 消');
   game.tapOn('返 回');
   game.tapOn('确 认');
@@ -188,10 +188,10 @@ test('whoever still moves his heroes at midnight keeps their places, but fights 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
   game.raise(ModuleCommand.OPEN_TRAINING_FIGHT_DIALOG);
-  const { own0, own1 } = game.findAll(TrainingFightDialog)[0]!;
+  const { own0, own1 } = game.findAll(TrainingFightDialog)[0];
   const [from, to] = [own0, own1].map(middleOf);
-  game.stage.drag(from!.x, from!.y, to!.x, to!.y);
-  expect(game.findAll(TrainingFightDialog)[0]!.unsaved).not.toBeNull();
+  game.stage.drag(from.x, from.y, to.x, to.y);
+  expect(game.findAll(TrainingFightDialog)[0].unsaved).not.toBeNull();
   game.beginDay();
   game.tapOn('开始挑战');
   game.stage.wait(2000);
@@ -231,7 +231,7 @@ test('a precious general isn’t sent away without a question, and two taps trai
   const [screen] = game.findAll(EmpowermentDialog);
   game.server.delayMs = 500;
   for (const ms of [400, 800, 1500]) {
-    game.stage.tap(screen!.btn);
+    game.stage.tap(screen.btn);
     game.stage.wait(ms);
   }
   expect(asked()).toBe(1);
@@ -246,7 +246,7 @@ function trainWithGeneral() {
   training().m_training_info_tos();
   game.stage.wait(1500);
   const [screen] = game.findAll(EmpowermentDialog);
-  return { game, screen: screen! };
+  return { game, screen: screen };
 }
 
 /** Taps without looking what comes of it, and waits for so long after each. */
@@ -324,7 +324,7 @@ test('when all passes are cleared, no chest promises more', () => {
   const isPromised = () => {
     game.closeDialogs();
     game.raise(ModuleCommand.OPEN_TRAINING_DIALOG);
-    return game.findAll(TrainingDialog)[0]!.boxbtn.visible;
+    return game.findAll(TrainingDialog)[0].boxbtn.visible;
   };
   expect(isPromised()).toBe(true);
   nextReward.mockReturnValue([]);
@@ -334,6 +334,6 @@ test('when all passes are cleared, no chest promises more', () => {
 test('a tap in the middle of the screen closes what a great pass has brought', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAINING_REWARD_DIALOG, new m_training_fight_toc());
-  game.tap(game.findAll(TrainingRewardDialog)[0]!.list);
+  game.tap(game.findAll(TrainingRewardDialog)[0].list);
   expect(game.findAll(TrainingRewardDialog)).toEqual([]);
 });

@@ -25,15 +25,15 @@ test('heroes are sent on a mission, hurried home, and bring their reward', () =>
   const rows = () => game.findAll(TravelMissionItem).filter(({ visible }) => visible);
   game.tap(rows().find(({ goBtn }) => goBtn.label === '执 行')?.goBtn);
   const [choice] = game.findAll(TravelHeroDialog);
-  const name = choice!.titleTxt.text;
+  const name = choice.titleTxt.text;
   game.tapOn('一键选择');
   game.tapOn('派 遣');
-  expect(choice!.destroyed).toBe(true);
+  expect(choice.destroyed).toBe(true);
   expect([score - DataCenter.myTravelScore, travel().travel_hero_list.length > away]).toEqual([2000, true]);
 
   // What the player has just begun stands first.
   const row = () => rows().find(({ missionTitle }) => missionTitle.text === name)!;
-  expect(rows()[0]!.missionTitle.text).toBe(name);
+  expect(rows()[0].missionTitle.text).toBe(name);
   game.tap(row().goBtn);
   expect([row().goBtn.label, travel().travel_hero_list.length]).toEqual(['领 取', away]);
   game.tap(row().goBtn);
@@ -46,7 +46,7 @@ test('one hero needs the stars, the others only keep him company', () => {
     hero.star = [3, 4, 5, 6][index] ?? 2;
   });
   game.raise(ModuleCommand.OPEN_TRAVEL_HERO_DIALOG, new TravelMissionVo(9));
-  const { selectHeroList, doBtn } = game.findAll(TravelHeroDialog)[0]!;
+  const { selectHeroList, doBtn } = game.findAll(TravelHeroDialog)[0];
   const chosen = () => game.findAll(TravelHeroItem).filter((card) => selectHeroList.contains(card));
   const ready = () => game.findAll(TravelMissionReItem).filter(({ complete }) => complete.visible).length;
   game.tapOn('一键选择');
@@ -71,7 +71,7 @@ test('a full score waits as well as heroes who are back, but not before its maxi
 test('heroes who come home before the player’s eyes bring their reward, and nobody pays for hurrying them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
-  const { mission_id, finish_time } = travel().accept_list[0]!;
+  const { mission_id, finish_time } = travel().accept_list[0];
   // It stands first in the list, as if they had just set out.
   travel().mission_id = mission_id;
   game.raise(ModuleCommand.UPDATE_TRAVEL_INFO);

@@ -28,7 +28,7 @@ export function starsOfFloor(floor: number): number {
   const passes = ConfigManager.cfg_climb_tower_single_floorCache.get(floor) ?? [];
   const starsOf = (pass: number) => {
     const difficulty = TrialDataCenter.instance.GetPassInfo(pass)?.val ?? 0;
-    return row?.[TrialDataCenter.difficultStarArr[difficulty - 1]!] ?? 0;
+    return row?.[TrialDataCenter.difficultStarArr[difficulty - 1]] ?? 0;
   };
   return passes.reduce((sum, { pass }) => sum + starsOf(pass), 0);
 }

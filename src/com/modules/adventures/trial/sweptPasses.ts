@@ -31,7 +31,7 @@ export function sweptPasses({ sweep_type, old_pass, new_pass, rewards }: m_climb
     const row = ConfigManager.cfg_climb_towerCache.get(pass);
     const passStar = trial.GetPassInfo(pass)?.val;
     if (!row || !passStar) return passes;
-    star += ConfigManager.cfg_climb_tower_floorCache.get(row.floor)?.[difficultStarArr[passStar - 1]!] ?? 0;
+    star += ConfigManager.cfg_climb_tower_floorCache.get(row.floor)?.[difficultStarArr[passStar - 1]] ?? 0;
     const rewardList = raise(GoodsVO.parseRewards(row, difficultRewardArr[passStar - 1]));
     passes.push({ isSingle: true, pass, passStar, rewardList });
   }

@@ -73,7 +73,7 @@ const bossOf = (game: Game, pass: number) => bosses(game).find(({ cfg }) => cfg.
 
 function choose(game: Game, pass: number, difficulty: number): void {
   game.tap(bossOf(game, pass).clickbox);
-  game.tap(game.findAll(TrialDifficultItem)[difficulty - 1]!.goBtn);
+  game.tap(game.findAll(TrialDifficultItem)[difficulty - 1].goBtn);
 }
 
 test('who asks to begin anew again before the answer uses up one chance', () => {
@@ -136,7 +136,7 @@ test('the bar below has the way back in the place of the page’s own button; po
   game.tap(bossOf(game, 5).clickbox);
   const [tower] = game.findAll(TrialDialog);
   const [difficulties] = game.findAll(TrialDifficultDialg);
-  expect([tower!.topIns.closeBtn.visible, difficulties!.closeBtn.visible]).toEqual([false, true]);
+  expect([tower.topIns.closeBtn.visible, difficulties.closeBtn.visible]).toEqual([false, true]);
 });
 
 test('whoever doesn’t watch his fights gets their rewards as notes, and the tower goes on', () => {
@@ -155,7 +155,7 @@ test('a fight that the server refuses leaves the tower open', () => {
   TrialDataCenter.instance.isPassFight = true;
   game.server.answer(m_fight_start_pass_tos, () => []);
   choose(game, 5, 1);
-  const { bottomBox } = game.findAll(TrialDialog)[0]!;
+  const { bottomBox } = game.findAll(TrialDialog)[0];
   expect(bottomBox.mouseEnabled).toBe(false);
   game.stage.wait(5000);
   expect(bottomBox.mouseEnabled).toBe(true);
@@ -182,13 +182,13 @@ test('the cards of a pass stand below its title, in the same place whether its f
     game.tap(bossOf(game, pass).clickbox);
     const [dialog] = game.findAll(TrialDifficultDialg);
     const heightOf = (node: Component) => node.localToGlobal(new Point(0, 0)).y;
-    const button = heightOf(game.findAll(TrialDifficultItem)[0]!.goBtn);
+    const button = heightOf(game.findAll(TrialDifficultItem)[0].goBtn);
     const seen = {
-      isTold: dialog!.suppressionBox.visible,
-      isTitled: heightOf(dialog!.titleTxt) < button - 300,
+      isTold: dialog.suppressionBox.visible,
+      isTitled: heightOf(dialog.titleTxt) < button - 300,
       button,
     };
-    dialog!.close();
+    dialog.close();
     return seen;
   };
   const calm = look(5);
@@ -211,7 +211,7 @@ test('who has lifted the hold elsewhere reads it on his return, and fights witho
   TrialDataCenter.instance.m_climb_tower_info_tos();
   game.stage.wait(500);
   game.tap(bossOf(game, 6).clickbox);
-  const isMet = () => game.findAll(TrialDifficultDialg)[0]!.buffConditionTxt1.innerHTML.includes('已达成');
+  const isMet = () => game.findAll(TrialDifficultDialg)[0].buffConditionTxt1.innerHTML.includes('已达成');
   const strength = () => sumOf(climbs.own!(game.player, [], []), 'attack');
   const held = strength();
   expect(isMet()).toBe(false);
@@ -244,7 +244,7 @@ test('whoever trains or lets others fight meets the enemies whom he has seen, un
   );
   expect(look(5)).toEqual(seen);
   lineUpsOf(player).delete(GameConst.MATCH_TYPE_CLIMB_TOWER);
-  expect(climbs.foes(player, 8, [3])[0]!.level).toBeGreaterThan(seen.foes[0]!.level);
+  expect(climbs.foes(player, 8, [3])[0].level).toBeGreaterThan(seen.foes[0].level);
 });
 
 test('a sweep lists its passes with their stars before the tower goes on', () => {
@@ -297,7 +297,7 @@ test('whoever looks at the rewards while the server sweeps finds the result when
   game.server.delayMs = 900;
   game.tapOn('一键讨伐');
   game.tapOn('确 认');
-  game.tap(tower!.rewardBtn);
+  game.tap(tower.rewardBtn);
   game.stage.wait(3000);
   game.server.delayMs = 0;
   expect(game.findAll(TrialSweepSingleItem)).toEqual([]);
@@ -306,7 +306,7 @@ test('whoever looks at the rewards while the server sweeps finds the result when
   expect(game.findAll(TrialSweepSingleItem).length).toBeGreaterThan(0);
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(100);
-  expect(tower!.bottomBox.mouseEnabled).toBe(true);
+  expect(tower.bottomBox.mouseEnabled).toBe(true);
 });
 
 test('the box of a floor waits in the tower for a player who is on another page', () => {
@@ -349,7 +349,7 @@ test('a tap while a finished floor announces its bonuses sweeps nothing; later o
   Object.assign(climb, { run: [3, 3, 3], bonusFloor: 0, boxes: new Map([[1, 3]]) });
   game.raise(ModuleCommand.OPEN_TRIAL_DIALOG);
   const sweep = () => {
-    const { sweepBtn } = game.findAll(TrialDialog)[0]!;
+    const { sweepBtn } = game.findAll(TrialDialog)[0];
     const { x, y } = middleOf(sweepBtn);
     game.stage.tapAt(x, y);
   };
@@ -357,7 +357,7 @@ test('a tap while a finished floor announces its bonuses sweeps nothing; later o
   sweep();
   game.stage.wait(3000);
   expect(climb.run).toHaveLength(3);
-  game.tap(game.findAll(TrialBuffItem)[0]!);
+  game.tap(game.findAll(TrialBuffItem)[0]);
   game.stage.wait(3000);
   sweep();
   game.stage.wait(500);
@@ -417,7 +417,7 @@ test('what a finished floor gives isn’t offered twice, whatever is lost or com
     climb.bonusFloor = 1;
     return [];
   });
-  game.tap(game.findAll(TrialBuffItem)[0]!);
+  game.tap(game.findAll(TrialBuffItem)[0]);
   TrialDataCenter.instance.m_climb_tower_info_tos();
   game.stage.wait(1000);
   expect(shown()).toEqual([0, 0]);
@@ -437,7 +437,7 @@ test('a tap beside what a finished floor gives doesn’t lose the way up', () =>
   game.stage.wait(500);
   expect(game.findAll(TrialBuffItem)).toEqual([]);
   game.stage.wait(3000);
-  game.tap(game.findAll(TrialBuffItem)[0]!);
+  game.tap(game.findAll(TrialBuffItem)[0]);
   game.stage.wait(2000);
   expect(bosses(game).map(({ cfg }) => cfg.pass)).toEqual([4, 5, 6]);
 });
@@ -500,7 +500,7 @@ test('packs that belong to the tower wait there as long as they are on offer', (
   onTestFinished(() => void Object.assign(pack, { system_id }));
   Object.assign(pack, { system_id: PanelEventConstants.TRIAL });
   const game = open();
-  const isOffered = () => game.findAll(TrialDialog)[0]!.packsBtn.visible;
+  const isOffered = () => game.findAll(TrialDialog)[0].packsBtn.visible;
   const offer = (...id_list: p_kv[]) => {
     MissionShopDataCenter.instance.id_list = id_list;
     game.raise(ModuleCommand.UPDATE_MISSION_SHOP_INFO);

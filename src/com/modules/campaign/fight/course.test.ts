@@ -10,6 +10,6 @@ test.each([
 ])('a defeat tells whether the player was beaten %s', (_, left, told) => {
   const blows = [hurt(101, 500, 500), hurt(1, 1000, 0)];
   const [turn] = fightOf([round([[1, [skill(1, blows)]]]), round([[101, [skill(1, [hurt(2, 600, left)])]]])]).turns;
-  const { left_actors: own, right_actors: foes, rounds } = turn!;
+  const { left_actors: own, right_actors: foes, rounds } = turn;
   expect(courseOf({ own, foes, rounds }, names)[0]).toBe(told);
 });

@@ -26,7 +26,7 @@ export function courseOf({ own, foes, rounds }: Course, names: Names): readonly 
   if (standing.length === 0) return [];
   const sumOf = (amount: (foe: p_fight_actor) => number) => foes.reduce((sum, foe) => sum + amount(foe), 0);
   const share = Math.ceil((100 * sumOf(healthOf)) / sumOf(({ max_hp }) => max_hp));
-  const who = standing.length === 1 ? `只剩${names.fighter(standing[0]!)}一人` : `尚有${standing.length}人`;
+  const who = standing.length === 1 ? `只剩${names.fighter(standing[0])}一人` : `尚有${standing.length}人`;
   // Whoever still stands hasn't been beaten by the enemy, but by the time.
   const isTimeUp = own.some((one) => healthOf(one) > 0);
   return [

@@ -105,7 +105,7 @@ test('a defeat that nobody has watched tells how near it was, who fell first, an
   game.stage.wait(1000);
   const [defeat] = game.findAll(FightFailDialog);
   const { name } = personWith(weakest.type_id);
-  expect(defeat!.txtCondition.innerHTML).toMatch(
+  expect(defeat.txtCondition.innerHTML).toMatch(
     new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
   );
   expect(game.findAll(MarqueeItemView)).toHaveLength(0);

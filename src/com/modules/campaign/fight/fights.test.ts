@@ -118,7 +118,7 @@ function enter() {
 const showResult = { isLineUp: false, finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG };
 
 /** A fight on the stage that has just begun. */
-function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0]!.role_id, freeSkipsUsed = 0) {
+function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = others[0].role_id, freeSkipsUsed = 0) {
   const { game, scene } = enter();
   game.server.push(new m_fight_finish_times_toc({ finish_times: freeSkipsUsed }));
   const go = () => FightDataCenter.instance.m_fight_start_tos(matchType, target, showResult);
@@ -202,7 +202,7 @@ test('a fight is played to its end; the server hears of it, and the result is sh
 
 test('heavy blows and the last fall shake the ground and slow time down, for a moment only', () => {
   const { game, scene } = enter();
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, showResult);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id, showResult);
   const { mapLayer, time } = scene;
   let furthest = 0;
   const steps: number[] = [];
@@ -221,7 +221,7 @@ test('heavy blows and the last fall shake the ground and slow time down, for a m
 
 test('the camera comes back to the victors, however many fall one after the other', () => {
   const { game, scene } = enter();
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, showResult);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id, showResult);
   const isOver = () => {
     const standing = [...scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
     return new Set(standing.map(({ camp }) => camp)).size === 1;
@@ -240,7 +240,7 @@ test('the camera comes back to the victors, however many fall one after the othe
 test('who falls last, at the edge of the window, can be seen until he is gone', () => {
   const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(104, 1000, 0)])]]])]);
-  record.turns[0]!.right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
+  record.turns[0].right_actors = [new p_fight_actor({ actor_sn: 104, actor_type: 1, hp: 1000, max_hp: 1000 })];
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const victim = () => scene.findRole(104)!;
   game.stage.waitUntil(() => victim().hp === 0);
@@ -279,9 +279,9 @@ test.each([
   vi.spyOn(PaymentDataCenter, 'isOpenPrivilege').mockReturnValue(false);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(level);
-  const { game, ends } = startFight(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id, used);
+  const { game, ends } = startFight(GameConst.MATCH_TYPE_CONTEST, others[0].role_id, used);
   game.stage.wait(5 * second);
-  const { jumpbtn, labTimes } = game.findAll(FightDialog)[0]!;
+  const { jumpbtn, labTimes } = game.findAll(FightDialog)[0];
   expect([labTimes.visible ? labTimes.text : '', jumpbtn.gray]).toEqual([label, offer !== '']);
   game.tap(jumpbtn);
   expect([ends().length, game.texts.join()]).toEqual([offer ? 0 : 1, expect.stringContaining(offer)]);
@@ -322,7 +322,7 @@ test.for([
   await arrive(game.stage);
   game.stage.wait(second);
   expect(stage.visible).toBe(false);
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id);
   game.stage.wait(5 * second);
   expect([stage.visible, game.texts.includes('一键领赠')]).toEqual([true, false]);
   game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
@@ -334,7 +334,7 @@ test('whoever leaves a duel as soon as it has begun finds the screen from which 
   const { game } = enter();
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   await arrive(game.stage);
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0]!.role_id);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[0].role_id);
   game.stage.wait(300);
   game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
   game.stage.wait(second);
@@ -394,7 +394,7 @@ test('after a fight the main music comes back; where the player has gone meanwhi
   game.stage.wait(2 * second);
   expect(heard()).toBe(MusicUtil.BG_MUSIC);
 
-  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[1]!.role_id);
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_CONTEST, others[1].role_id);
   game.stage.wait(5 * second);
   sounds.playMusic('bg_campaign');
   game.stage.wait(2 * second);
@@ -535,7 +535,7 @@ test('whoever joins with a victory speaks before he is celebrated', () => {
   const story = { script_id: 5, condition_type: 2, condition_param } as cfg_chapter_dialog;
   vi.spyOn(ConfigManager.cfg_chapter_dialog_cache, 'values').mockImplementation(() => [story].values());
   const raised = vi.spyOn(DispatchManager, 'dispatchEvent');
-  TipsUtil.showHeroGainDialog(rosterOf(game.player)[0]!.type_id);
+  TipsUtil.showHeroGainDialog(rosterOf(game.player)[0].type_id);
   game.tapOn(result);
   game.stage.wait(3 * second);
   const shown = [ModuleCommand.OPEN_SCRIPT_DIALOG, ModuleCommand.OPEN_HERO_SHOW_DIALOG] as const;
@@ -560,16 +560,16 @@ test('an attacker stays before all others until he is back in his place, and onl
   const { game, scene } = enter();
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [fightOf([round([[1, [skill(1, [hurt(101, 10, 990)])]]])])]);
   const [attacker, target, other] = [1, 101, 102].map((actor) => scene.findRole(actor)!);
-  game.stage.waitUntil(() => attacker!.isAttackState());
+  game.stage.waitUntil(() => attacker.isAttackState());
   game.stage.wait(200);
   expect([target, other].map((role) => role!.bloodView.plate.alpha === 1)).toEqual([true, false]);
   let isHidden = false;
-  for (let passed = 0; passed < 400 && attacker!.isAttackState(); passed++) {
-    isHidden ||= attacker!.zOrder <= other!.zOrder;
+  for (let passed = 0; passed < 400 && attacker.isAttackState(); passed++) {
+    isHidden ||= attacker.zOrder <= other.zOrder;
     game.stage.wait(17);
   }
   game.stage.wait(2 * second);
-  expect([isHidden, attacker!.zOrder, other!.bloodView.plate.alpha]).toEqual([false, attacker!.birthZOrder, 1]);
+  expect([isHidden, attacker.zOrder, other.bloodView.plate.alpha]).toEqual([false, attacker.birthZOrder, 1]);
 });
 
 test('names step back for the numbers of a blow on many, and come back after it', () => {
@@ -577,7 +577,7 @@ test('names step back for the numbers of a blow on many, and come back after it'
   const numbers = [101, 102, 103];
   const hurts = numbers.map((actor) => hurt(actor, 10, 990));
   const record = fightOf([round([[1, [skill(1, hurts)]]])]);
-  record.turns[0]!.right_actors = numbers.map(
+  record.turns[0].right_actors = numbers.map(
     (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
@@ -591,26 +591,26 @@ test('names step back for the numbers of a blow on many, and come back after it'
 test('a blow on the back row falls between those before it: the nearer one keeps his face, the other lets it be seen', () => {
   const { game, scene } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(105, 10, 990)])]]])]);
-  record.turns[0]!.right_actors = [102, 103, 105].map(
+  record.turns[0].right_actors = [102, 103, 105].map(
     (actor_sn) => new p_fight_actor({ actor_sn, actor_type: 1, hp: 1000, max_hp: 1000 }),
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const [attacker, further, nearer] = [1, 102, 103].map((actor) => scene.findRole(actor)!);
-  game.stage.waitUntil(() => attacker!.isAttackState());
-  expect([nearer!.zOrder > attacker!.zOrder, nearer!.filters, further!.filters !== null]).toEqual([true, null, true]);
+  game.stage.waitUntil(() => attacker.isAttackState());
+  expect([nearer.zOrder > attacker.zOrder, nearer.filters, further.filters !== null]).toEqual([true, null, true]);
   game.stage.wait(3 * second);
-  expect([nearer!.zOrder, further!.filters]).toEqual([nearer!.birthZOrder, null]);
+  expect([nearer.zOrder, further.filters]).toEqual([nearer.birthZOrder, null]);
 });
 
 test('whoever leads the enemies has his name on a plate', () => {
   const { game, scene } = enter();
-  const [hero_id, { skin }] = [...ConfigManager.cfg_hero_baseCache][0]!;
+  const [hero_id, { skin }] = [...ConfigManager.cfg_hero_baseCache][0];
   const size = ConfigManager.cfg_client_p6_skinCache.get(Number(skin))!.size;
   const monsters = [0, 1.3 * size].map((scale, index) => ({ type_id: index + 1, hero_id, skin, scale, name: '华雄' }));
   fillTable(ConfigManager.cfg_monster, monsters);
   onTestFinished(() => fillTable(ConfigManager.cfg_monster, []));
   const record = fightOf([round([])]);
-  record.turns[0]!.right_actors = monsters.map(
+  record.turns[0].right_actors = monsters.map(
     ({ type_id }) => new p_fight_actor({ actor_sn: 100 + type_id, actor_type: 2, type_id, hp: 1, max_hp: 1 }),
   );
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
@@ -620,7 +620,7 @@ test('whoever leads the enemies has his name on a plate', () => {
 
 test('names of the front and the back row stay apart, however long they are', () => {
   const { game, scene } = enter();
-  const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0]!;
+  const [type_id, hero] = [...ConfigManager.cfg_hero_baseCache][0];
   const { name } = hero;
   hero.name = '常山赵子龙将军';
   onTestFinished(() => {
@@ -629,14 +629,14 @@ test('names of the front and the back row stay apart, however long they are', ()
   const fighter = (actor_sn: number) =>
     new p_fight_actor({ actor_sn, actor_type: 1, type_id, level: 120, stage: 120, hp: 1, max_hp: 1 });
   const record = fightOf([round([])]);
-  record.turns[0]!.left_actors = [1, 4].map(fighter);
+  record.turns[0].left_actors = [1, 4].map(fighter);
   LayerManager.runMap(false, { mapId: record, index1: 0, index2: 0 });
   game.stage.wait(3 * second);
   const [front, back] = [1, 4].map((actor) => {
     const row = scene.findRole(actor)!.bloodView.rolename.parent as Sprite;
     return { x: row.localToGlobal(new Point(0, 0)).x, width: row.width * scene.mapLayer.scaleX };
   });
-  expect(back!.x + back!.width).toBeLessThanOrEqual(front!.x);
+  expect(back.x + back.width).toBeLessThanOrEqual(front.x);
 });
 
 test('whoever runs up to an enemy covers nobody with his name, and has it again in his place', () => {
@@ -677,11 +677,11 @@ test('a boss goes by himself, a new one later, and none while the player reads w
   new BossInfoDialog(boss).open(false);
   game.stage.wait(3 * second);
   // A finger also lands on its name.
-  game.tap(game.findAll(SkillItem)[0]!.lbName);
+  game.tap(game.findAll(SkillItem)[0].lbName);
   game.stage.wait(10 * second);
   expect(isThere()).toBe(true);
   const [dialog] = game.findAll(BossInfoDialog);
-  game.tap(dialog!.infoBox);
+  game.tap(dialog.infoBox);
   expect(isThere()).toBe(false);
   new BossInfoDialog(boss).open(false);
   game.stage.wait(3 * second);
@@ -706,14 +706,14 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
 
   game.tapOn('统 计');
   expect(game.texts).toEqual(expect.arrayContaining([expect.stringMatching(/^战斗回合数：[1-9]/), '曹操', '神兵']));
-  game.findAll(FightStatisticsDialog)[0]!.close();
+  game.findAll(FightStatisticsDialog)[0].close();
 
   vi.spyOn(PaymentDataCenter, 'getFightSpeed').mockReturnValue(99);
   game.tapOn('回 放');
   game.stage.wait(4 * second);
   expect([round(), game.texts.includes('获得奖励')]).toEqual([1, false]);
   // What he could have with more VIP levels is told in the fight alone.
-  expect(game.findAll(FightDialog)[0]!.imgRateTips.visible).toBe(false);
+  expect(game.findAll(FightDialog)[0].imgRateTips.visible).toBe(false);
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
   expect(ends()).toHaveLength(1);
@@ -732,7 +732,7 @@ test('a victory in a fight that the guide shows tells who has done most', () => 
 test('a victory leaves out what the client doesn’t know', () => {
   const game = demo.enter();
   const [silver, unknown] = [ItemConst.COST_SILVER, 999].map((type_id) => new p_item({ type_id, num: 5 }));
-  game.answer(new m_vip_boss_fight_result_toc({ is_success: true, rewards: [unknown!, silver!] }));
+  game.answer(new m_vip_boss_fight_result_toc({ is_success: true, rewards: [unknown, silver] }));
   game.stage.wait(1000);
   expect(game.findAll(CommonRewardItem)).toHaveLength(1);
 });
@@ -745,7 +745,7 @@ test('the guide goes on only after the result, also while that loads', () => {
   game.stage.wait(2 * minute);
   expect([game.findAll(FightDialog), GuideMgr.ins.isHideGuide]).toEqual([[], true]);
   for (const handler of onLoaded) handler.run();
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   expect(GuideMgr.ins.isHideGuide).toBe(false);
 });
 
@@ -761,7 +761,7 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
   // Whoever still taps on the talk doesn't open the gifts over the fight.
-  const gift = game.findAll(FightDialog)[0]!.gifts.addChild(new Sprite().size(80, 80));
+  const gift = game.findAll(FightDialog)[0].gifts.addChild(new Sprite().size(80, 80));
   const heard = vi.fn();
   gift.on('click', null, heard);
   const { x, y } = gift.localToGlobal(new Point(40, 40));
@@ -817,14 +817,14 @@ test('a guide has his say also when the fight screen has taken long to load', ()
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
   game.stage.wait(20 * second);
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
-  onLoaded[0]!.run();
+  onLoaded[0].run();
   expect(told).toHaveBeenCalledWith(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, GuideConst.GUA_YU);
 });
 
 test('a fight goes on when its record lets the dead protect others', () => {
   const { game } = enter();
   const record = fightOf([round([[1, [skill(1, [hurt(101, 10, 990, { prot_actor_sn: 102 })])]]])]);
-  record.turns[0]!.right_actors[1]!.hp = 0;
+  record.turns[0].right_actors[1].hp = 0;
   game.server.push(record);
   game.stage.wait(minute);
   expect(game.server.sent(m_fight_finish_tos)).not.toEqual([]);
@@ -839,7 +839,7 @@ test('whoever gives something before he strikes stands again after it; the dead 
       [101, [skill(1, [], blessing)]],
     ]),
   ]);
-  record.turns[0]!.right_actors[0]!.hp = 0;
+  record.turns[0].right_actors[0].hp = 0;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const posed = new Set<number>();
   for (let passed = 0; passed < 10 * second; passed += 50) {
@@ -858,7 +858,7 @@ test('what the dead have left behind hurts at once and as a whole, whatever thei
   effect.delay_harm = '{300,50}|{300,50}';
   onTestFinished(() => void Object.assign(effect, { delay_harm }));
   const record = fightOf([round([[101, [skill(look.skill_id, [hurt(1, 200, 800)])]]])]);
-  record.turns[0]!.right_actors[0]!.hp = 0;
+  record.turns[0].right_actors[0].hp = 0;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.waitUntil(() => scene.findRole(1)?.hp === 800);
   game.stage.wait(100);
@@ -888,7 +888,7 @@ test('whoever falls larger than he is stands up in his own size', () => {
     [102, [], { update_max_hps: [new p_fight_kv({ key: 101, val1: 1000, val2: 500 })] }],
   ];
   const record = fightOf([round(steps)]);
-  for (const actor of record.turns[0]!.right_actors) actor.type_id = rosterOf(game.player)[0]!.type_id;
+  for (const actor of record.turns[0].right_actors) actor.type_id = rosterOf(game.player)[0].type_id;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   const sizeOf = (actor: number) => scene.findRole(actor)!.scaleSize;
   game.stage.waitUntil(() => scene.findRole(101)?.hp === 0);
@@ -947,12 +947,12 @@ test('whoever comes back to a fight reads how many rounds a divine weapon still 
   for (const turn of record.turns) turn.left_wpns = [weapon];
   const comeBack = (step: number, index2: number, turnindex: number) => {
     LayerManager.runMap(false, { mapId: record, index1: step, index2, turnindex });
-    const { turn, grayIcon } = game.findAll(FightSBItem)[0]!;
+    const { turn, grayIcon } = game.findAll(FightSBItem)[0];
     return grayIcon.visible ? turn.value : 'ready';
   };
   expect(comeBack(0, 2, 0)).toBe('1');
   game.stage.wait(2 * second);
-  expect(game.findAll(FightSBItem)[0]!.turn.value).toBe('1');
+  expect(game.findAll(FightSBItem)[0].turn.value).toBe('1');
   expect(comeBack(0, 2, 1)).toBe('1');
   expect(comeBack(0, 3, 0)).toBe('ready');
   // It has struck in this round.
@@ -1078,7 +1078,7 @@ test('a replay that is skipped stops behind the card that tells its result, with
   const { game, scene } = enter();
   const record = fightOf([round([]), round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 10, 990)])]]])]);
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
-  record.turns[0]!.rounds.at(-1)!.round = 2;
+  record.turns[0].rounds.at(-1)!.round = 2;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
   // A blow that was struck before reaches him only now.
@@ -1086,8 +1086,8 @@ test('a replay that is skipped stops behind the card that tells its result, with
   game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
   game.raise(ModuleCommand.FIGHT_JUMP);
   expect(game.findAll(FightPlayBackDialog)).toHaveLength(1);
-  expect(game.findAll(FightDialog)[0]!.numtxt.text).toMatch(/^2/);
-  expect(game.findAll(FightDialog)[0]!.skdi.visible).toBe(false);
+  expect(game.findAll(FightDialog)[0].numtxt.text).toMatch(/^2/);
+  expect(game.findAll(FightDialog)[0].skdi.visible).toBe(false);
   game.stage.wait(2 * second);
   expect(scene.isRunStop).toBe(true);
   expect([101, 102].map((actor) => scene.allRole.get(actor)?.visible)).toEqual([false, true]);
@@ -1110,9 +1110,9 @@ test('a skipped fight leaves its fighters as they are in the end: revived, and w
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.waitUntil(() => scene.findRole(101)?.hp === 0);
   const [fallen, brave] = [101, 2].map((actor) => scene.findRole(actor)!.bloodView);
-  expect([fallen!.visible, brave!.buffBox.numChildren]).toEqual([false, 1]);
+  expect([fallen.visible, brave.buffBox.numChildren]).toEqual([false, 1]);
   game.raise(ModuleCommand.FIGHT_JUMP);
-  expect([fallen!.visible, brave!.buffBox.numChildren]).toEqual([true, 0]);
+  expect([fallen.visible, brave.buffBox.numChildren]).toEqual([true, 0]);
 });
 
 test('a skipped fight of several turns stops with those who have won the last one', () => {
@@ -1120,7 +1120,7 @@ test('a skipped fight of several turns stops with those who have won the last on
   const lost = round([[101, [skill(1, [hurt(1, 1000, 0), hurt(2, 1000, 0)])]]]);
   const won = round([[1, [skill(1, [hurt(101, 1000, 0), hurt(102, 1000, 0)])]]]);
   const record = fightOf([round([]), lost], [won]);
-  for (const actor of record.turns[1]!.left_actors) actor.type_id = rosterOf(game.player)[0]!.type_id;
+  for (const actor of record.turns[1].left_actors) actor.type_id = rosterOf(game.player)[0].type_id;
   Object.assign(record, { replay_type: 1, match_type: GameConst.MATCH_TYPE_ARENA_MATCH });
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
@@ -1142,10 +1142,10 @@ test('who leaves his heroes at home loses the next pass, and is led to where he 
 });
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
-  const { game } = startFight(undefined, others[10]!.role_id);
+  const { game } = startFight(undefined, others[10].role_id);
   game.stage.waitUntil(() => BuffDataVo.getActorBuff(2).length > 0);
   game.tapOn('战 况');
-  const row = game.findAll(FightBuffItem)[1]!;
+  const row = game.findAll(FightBuffItem)[1];
   game.tap(row.leftClick);
   expect(game.texts).toContain('【护盾】x1');
   game.tapOn('减 益');
@@ -1156,7 +1156,7 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
 });
 
 test('the view of buffs tells of a blow when it lands, not before', () => {
-  const { game, scene } = startFight(undefined, others[10]!.role_id);
+  const { game, scene } = startFight(undefined, others[10].role_id);
   game.tapOn('战 况');
   const counts: [overHeads: number, inView: number][] = [];
   // Until the fight ends, and the view with it.

@@ -50,7 +50,7 @@ test('a victory that has been won unseen is told after that of another mode', ()
   game.answer(victory(chaos, 777));
   game.stage.wait(1000);
   expect(shown()).toEqual(['777']);
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
   game.stage.wait(5000);
   expect(shown()).toEqual(['666']);
@@ -63,7 +63,7 @@ test('a result with a screen of its own lies over no other one, though both figh
   game.server.push(new m_random_pvp_fight_result_toc({ is_success: true }));
   game.stage.wait(1000);
   expect(game.findAll(RandomPvPFightSuccDialog)).toEqual([]);
-  game.findAll(FightSuccCommon)[0]!.close();
+  game.findAll(FightSuccCommon)[0].close();
   game.raise(ModuleCommand.CLOSE_FIGHT_DIALOG);
   game.stage.wait(2000);
   expect(game.findAll(RandomPvPFightSuccDialog)).toHaveLength(1);
@@ -73,7 +73,7 @@ test('a fight that is watched again ends with its own result, though another one
   const game = enter();
   const rewards = [new p_item({ type_id: 1002, num: 777 })];
   game.answer(Object.assign(won(chaos), { rewards }));
-  game.findAll(FightSuccCommon)[0]!.close(reviewed);
+  game.findAll(FightSuccCommon)[0].close(reviewed);
   game.stage.wait(5000);
   game.server.push(won(daily));
   const onStage = vi.spyOn(LayerManager, 'runningFight').mockImplementation((matchType) => matchType === chaos);

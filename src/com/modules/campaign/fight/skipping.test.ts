@@ -31,8 +31,8 @@ test.each([
   Object.assign(campaignOf(game.player), { pass: won, chapter: 1 });
   game.server.push(tellProgress(game.player));
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
-  expect(game.findAll(LineUpDialog)[0]!.checkSkipFight.visible).toBe(isOffered);
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  expect(game.findAll(LineUpDialog)[0].checkSkipFight.visible).toBe(isOffered);
 });
 
 test('who may not skip reads what he still has to pay for the VIP level that lets him', () => {
@@ -62,8 +62,8 @@ test('what a new line-up is worth isn’t told once more after the fight that no
   send(new m_hero_set_lineup_tos({ lineup_type: mainLineUp, hero_id_list: [0, ...others] }));
   game.stage.wait(5000);
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
-  const { checkSkipFight } = game.findAll(LineUpDialog)[0]!;
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+  const { checkSkipFight } = game.findAll(LineUpDialog)[0];
   if (!checkSkipFight.selected) game.tap(checkSkipFight);
   game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === left));
   const { power } = roleOf(game.player).attr;

@@ -67,7 +67,7 @@ const rowOf = (game: Game, level: number) =>
 const enter = (game: Game, level: number) => game.tap(rowOf(game, level).btn);
 const marked = (game: Game) => [1, 2, 3, 4, 5].filter((level) => rowOf(game, level)?.imgMark.visible);
 const tabOf = (game: Game, place: number) =>
-  game.findAll(GrowDailyMissionTab)[0]!.getChildByName(`tab${place}`) as Sprite;
+  game.findAll(GrowDailyMissionTab)[0].getChildByName(`tab${place}`) as Sprite;
 const isChosen = (game: Game, place: number) => (tabOf(game, place).getChildByName('selected') as Sprite).visible;
 const asked = (game: Game) =>
   game.server.requests.filter((one) => one instanceof m_daily_copy_sweep_tos || one instanceof m_fight_start_tos);
@@ -167,7 +167,7 @@ test('a young account has a level before it that it may enter', () => {
   ) => m_daily_copy_process_toc;
   const next = answer(new m_daily_copy_process_tos(), player)
     .type_process.filter(({ key }) => kindRow(key)!.need_level <= level)
-    .map(({ key, three }) => ConfigManager.cfg_daily_copyCache.get(key)![three % 100]!.need_level);
+    .map(({ key, three }) => ConfigManager.cfg_daily_copyCache.get(key)![three % 100].need_level);
   expect(next).toEqual([1, 1]);
 });
 

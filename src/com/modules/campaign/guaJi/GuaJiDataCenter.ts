@@ -318,7 +318,7 @@ export class GuaJiDataCenter extends CampaignProgress {
 
   /** Does what there is to do in a state. The server answers with the next one. */
   goOnPushing(status = this.auto_pass_status): void {
-    this.m_main_battle_auto_pass_tos(workIn[status]!);
+    this.m_main_battle_auto_pass_tos(workIn[status]);
   }
 
   readonly m_main_battle_chapter_fetch_tos = request(m_main_battle_chapter_fetch_tos, 'id');

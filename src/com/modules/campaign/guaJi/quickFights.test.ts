@@ -22,7 +22,7 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
   const offers = () => game.findAll(GuaJiQuickFightItem).map(({ btnBuy }) => btnBuy.visible);
   expect(offers()).toEqual([true, false, false]);
   const { val: before } = GuaJiDataCenter.instance.free_quick_times;
-  game.tap(game.findAll(GuaJiQuickFightItem)[0]!.btnBuy);
+  game.tap(game.findAll(GuaJiQuickFightItem)[0].btnBuy);
   game.stage.wait(1000);
   expect(offers()).toEqual([false, true, false]);
   expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
@@ -59,7 +59,7 @@ test('whoever taps on buys one quick fight, though he taps away what it has brou
     game.closeDialogs();
   }
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-  const { btn } = game.findAll(GuajiQuickFightDialog2)[0]!;
+  const { btn } = game.findAll(GuajiQuickFightDialog2)[0];
   const { x, y } = middleOf(btn);
   const tap = (times: number) => {
     const before = idle.quick_times.key;
@@ -93,10 +93,10 @@ test('a second press before the answer asks for nothing; after a refusal the but
   const asked = () => game.server.sent(m_hanging_quick_tos).length;
   game.server.answer(m_hanging_quick_tos, () => undefined);
   const [dialog] = game.findAll(GuajiQuickFightDialog2);
-  for (let press = 0; press < 2; press++) game.tap(dialog!.btn);
+  for (let press = 0; press < 2; press++) game.tap(dialog.btn);
   expect(asked()).toBe(1);
   game.server.push(new m_common_error_toc());
-  game.tap(dialog!.btn);
+  game.tap(dialog.btn);
   expect(asked()).toBe(2);
 });
 
@@ -142,7 +142,7 @@ test('whoever empties his box every few minutes finds as much as whoever comes b
       game.stage.wait(500);
       game.closeDialogs();
     }
-    return counts().map((count, index) => count - before[index]!);
+    return counts().map((count, index) => count - before[index]);
   };
   idle.m_hanging_reward_tos();
   game.stage.wait(500);

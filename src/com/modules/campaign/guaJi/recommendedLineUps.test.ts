@@ -18,7 +18,7 @@ test.each([8, 48, 100, 137, 144, 239])(
       return answer;
     });
     GuaJiDataCenter.instance.m_recommend_lineup_info_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, pass);
-    const { min_power: weakest, min_star: humblest } = answers[0]!;
+    const { min_power: weakest, min_star: humblest } = answers[0];
     const starsOf = ({ hero_list }: typeof weakest) =>
       hero_list.reduce((sum, { hero_info }) => sum + hero_info.star, 0);
     expect(weakest.power).toBeLessThan(humblest.power);

@@ -38,7 +38,7 @@ export class LoneHero extends GuajiMapLayer {
   /** The land repeats itself, and its points do so with it. */
   private pointAt(index: number): Place {
     const { ways, width, repeatY } = this.map;
-    const { x, y } = ways.points[index % ways.points.length]!;
+    const { x, y } = ways.points[index % ways.points.length];
     const copy = Math.floor(index / ways.points.length);
     return { x: x + copy * width, y: y + copy * repeatY };
   }

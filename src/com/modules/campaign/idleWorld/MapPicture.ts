@@ -79,7 +79,7 @@ export class MapPicture extends Sprite {
     const urls = this.map.urls(name);
     const first = this.folder;
     let tried = 0;
-    const urlNow = () => urls[(first + tried) % urls.length]!;
+    const urlNow = () => urls[(first + tried) % urls.length];
     const image = this.addChild(new Image(urlNow()));
     const ask = () => {
       image.skin = urlNow();
@@ -120,8 +120,6 @@ export const getMiniMapRes = (map: IdleMap): string[] => map.urls(wholePicture).
 export function getMapRes(map: IdleMap): string[] {
   const tilesAlong = (size: number) => numbersFrom(0, Math.ceil(size / tileSize) - 1);
   const columns = tilesAlong(map.width);
-  const tiles = tilesAlong(map.height).flatMap((row) =>
-    columns.map((column) => map.urls(tilePicture(row, column))[0]!),
-  );
+  const tiles = tilesAlong(map.height).flatMap((row) => columns.map((column) => map.urls(tilePicture(row, column))[0]));
   return [...tiles, ...getMiniMapRes(map)];
 }

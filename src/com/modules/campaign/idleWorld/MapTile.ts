@@ -70,7 +70,7 @@ export class MapTile {
     const copy = isEndless ? Math.floor(x / width) : 0;
     const onMap = [x - copy * width, y - copy * repeatY];
     const [column, row] = onMap.map((place) => Math.floor(place / MapTile.TILE_SIZE));
-    return [column!, row!];
+    return [column, row];
   }
 
   isBlockTileInWorld(x: number, y: number): boolean {

@@ -45,7 +45,7 @@ export class MarchingTeam extends GuajiMapLayer {
     super(map);
     this.leader = this.addWalker(null, ArrayUtil.anyOf(map.ways.points)!);
     this.nextPlace = this.drawPlace();
-    this.leader.turn(facingTo(this.leader, map.ways.route(this.leader, this.nextPlace)[0]!));
+    this.leader.turn(facingTo(this.leader, map.ways.route(this.leader, this.nextPlace)[0]));
     this.regroup();
     this.setOut();
   }
@@ -171,7 +171,7 @@ export class MarchingTeam extends GuajiMapLayer {
     this.nextPlace = null;
     const type_id = drawEnemies()?.monster_id_1 || usualEnemy;
     const enemy = this.addWalker(lookOf({ type_id, skin_id: 0 }), place);
-    enemy.turn(facingTo(place, this.map.ways.route(place, this.leader)[0]!));
+    enemy.turn(facingTo(place, this.map.ways.route(place, this.leader)[0]));
     this.enemies.push(enemy);
     this.setCourse(enemy, this.patrol(enemy));
   }

@@ -66,7 +66,7 @@ test.each([
     }
     fallen += beaten.size;
     places.add(`${world.x} ${world.y}`);
-    expect([walkers().length < 12, game.findAll(MapPicture)[0]!.children.length < 40]).toEqual([true, true]);
+    expect([walkers().length < 12, game.findAll(MapPicture)[0].children.length < 40]).toEqual([true, true]);
   }
   expect(fallen).toBeGreaterThan(60);
   expect(places.size).toBeGreaterThan(30);
@@ -104,7 +104,7 @@ test('the strongest hero swallows nobody whom the player doesn’t see', () => {
     world.follow(720, 1560);
   }
   expect(inside.whirl).not.toBe(null);
-  expect(inside.enemies[0]!.localToGlobal(new Point()).x).toBeLessThan(700);
+  expect(inside.enemies[0].localToGlobal(new Point()).x).toBeLessThan(700);
 });
 
 test('the strongest hero can be seen until the whirl has come that he turns into', async () => {
@@ -227,7 +227,7 @@ test('each chapter has its land, and the line-up walks as it is by now', async (
   // Under another page nobody sees them.
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   expect(heroes()).toBe(0);
-  game.findAll(BagDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(BagDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(heroes()).toBeGreaterThan(0);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
@@ -276,7 +276,7 @@ test('soldiers run to their places when their hero turns round, and fall with hi
   walker.turn({ x: -1, y: 1 });
   for (let frame = 0; frame < 60; frame++) {
     const now = places();
-    steps.push(...now.map((x, index) => Math.abs(x - before[index]!)));
+    steps.push(...now.map((x, index) => Math.abs(x - before[index])));
     before = now;
     game.stage.frame();
   }

@@ -9,9 +9,9 @@ test('angles begin in the east and turn towards the south', () => {
     [0, 1],
     [-1, 0],
     [0, -1],
-  ].map(([x, y]) => ({ x: x!, y: y! }));
-  expect([east!, south!, west!, north!].map(calcDegreeBy2Pos2)).toEqual([0, 90, 180, 270]);
-  expect([calcDegree2ByVec2(south!, north!), calcDegree2ByVec2(north!, east!)]).toEqual([180, 90]);
+  ].map(([x, y]) => ({ x: x, y: y }));
+  expect([east, south, west, north].map(calcDegreeBy2Pos2)).toEqual([0, 90, 180, 270]);
+  expect([calcDegree2ByVec2(south, north), calcDegree2ByVec2(north, east)]).toEqual([180, 90]);
 });
 
 test('curves go from the first place to the last, drawn to those between them', () => {

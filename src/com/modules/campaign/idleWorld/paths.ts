@@ -15,9 +15,9 @@ export const calcDegree2ByVec2 = (first: Place, second: Place): number =>
 
 /** A point of the curve that begins at the first place and ends at the last, drawn to those between them. */
 function curveAt(places: readonly Place[], share: number): Place {
-  if (places.length === 1) return places[0]!;
+  if (places.length === 1) return places[0];
   const nearer = places.slice(1).map(({ x, y }, index) => {
-    const before = places[index]!;
+    const before = places[index];
     return { x: before.x + (x - before.x) * share, y: before.y + (y - before.y) * share };
   });
   return curveAt(nearer, share);
@@ -49,9 +49,9 @@ export function calcAtkFanPos(attacker: Place, defender: Place, sources: readonl
   const middle = Math.floor(sources.length / 2);
   const start = calcDegreeBy2Pos2(from(defender, attacker)) - fan.angle * middle;
   const turnOf = (source: Place) => (calcDegreeBy2Pos2(from(defender, source)) - start + 2 * fullTurn) % fullTurn;
-  const order = sources.map((_, index) => index).sort((one, other) => turnOf(sources[one]!) - turnOf(sources[other]!));
+  const order = sources.map((_, index) => index).sort((one, other) => turnOf(sources[one]) - turnOf(sources[other]));
   const first = order.indexOf(0);
-  [order[first], order[middle]] = [order[middle]!, 0];
+  [order[first], order[middle]] = [order[middle], 0];
   return sources.map((_, index) => {
     const angle = (start + fan.angle * order.indexOf(index)) / degrees;
     return { x: defender.x + fan.radius * Math.cos(angle), y: defender.y + fan.radius * Math.sin(angle) };

@@ -38,8 +38,8 @@ const beside = [-0.2, 0, 0.2, -0.2, 0, 0.2];
 
 /** Where a place of the line-up is while the leader stands there and looks so. */
 export function slotOf(slot: number, leader: Place, { x, y }: Facing): Place {
-  const back = behind[slot]!;
-  const side = beside[slot]!;
+  const back = behind[slot];
+  const side = beside[slot];
   return {
     x: leader.x - back * forward.x * x + side * aside.x * y,
     y: leader.y - back * forward.y * y + side * aside.y * x,

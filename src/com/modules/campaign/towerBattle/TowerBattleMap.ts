@@ -56,7 +56,7 @@ export class TowerBattleMap extends TowerBattleMapUI {
     this.panel.refresh();
     const { cur_game_level } = TowerBattleDataCenter.instance;
     const level = Math.max(first, Math.min(cur_game_level, first + levels.length - 1));
-    if (level !== this.ledTo) this.panel.vScrollBar.value = levels[level - first]!.y - this.panel.height / 2;
+    if (level !== this.ledTo) this.panel.vScrollBar.value = levels[level - first].y - this.panel.height / 2;
     this.ledTo = level;
   }
 }

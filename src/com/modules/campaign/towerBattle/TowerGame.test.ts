@@ -31,10 +31,10 @@ test('whoever takes the weakest first wins every level; whoever goes from house 
   const levels = [...ConfigManager.cfg_tower_battleCache.keys()];
   expect(levels).toHaveLength(60);
   const careful = levels.map((level) => play(level, weakest));
-  expect(levels.filter((_, index) => !careful[index]!.isWon)).toEqual([]);
+  expect(levels.filter((_, index) => !careful[index].isWon)).toEqual([]);
   const fights = careful.map((game) => game.fights);
   expect(Math.min(...fights.slice(40))).toBeGreaterThan(Math.max(...fights.slice(0, 4)));
-  const careless = levels.map((level) => play(level, (floors) => floors[0]!).isWon);
+  const careless = levels.map((level) => play(level, (floors) => floors[0]).isWon);
   expect(share(careless.slice(0, 5))).toBe(1);
   expect(share(careless.slice(5))).toBeLessThan(0.1);
 });
@@ -59,10 +59,10 @@ const sizes = (game: TowerGame) => [game.home, ...game.houses.slice(0, 2)].map((
 
 test('an equal is beaten, a stronger one is not; the last of a floor comes first', () => {
   const game = begin([[50, 20]], [[10]]);
-  const [floor] = game.houses[0]!.floors;
-  game.moveTo(floor!);
-  expect([game.fight(), game.piece.value, floor!.figures.length]).toEqual([true, 40, 1]);
-  game.moveTo(floor!);
+  const [floor] = game.houses[0].floors;
+  game.moveTo(floor);
+  expect([game.fight(), game.piece.value, floor.figures.length]).toEqual([true, 40, 1]);
+  game.moveTo(floor);
   expect([game.fight(), game.isLost]).toEqual([false, true]);
 });
 
@@ -70,13 +70,13 @@ test('the next fight takes a cleared floor out, and the houses of the player gro
   const game = begin([[5], [5]], [[5], [5], [5]]);
   const [first, second] = game.houses as [TowerHouse, TowerHouse];
   const [upper, lower] = first.floors;
-  game.moveTo(upper!);
+  game.moveTo(upper);
   game.fight();
-  expect([game.moveTo(game.home.floors[0]!), sizes(game)]).toEqual([false, [1, 2, 3]]);
-  expect([game.moveTo(lower!), sizes(game)]).toEqual([true, [2, 1, 3]]);
+  expect([game.moveTo(game.home.floors[0]), sizes(game)]).toEqual([false, [1, 2, 3]]);
+  expect([game.moveTo(lower), sizes(game)]).toEqual([true, [2, 1, 3]]);
   game.fight();
   // The last floor of a house stays, and is the player's from now on.
-  expect([game.moveTo(second.floors[0]!), sizes(game)]).toEqual([false, [3, 1, 3]]);
+  expect([game.moveTo(second.floors[0]), sizes(game)]).toEqual([false, [3, 1, 3]]);
   game.fight();
-  expect([game.moveTo(second.floors[1]!), sizes(game)]).toEqual([true, [4, 2, 2]]);
+  expect([game.moveTo(second.floors[1]), sizes(game)]).toEqual([true, [4, 2, 2]]);
 });

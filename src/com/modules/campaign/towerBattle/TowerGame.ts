@@ -62,7 +62,7 @@ export class TowerGame {
   constructor(level: number) {
     this.houses = housesOf(level);
     this.home.grow();
-    this.piece = { value: firstValue, size: 1, floor: this.home.floors[0]! };
+    this.piece = { value: firstValue, size: 1, floor: this.home.floors[0] };
   }
 
   get isWon(): boolean {

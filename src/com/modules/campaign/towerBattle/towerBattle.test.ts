@@ -39,7 +39,7 @@ test('the first level is cleared by dragging, pays its reward and opens the next
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOWER_BATTLE_DIALOG);
   game.tapOn('1');
-  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]!);
+  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]);
   expect(game.texts).toContain('获得奖励');
   expect(TowerBattleDataCenter.instance.cur_game_level).toBe(2);
   game.closeDialogs();
@@ -62,9 +62,9 @@ test('a stronger one ends the game; the level can be tried again, later ones sta
 test('whoever is about to leave as he wins the last fight keeps his victory', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 1);
-  const { closeBtn } = game.findAll(TowerBattleGameDialog)[0]!;
+  const { closeBtn } = game.findAll(TowerBattleGameDialog)[0];
   const piece = middleOf(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
-  const room = middleOf(rooms(game)[0]!);
+  const room = middleOf(rooms(game)[0]);
   const isAsked = () => game.texts.includes('现在返回将重置本关进度。');
   game.stage.drag(piece.x, piece.y, room.x, room.y);
   game.tap(closeBtn);
@@ -102,7 +102,7 @@ test('another finger neither drops the piece nor begins anew', () => {
   game.raise(ModuleCommand.OPEN_TOWER_BATTLE_GAME_DIALOG, 12);
   const piece = middleOf(game.findAll(TowerBattleFloorItemModel).find(({ isPlayer }) => isPlayer)!);
   const hardest = middleOf(rooms(game).findLast((room) => next(room) < Number.POSITIVE_INFINITY)!);
-  const restart = middleOf(game.findAll(TowerBattleGameDialog)[0]!.restBtn);
+  const restart = middleOf(game.findAll(TowerBattleGameDialog)[0].restBtn);
   engine.pointer.down(piece.x, piece.y, 0, true);
   engine.pointer.move(piece.x + 50, piece.y);
   for (const { x, y } of [hardest, restart]) {
@@ -140,8 +140,8 @@ test('who opens the tower first is shown how to play, wins the first level, and 
   game.stage.wait(3000);
   game.stage.tapAt(360, 900);
   game.stage.wait(1000);
-  expect([talk!.destroyed, game.findAll(GuideSweep).length, GuideMgr.ins.curStep]).toEqual([true, 1, 1]);
-  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]!);
+  expect([talk.destroyed, game.findAll(GuideSweep).length, GuideMgr.ins.curStep]).toEqual([true, 1, 1]);
+  for (let fights = 0; fights < 10 && !game.texts.includes('获得奖励'); fights++) lead(game, rooms(game)[0]);
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(1000);
   expect([BaseDialog.getTopShowDialog()?.name, game.findAll(GuideTipIns).length]).toEqual(['TowerBattleDialog', 1]);

@@ -186,7 +186,7 @@ export class ChapterUnlock {
     const names = numberList(run_hero);
     let longest = allies.leastMs;
     for (let index = 0; index < names.length; index += 2) {
-      longest = Math.max(longest, this.callAlly(names[index]!, names[index + 1]!, index === 0));
+      longest = Math.max(longest, this.callAlly(names[index], names[index + 1], index === 0));
     }
     if (isEff) this.after(longest + allies.warMs, () => this.marker?.setWarEffect());
     this.after(longest + allies.readyMs, this.onReady);

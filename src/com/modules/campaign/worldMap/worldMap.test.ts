@@ -47,7 +47,7 @@ const winLuoyang = () => winCity(luoyang);
 async function openMap(game: DemoGame): Promise<GuajiWorldSceneDialog> {
   game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
   await arrive(game.stage);
-  return game.findAll(GuajiWorldSceneDialog)[0]!;
+  return game.findAll(GuajiWorldSceneDialog)[0];
 }
 
 /** Over a city on the map, for taps. */
@@ -133,10 +133,10 @@ test('a city falls when the talk after the victory is over', async () => {
   const game = winLuoyang();
   await openMap(game);
   const [script] = ConfigManager.cfg_chapter_scriptCache.keys();
-  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script!);
+  PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_SCRIPT_DIALOG, script);
   game.stage.wait(5000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(luoyang);
-  game.findAll(ScriptDialog)[0]!.close();
+  game.findAll(ScriptDialog)[0].close();
   game.stage.wait(5000);
   expect(GuaJiDataCenter.instance.curChapter).toBe(xuchang);
   expect(game.texts).toContain('元宝');
@@ -250,7 +250,7 @@ test('a link to the map waits for the idle screen while that loads, and for noth
   vi.mocked(BaseDialog.toLoadRes).mockImplementationOnce((_files, handler) => loading.push(handler));
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect(await openMap(game)).toBeUndefined();
-  loading[0]!.run();
+  loading[0].run();
   await arrive(game.stage);
   expect(game.findAll(GuajiWorldSceneDialog)).toHaveLength(1);
   game.raise(ModuleCommand.CLOSE_GUA_JI_WROLD_MAP_DIALOG);
@@ -281,10 +281,10 @@ test('the map opens by itself only where the player comes back from the fight to
 test('a tap on the small map shows the place on the large one', async () => {
   const game = demo.enter();
   await openMap(game);
-  game.tap(game.findAll(GuajiWorldSceneDialog)[0]!.btnSmallMap);
+  game.tap(game.findAll(GuajiWorldSceneDialog)[0].btnSmallMap);
   const { now: map } = TiledMapVo;
   const before = map!.getSmallMapPos();
-  const { view } = game.findAll(WarWorldSmallMapDialog)[0]!;
+  const { view } = game.findAll(WarWorldSmallMapDialog)[0];
   const { x, y } = view.localToGlobal(new Point(view.width / 4, view.height / 4));
   game.stage.tapAt(x, y);
   const after = map!.getSmallMapPos();
@@ -294,9 +294,9 @@ test('a tap on the small map shows the place on the large one', async () => {
 
   // An arrow leads on over the land, and chooses no place.
   const [land] = game.findAll(SmallMap);
-  const leftEdge = () => land!.localToGlobal(new Point()).x;
+  const leftEdge = () => land.localToGlobal(new Point()).x;
   const edge = leftEdge();
-  const { leftArrow, rightArrow } = game.findAll(WarWorldSmallMapDialog)[0]!;
+  const { leftArrow, rightArrow } = game.findAll(WarWorldSmallMapDialog)[0];
   game.tap(rightArrow.visible ? rightArrow : leftArrow);
   game.stage.wait(1000);
   expect(Math.abs(leftEdge() - edge)).toBeGreaterThan(100);
@@ -327,7 +327,7 @@ test('a window that is flatter than the land is covered by it all the same', () 
   onTestFinished(() => void game.stage.stage.size(width, height));
   game.raise(ModuleCommand.OPEN_WORLD_UNLOCK_SMALL_MAP_DIALOG);
   const [land] = game.findAll(SmallMap);
-  const [left, right] = [0, land!.width].map((x) => land!.localToGlobal(new Point(x, 0)).x);
+  const [left, right] = [0, land.width].map((x) => land.localToGlobal(new Point(x, 0)).x);
   expect(left).toBeLessThanOrEqual(0);
   expect(right).toBeGreaterThanOrEqual(2276);
   game.stage.wait(3500);

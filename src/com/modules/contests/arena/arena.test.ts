@@ -167,9 +167,9 @@ test('the heroes go as they stand in the dialog; unchanged ones needn’t be nam
   game.tap(nextBetter(game).roleImg);
   game.tapOn('挑 战');
   const [dialog] = game.findAll(ArenaLineupDialog);
-  const { pos_0, pos_1 } = dialog!.lineUps;
+  const { pos_0, pos_1 } = dialog.lineUps;
   const [from, to] = [pos_0, pos_1].map((place) => place.localToGlobal(new Point(75, 70)));
-  game.stage.drag(from!.x, from!.y, to!.x, to!.y);
+  game.stage.drag(from.x, from.y, to.x, to.y);
   game.tapOn('挑 战');
   expect(game.server.sent(m_fight_start_tos).map(({ fighter_list }) => fighter_list)).toEqual([[], [2, 1, 3, 4, 5, 6]]);
 });
@@ -190,11 +190,11 @@ test.each([
 
 test('an opponent’s heroes stand where the player will meet them, also with gaps between them', () => {
   const game = open();
-  const hero = new p_hero({ hero_id: 107, type_id: people[0]!.id });
+  const hero = new p_hero({ hero_id: 107, type_id: people[0].id });
   const lineUp = { role_id: 1, match_type: MATCH_TYPE_ARENA, hero_id_list: [0, 0, 0, 0, 107, 0], hero_list: [hero] };
   game.raise(ModuleCommand.OPEN_ARENA_LINEUP_DIALOG, new m_role_look_lineup_toc(lineUp));
   const card = game.findAll(LineUpHeroItem).find((one) => one.hero?.hero_id === 107)!;
-  const { foe_4: place } = game.findAll(ArenaLineupDialog)[0]!.lineUps;
+  const { foe_4: place } = game.findAll(ArenaLineupDialog)[0].lineUps;
   expect([card.x, card.y]).toEqual([place.x, place.y]);
 });
 
@@ -240,7 +240,7 @@ test('on a slow line, too, the player meets the opponent whom he has chosen last
   }
   game.stage.wait(1000);
   game.server.delayMs = 0;
-  expect(game.findAll(ArenaLineupDialog).map(({ otherName }) => otherName.text)).toEqual([chosen[1]!.data.role_name]);
+  expect(game.findAll(ArenaLineupDialog).map(({ otherName }) => otherName.text)).toEqual([chosen[1].data.role_name]);
 });
 
 test('whoever has gone on before an opponent’s line-up comes isn’t led back to it', () => {
@@ -300,7 +300,7 @@ test('who was beaten meanwhile sweeps only those who stand below him now', () =>
   const game = open();
   const swept = () => opponents(game).flatMap(({ data, btnSweep5 }) => (btnSweep5.visible ? data.rank : []));
   const before = swept();
-  const rank = before[0]!;
+  const rank = before[0];
   const { arena_list: list } = ArenaDataCenter.instance;
   game.server.push(new m_arena_list_toc({ my_rank: rank, list }), new m_arena_info_toc({ rank }));
   game.stage.wait(100);
@@ -359,20 +359,20 @@ test('the count of a sweep stays within what the player can pay', () => {
   leave(game, 3, 5);
   game.raise(ModuleCommand.OPEN_ARENA_SWEEP_TIP_DIALOG);
   const [dialog] = game.findAll(ArenaSweepTipDialog);
-  dialog!.inputNum.focus();
+  dialog.inputNum.focus();
   const typed = (text: string) => {
-    dialog!.inputNum.typed(text);
-    return [dialog!.inputNum.text, dialog!.txtCostNum.text, dialog!.btnAdd1.disabled];
+    dialog.inputNum.typed(text);
+    return [dialog.inputNum.text, dialog.txtCostNum.text, dialog.btnAdd1.disabled];
   };
   expect(typed('20')).toEqual(['8', '5（拥有：5）', true]);
   // Whoever deletes the count types another one in its place.
   expect(typed('')).toEqual(['', '0（拥有：5）', false]);
   leave(game, 3, 5);
-  expect(dialog!.inputNum.text).toBe('');
+  expect(dialog.inputNum.text).toBe('');
   expect(typed('4')).toEqual(['4', '1（拥有：5）', false]);
   typed('abc');
-  dialog!.inputNum.blur();
-  expect(dialog!.inputNum.text).toBe('1');
+  dialog.inputNum.blur();
+  expect(dialog.inputNum.text).toBe('1');
   game.tapOn('+10');
   game.tapOn('确 定');
   expect(game.server.sent(m_arena_sweep_tos)).toMatchObject([{ sweep_times: 8, auto_use: true }]);
@@ -393,7 +393,7 @@ test('not even the strongest gets to the top in a day, watched or not; the best 
   const game = open();
   const { instance: arena } = ArenaDataCenter;
   game.setRole({ power: 1e9 });
-  arena.m_role_look_lineup_tos(opponents(game)[0]!.data.role_id, MATCH_TYPE_ARENA);
+  arena.m_role_look_lineup_tos(opponents(game)[0].data.role_id, MATCH_TYPE_ARENA);
   game.stage.wait(400);
   expect([game.texts.includes('排名相差太远，请先挑战身前的对手'), game.findAll(ArenaLineupDialog)]).toEqual([
     true,
@@ -413,7 +413,7 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   expect(game.texts).toEqual(expect.arrayContaining(['挑战次数：1次', '当前排名', '已无合适的对手，余下2次未消耗']));
   game.tapOn('各场胜负');
   expect(game.findAll(ArenaLogItem)).toHaveLength(1);
-  game.findAll(ArenaLogDialog)[0]!.close();
+  game.findAll(ArenaLogDialog)[0].close();
   game.tapOn('继续挑战');
   game.stage.wait(300);
   // Right away, before somebody else takes the place.
@@ -557,7 +557,7 @@ test('the reports of this morning tell of those who have fought, whoever is in t
   const former = lineUpOf(player).filter((heroId) => heroId > 0);
   lineUpsOf(player).set(mainLineUp, former.slice(0, 1));
   const { logs } = showLogs(player);
-  const fighters = logs.map(({ stats }) => stats[0]!.stat_list.filter(({ actor_sn }) => actor_sn < 100));
+  const fighters = logs.map(({ stats }) => stats[0].stat_list.filter(({ actor_sn }) => actor_sn < 100));
   expect(fighters.map(({ length }) => length)).toEqual(Array(5).fill(former.length));
 });
 
@@ -585,7 +585,7 @@ test('the door to the contests stays in sight while the one behind it loads', ()
   const loading = vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_files, onLoaded) => {
     coming.push(onLoaded);
   });
-  game.tap(game.findAll(ArenaTypeItem)[0]!.btn);
+  game.tap(game.findAll(ArenaTypeItem)[0].btn);
   game.stage.wait(1000);
   expect(game.findAll(ArenaTypeItem)).toHaveLength(3);
   loading.mockRestore();

@@ -61,7 +61,7 @@ test('whoever saves his squad takes part; before that his fights can’t be seen
   expect(game.texts).toContain('你没有报名，不能查看');
   expect(dot(MatchDataCenter.MATCH_SIGN)).toBe(1);
   game.tapOn('报 名');
-  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  game.tap(game.findAll(MatchTeamDialog)[0].saveBtn);
   expect(game.texts).toContain('报名成功');
   expect([match().info?.is_sign, dot(MatchDataCenter.MATCH_SIGN)]).toEqual([true, 0]);
   game.tapOn('我的赛程');
@@ -76,7 +76,7 @@ test('whoever saves his squad when the match has begun learns that he comes too 
   const game = open();
   game.tapOn('报 名');
   Object.assign(match().cfgMatch!, { start_time: '00:00:00' });
-  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  game.tap(game.findAll(MatchTeamDialog)[0].saveBtn);
   expect(game.texts).toContain('请在 00:00 前报名！');
   expect(match().info?.is_sign).toBe(false);
 });
@@ -84,7 +84,7 @@ test('whoever saves his squad when the match has begun learns that he comes too 
 test('a hero whom nobody has trained is called to until somebody does', () => {
   const game = open();
   const { instance: heroes } = HeroDataCenter;
-  const hero = heroes.getHero(match().getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)!.flat()[0]!)!;
+  const hero = heroes.getHero(match().getSquadLineup(GameConst.MATCH_TYPE_ARENA_MATCH)!.flat()[0])!;
   const isCalledAt = (new_level: number) => {
     game.server.push(
       new m_hero_upgrade_toc({ hero_id: hero.hero_id, up_type: HeroDataCenter.STAGE_UPDATE, new_level }),
@@ -175,7 +175,7 @@ test('a fight that is over can be seen again and brings a box, once', () => {
   game.tapOn('我的赛程');
   game.server.push(new m_arena_match_info_toc({ fight_log: [new p_arena_match_log(fight)] }));
   game.stage.wait(100);
-  const first = () => game.findAll(MatchMyFightItem)[0]!;
+  const first = () => game.findAll(MatchMyFightItem)[0];
   // As wide as its picture, which doesn't come here.
   first().stateIcon.width = 72;
   game.tap(first().stateIcon);
@@ -199,7 +199,7 @@ test('while the match goes on, the player sees his next fight begin', () => {
   const fight = new p_arena_match_log({ id: 1, reward_id: 1, result: 1, left_troop, right_troop });
   game.server.answer(m_arena_match_info_tos, () => new m_arena_match_info_toc({ fight_log: [fight] }));
   game.stage.wait(5500);
-  expect(game.findAll(MatchMyFightItem)[0]!.swordsBox.numChildren).toBe(1);
+  expect(game.findAll(MatchMyFightItem)[0].swordsBox.numChildren).toBe(1);
 });
 
 test('a player guesses once a day who will win', () => {
@@ -207,7 +207,7 @@ test('a player guesses once a day who will win', () => {
   game.raise(ModuleCommand.OPEN_GAMBLE_DIALOG);
   expect(dot(MatchDataCenter.MATCH_GUESS)).toBe(1);
   const candidates = () => game.findAll(MatchGambleItem);
-  game.tap(candidates()[1]!.btn);
+  game.tap(candidates()[1].btn);
   expect(game.texts).toContain('竞猜成功!');
   expect(
     candidates()
@@ -241,7 +241,7 @@ test('after the match nobody is offered a guess, nor signed up', () => {
   expect(game.findAll(MatchGambleItem).filter(({ btn }) => btn.visible)).toEqual([]);
   expect(game.texts.join()).toContain('今日竞猜已截止');
   game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, GameConst.MATCH_TYPE_ARENA_MATCH);
-  game.tap(game.findAll(MatchTeamDialog)[0]!.saveBtn);
+  game.tap(game.findAll(MatchTeamDialog)[0].saveBtn);
   expect(game.server.sent(m_arena_match_sign_tos)).toEqual([]);
 });
 
@@ -259,7 +259,7 @@ test('the last finals show who has beaten whom; a running game is asked for unti
   game.raise(ModuleCommand.OPEN_INFO_DIALOG, { id: 7, type: 1 });
   last = 2;
   game.stage.wait(5500);
-  expect([asked(), game.findAll(MatchFinalInfoDialog)[0]!.nextTimeTxt.text]).toEqual([2, '2 : 1']);
+  expect([asked(), game.findAll(MatchFinalInfoDialog)[0].nextTimeTxt.text]).toEqual([2, '2 : 1']);
   game.stage.wait(11_000);
   expect(asked()).toBe(2);
 });
@@ -274,10 +274,10 @@ test('below the ranking of the match stand the wins and the place that the list 
   );
   game.raise(ModuleCommand.OPEN_MATCH_RANK_DIALOG);
   const [list] = game.findAll(MatchRankView);
-  expect([list!.posTxt.text, list!.posTxt2.text]).toEqual(['8', '24']);
+  expect([list.posTxt.text, list.posTxt2.text]).toEqual(['8', '24']);
   game.tapOn('奖 励');
   const [rewards] = game.findAll(MatchRewardView);
-  expect([rewards!.labRank.text, rewards!.labValue.text]).toEqual(['1', '我的积分：24']);
+  expect([rewards.labRank.text, rewards.labValue.text]).toEqual(['1', '我的积分：24']);
 });
 
 test('nobody is ranked before the first fight of the day', () => {

@@ -19,7 +19,7 @@ function open(): Game {
   return game;
 }
 
-const screen = (game: Game) => game.findAll(MatchTeamDialog)[0]!;
+const screen = (game: Game) => game.findAll(MatchTeamDialog)[0];
 const cardOf = (game: Game, heroId: number) =>
   game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
 
@@ -32,7 +32,7 @@ test('a troop takes as many heroes as it has places, and nobody from another one
   game.tap(screen(game).btn0);
   game.tap(cardOf(game, other));
   expect(game.texts).toContain('只能上阵1个武将');
-  game.tap(cardOf(game, first!));
+  game.tap(cardOf(game, first));
   game.tap(cardOf(game, second!));
   expect(game.texts).toContain('该武将在其它阵容里!');
   game.tapOn('确 定');
@@ -43,7 +43,7 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   const game = open();
   const before = squad();
   const arrange = () => {
-    game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: before[1]!.toReversed() });
+    game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: before[1].toReversed() });
   };
   arrange();
   game.tap(screen(game).backBtn);
@@ -52,8 +52,8 @@ test('an arranged squad is kept once it is saved, and forgotten when the player 
   game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
   arrange();
   game.tap(screen(game).saveBtn);
-  expect(squad()[1]).toEqual(before[1]!.toReversed());
-  expect(MatchDataCenter.instance.isInSquad(before[0]![0]!, matchType)).toBe(true);
+  expect(squad()[1]).toEqual(before[1].toReversed());
+  expect(MatchDataCenter.instance.isInSquad(before[0][0], matchType)).toBe(true);
 });
 
 test('a troop that is arranged anew while the server still saves waits to be saved, too', () => {
@@ -64,16 +64,16 @@ test('a troop that is arranged anew while the server still saves waits to be sav
   };
   game.server.delayMs = 700;
   game.tap(screen(game).saveBtn);
-  arrange(before!.toReversed());
+  arrange(before.toReversed());
   game.stage.wait(1500);
   game.server.delayMs = 0;
   game.tap(screen(game).saveBtn);
-  expect([squad()[1], game.findAll(MatchTeamDialog)]).toEqual([before!.toReversed(), []]);
+  expect([squad()[1], game.findAll(MatchTeamDialog)]).toEqual([before.toReversed(), []]);
 });
 
 test('whoever goes back while the line is slow isn’t asked about what is saved by then', () => {
   const game = open();
-  game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: squad()[1]!.toReversed() });
+  game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: squad()[1].toReversed() });
   game.server.delayMs = 900;
   game.tap(screen(game).saveBtn);
   game.tap(screen(game).backBtn);
@@ -86,7 +86,7 @@ test('whoever goes back while the line is slow isn’t asked about what is saved
 
 test('a squad that was saved while the line broke isn’t called unsaved', () => {
   const game = open();
-  const arranged = squad()[1]!.toReversed();
+  const arranged = squad()[1].toReversed();
   game.raise(ModuleCommand.UPDATE_SQUAD_LINEUP, { matchType, teamIndex: 1, heroids: arranged });
   game.server.delayMs = 700;
   game.tap(screen(game).saveBtn);
@@ -99,7 +99,7 @@ test('a hero who is gone leaves his place in the squad to another one', () => {
   const game = open();
   const [[first]] = squad() as [number[]];
   game.closeDialogs();
-  HeroDataCenter.instance.delHero(first!);
+  HeroDataCenter.instance.delHero(first);
   game.raise(ModuleCommand.OPEN_MATCH_LINEUP_DIALOG, matchType);
   game.tap(screen(game).saveBtn);
   expect(game.texts).toContain('第1队需上阵1名武将');

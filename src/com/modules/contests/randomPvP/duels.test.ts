@@ -111,7 +111,7 @@ test('a duel: somebody is found, the fight begins by itself, and the player come
   game.tapOn('开始匹配');
   game.stage.wait(2000);
   chance.mockRestore();
-  expect(searches(game)[0]!.infoBox.visible).toBe(true);
+  expect(searches(game)[0].infoBox.visible).toBe(true);
   game.stage.wait(2600);
   const opponent = duel().pk_role_toc!.pk_role.role_id;
   const [fight] = game.server.sent(m_fight_start_tos);
@@ -136,7 +136,7 @@ test('a result names the opponent, then what the score has become; a promotion i
   expect(game.texts).toContain('您成功击溃了 &#60;b&#62;甲');
   closeTop();
   expect(game.texts).toEqual(expect.arrayContaining(['战斗胜利：', '+25积分', '1515/1600']));
-  expect(game.findAll(RandomPvPScoreFightChangeDialog)[0]!.topIns.titleName.skin).toContain('1116');
+  expect(game.findAll(RandomPvPScoreFightChangeDialog)[0].topIns.titleName.skin).toContain('1116');
   game.closeDialogs();
   show(game, { is_success: false, my_old_score: 2120, my_new_score: 2102, new_pvp_grade: 61 });
   closeTop();
@@ -234,18 +234,18 @@ test('a score that others have changed is told of once', () => {
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_RANDOM_PVP_DIALOG);
   expect(game.texts).not.toContain('您不在时，其他主公向您发起了对决');
-  game.tap(game.findAll(RandomPvPDialog)[0]!.btnLogs);
+  game.tap(game.findAll(RandomPvPDialog)[0].btnLogs);
   expect(game.findAll(RandomPvPLogsItem)).toHaveLength(1);
 });
 
 test('whoever looks at his season while others fight with him reads the score that the ranking has', () => {
   const game = open();
   const [screen] = game.findAll(RandomPvPDialog);
-  const before = screen!.txtScore.text;
+  const before = screen.txtScore.text;
   game.server.push(...randomPvP.happenings.flatMap(({ push }) => push(game.player) ?? []));
   game.stage.wait(100);
-  expect(screen!.txtScore.text).not.toBe(before);
-  expect(screen!.txtScore.text).toContain(`积分：${duelScoreFor(game.player)} `);
+  expect(screen.txtScore.text).not.toBe(before);
+  expect(screen.txtScore.text).toContain(`积分：${duelScoreFor(game.player)} `);
 });
 
 test('two victories in a row count on the day after a longer series, too', () => {
@@ -254,8 +254,8 @@ test('two victories in a row count on the day after a longer series, too', () =>
   const weak = { ...own!, hp: 1, attack: 1 };
   const fight = (...results: boolean[]) => {
     for (const isWon of results) {
-      const battle = isWon ? new Battle([own!], [weak], 'easy') : new Battle([weak], [own!], 'hard');
-      game.server.push(...messagesIn(duelFights.end(game.player, everybody[0]!.role_id, battle, [], true)));
+      const battle = isWon ? new Battle([own], [weak], 'easy') : new Battle([weak], [own], 'hard');
+      game.server.push(...messagesIn(duelFights.end(game.player, everybody[0].role_id, battle, [], true)));
     }
     game.stage.wait(100);
   };
@@ -294,7 +294,7 @@ test('others may bring the score back to what the player’s last duel has made 
 test('rewards of grades are taken once, and the dot goes with the last of them', () => {
   const game = open();
   const dot = () => RedPointMgr.ins.getRedNum(PanelEventConstants.RANDOM_PVP, RandomPvPDataCenter.SUB_ID_REWARDS);
-  game.tap(game.findAll(RandomPvPDialog)[0]!.btnReward);
+  game.tap(game.findAll(RandomPvPDialog)[0].btnReward);
   game.tapOn('段位奖励');
   const states = () => game.findAll(RandomPvPGradeRewardItem).map(({ btn }) => btn.label);
   expect([states().slice(0, 3), dot()]).toEqual([['领奖', '领奖', '未达成'], 1]);
@@ -320,13 +320,13 @@ test('a new season has the rewards of all its grades, and a place only for whoev
 
 test('whoever taps on at a reward has asked for it once, also over a slow line', () => {
   const game = open();
-  game.tap(game.findAll(RandomPvPDialog)[0]!.btnReward);
+  game.tap(game.findAll(RandomPvPDialog)[0].btnReward);
   game.tapOn('段位奖励');
   const [first] = game.findAll(RandomPvPGradeRewardItem);
   game.server.delayMs = 700;
   game.stage.wait(1000);
   for (let taps = 0; taps < 3; taps++) {
-    game.stage.tap(first!.btn);
+    game.stage.tap(first.btn);
     game.stage.wait(400);
   }
   expect([asked(game, OP_TYPE_GRADE_REWARD).length, game.texts.includes('段位尚未达成')]).toEqual([1, false]);
@@ -334,19 +334,19 @@ test('whoever taps on at a reward has asked for it once, also over a slow line',
 
 test('the palace shows the best of any season, and keeps to it when the player only looks at the others', () => {
   const game = open();
-  game.tap(game.findAll(RandomPvPDialog)[0]!.btnPalace);
+  game.tap(game.findAll(RandomPvPDialog)[0].btnPalace);
   const [palace] = game.findAll(RandomPvPPalaceDialog);
-  const season = () => palace!.txtSeason.text.slice(0, 4);
+  const season = () => palace.txtSeason.text.slice(0, 4);
   expect([season(), game.findAll(RandomPvPPalaceItem).length]).toEqual(['第3赛季', 3]);
-  game.tap(palace!.btnSelectSeason);
+  game.tap(palace.btnSelectSeason);
   dialogs.topDialog()!.close();
   game.stage.wait(100);
   expect(season()).toBe('第3赛季');
   // The present one has no winners yet, which is asked for once.
-  game.tap(palace!.btnRight);
-  expect([season(), palace!.emptyUI.visible, palace!.btnRight.disabled]).toEqual(['第4赛季', true, true]);
-  game.tap(palace!.btnLeft);
-  game.tap(palace!.btnRight);
+  game.tap(palace.btnRight);
+  expect([season(), palace.emptyUI.visible, palace.btnRight.disabled]).toEqual(['第4赛季', true, true]);
+  game.tap(palace.btnLeft);
+  game.tap(palace.btnRight);
   game.tapOn('战区');
   expect(asked(game, OP_TYPE_PALACE)).toHaveLength(3);
 });
@@ -354,9 +354,9 @@ test('the palace shows the best of any season, and keeps to it when the player o
 test('whoever has led a season stands first in its palace', () => {
   const { player, stage } = demo.enter();
   const [own] = ownSide(player, MATCH_TYPE_CS_RANDOM_PVP);
-  const victory = new Battle([own!], [{ ...own!, hp: 1, attack: 1 }], 'easy');
+  const victory = new Battle([own], [{ ...own!, hp: 1, attack: 1 }], 'easy');
   const [rival] = everybody;
-  for (let won = 0; won < 50; won++) duelFights.end(player, rival!.role_id, victory, [], true);
+  for (let won = 0; won < 50; won++) duelFights.end(player, rival.role_id, victory, [], true);
   const ask = (request: Partial<m_random_pvp_op_tos>) => {
     const answer = randomPvP.answers.get(m_random_pvp_op_tos) as unknown as (
       request: m_random_pvp_op_tos,
@@ -367,7 +367,7 @@ test('whoever has led a season stands first in its palace', () => {
   const target_id = ask({ op_type: OP_TYPE_INFO }).season_list.at(-1)!;
   vi.setSystemTime(Date.now() + 7 * 86_400_000);
   const { list } = ask({ op_type: OP_TYPE_PALACE, server_type: RandomPvPDataCenter.SCOPE_SERVER, target_id });
-  expect([victory.isWon, list.length, list[0]!.profile.role_id]).toEqual([true, 3, player.id]);
+  expect([victory.isWon, list.length, list[0].profile.role_id]).toEqual([true, 3, player.id]);
   stage.wait(100);
 });
 
@@ -413,8 +413,8 @@ test('scores and dates', () => {
 test('opponents are as strong as their power says', () => {
   const game = demo.enter();
   const rivals = everybody.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
-  const weaker = rivals[0]!;
-  const stronger = rivals[30]!;
+  const weaker = rivals[0];
+  const stronger = rivals[30];
   const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');
   expect(attackOf(weaker) / attackOf(stronger)).toBeCloseTo((weaker.power / stronger.power) ** 2, 1);
 });

@@ -53,18 +53,18 @@ function gather(): DemoGame {
 test('missions bring cards, and a whole set its reward', () => {
   const game = gather();
   expect(cardsOf(game)).toEqual([1, 1, 1, 1]);
-  game.tap(game.findAll(BrandDuiHuanItem)[0]!.duiHuanBtn);
+  game.tap(game.findAll(BrandDuiHuanItem)[0].duiHuanBtn);
   closeTop(game);
-  expect([cardsOf(game), gathering().exchange_list[0]!.remain_times]).toEqual([[0, 0, 0, 0], 1]);
-  game.tap(game.findAll(BrandDuiHuanItem)[0]!.duiHuanBtn);
-  expect(gathering().exchange_list[0]!.remain_times).toBe(1);
+  expect([cardsOf(game), gathering().exchange_list[0].remain_times]).toEqual([[0, 0, 0, 0], 1]);
+  game.tap(game.findAll(BrandDuiHuanItem)[0].duiHuanBtn);
+  expect(gathering().exchange_list[0].remain_times).toBe(1);
 });
 
 test('a card is offered for another one, once', () => {
   const game = gather();
   game.tapOn('求 换');
   const cards = game.findAll(BrandGoodsItem);
-  const { okBtn } = game.findAll(BrandReqDealDialog)[0]!;
+  const { okBtn } = game.findAll(BrandReqDealDialog)[0];
   expect(okBtn.gray).toBe(true);
   game.tapOn('发 布');
   game.tap(cards[1]);
@@ -77,7 +77,7 @@ test('a card is offered for another one, once', () => {
   closeTop(game);
   // Nothing is chosen any more.
   game.tap(cards[3]);
-  game.tap(game.findAll(BrandReqDealDialog)[0]!.okBtn);
+  game.tap(game.findAll(BrandReqDealDialog)[0].okBtn);
   expect(game.texts).toContain('选择给予好友的字');
   closeTop(game);
   game.tapOn('换 字');
@@ -92,7 +92,7 @@ test('a set of eight characters stands there whole, in two rows', () => {
   const whole = vi.spyOn(BrandDataCenter.prototype, 'cards', 'get').mockReturnValue([...cards, ...cards]);
   onTestFinished(() => whole.mockRestore());
   game.raise(ModuleCommand.OPEN_BRAND_REQ_DEAL_DIALOG);
-  const { brandList, myGoodList, ownBox, okBtn } = game.findAll(BrandReqDealDialog)[0]!;
+  const { brandList, myGoodList, ownBox, okBtn } = game.findAll(BrandReqDealDialog)[0];
   const lowest = Math.max(...game.findAll(BrandGoodsItem).map(({ y, height }) => y + height));
   expect(lowest).toBeGreaterThan(200);
   expect(Math.min(brandList.height, myGoodList.height)).toBeGreaterThanOrEqual(lowest);

@@ -20,7 +20,7 @@ import { CityActInfoItem } from './view/CityActInfoItem.ts';
 const demo = useDemoWorld();
 const { GAME, MARK } = CityActDataCenter;
 const city = () => CityActDataCenter.instance.data;
-const street = (game: DemoGame) => game.findAll(CityActGameListView)[0]!;
+const street = (game: DemoGame) => game.findAll(CityActGameListView)[0];
 
 function openAt(child_id: number): DemoGame {
   const game = demo.enter();
@@ -29,7 +29,7 @@ function openAt(child_id: number): DemoGame {
 }
 
 function goToStreet(game: DemoGame, place = 0): void {
-  game.tap(game.findAll(CityActGameListItem)[place]!.gobtn);
+  game.tap(game.findAll(CityActGameListItem)[place].gobtn);
 }
 
 test('the player walks up to people one after the other; their answers quieten the city', () => {
@@ -38,7 +38,7 @@ test('the player walks up to people one after the other; their answers quieten t
   for (const met of [1, 2]) {
     game.tapOn('巡 逻');
     game.stage.wait(1500);
-    game.tap(game.findAll(CityActAnswerDialog)[0]!.choosebtn2);
+    game.tap(game.findAll(CityActAnswerDialog)[0].choosebtn2);
     expect(city()).toMatchObject({ cur_score: 60 - 10 * met, secure_score: 12 * met });
     // The second answer has reached a step: its box opens first.
     if (met === 2) {
@@ -49,7 +49,7 @@ test('the player walks up to people one after the other; their answers quieten t
   }
   // Then others stand in the street.
   game.closeDialogs();
-  expect(city().address_status[0]!.npc_status.map(({ val }) => val)).toEqual([0, 0]);
+  expect(city().address_status[0].npc_status.map(({ val }) => val)).toEqual([0, 0]);
 });
 
 test('a question left open puts the player back, and a walk is over when he looks elsewhere', () => {
@@ -58,7 +58,7 @@ test('a question left open puts the player back, and a walk is over when he look
   game.tapOn('巡 逻');
   // Impatient players are there at once.
   game.tap(street(game).imgBg2);
-  game.findAll(CityActAnswerDialog)[0]!.close();
+  game.findAll(CityActAnswerDialog)[0].close();
   game.stage.wait(500);
   expect([city().cur_score, street(game).gamebtn.gray]).toEqual([60, false]);
   game.tapOn('巡 逻');
@@ -70,7 +70,7 @@ test('a question left open puts the player back, and a walk is over when he look
 test('whoever taps on to be there sooner doesn’t answer, or lose, a question that he hasn’t read', () => {
   const game = openAt(GAME);
   goToStreet(game);
-  const question = () => game.findAll(CityActAnswerDialog)[0]!;
+  const question = () => game.findAll(CityActAnswerDialog)[0];
   game.tapOn('巡 逻');
   game.stage.wait(1500);
   const { width, height } = question().choosebtn1;
@@ -91,7 +91,7 @@ test('whoever closes a question may walk up to the same person again at once', (
   goToStreet(game);
   game.tapOn('巡 逻');
   game.stage.wait(1500);
-  game.stage.tap(game.findAll(CityActAnswerDialog)[0]!.closeBtn);
+  game.stage.tap(game.findAll(CityActAnswerDialog)[0].closeBtn);
   game.stage.wait(300);
   game.stage.tap(street(game).gamebtn);
   game.stage.wait(1500);
@@ -104,7 +104,7 @@ test('whoever loses an answer with the line goes on to the next person', () => {
   const asking = () => {
     game.tapOn('巡 逻');
     game.stage.wait(1500);
-    return game.findAll(CityActAnswerDialog)[0]!;
+    return game.findAll(CityActAnswerDialog)[0];
   };
   const first = asking();
   const question = first.content.innerHTML;
@@ -124,7 +124,7 @@ test('whoever has left the street before his answer is counted isn’t led back 
   game.tapOn('巡 逻');
   game.stage.wait(1500);
   game.server.delayMs = 900;
-  game.tap(game.findAll(CityActAnswerDialog)[0]!.choosebtn1);
+  game.tap(game.findAll(CityActAnswerDialog)[0].choosebtn1);
   game.tap(street(game).backbtn);
   game.stage.wait(1000);
   expect([city().cur_score, street(game).gameview.visible]).toEqual([50, false]);
@@ -135,7 +135,7 @@ test('steps of public order bring their gifts by themselves: a tap only shows th
   game.server.push(new m_city_activity_game_active_toc({ ...city(), secure_score: 55 }));
   game.stage.wait(400);
   const [first] = game.findAll(ScoreGiftItem);
-  expect(first!.getChildByName('redPoint')?.visible ?? false).toBe(false);
+  expect(first.getChildByName('redPoint')?.visible ?? false).toBe(false);
   game.tap(first);
   expect(game.texts).toContain('奖励预览');
 });

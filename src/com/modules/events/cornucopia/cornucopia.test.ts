@@ -21,7 +21,7 @@ const largePack = 2;
 function openCauldron() {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
-  const dialog = game.findAll(CornucopiaDialog)[0]!;
+  const dialog = game.findAll(CornucopiaDialog)[0];
   const push = (change: Partial<m_option_activity_info_toc>) => {
     const { status, act_end_time, op_end_time: gat_end_time, is_close_day: is_end_day, shop_list } = bowl();
     game.server.push(
@@ -56,7 +56,7 @@ test('a gathering runs its time, gives its treasures once, and rests until tomor
   expect(game.texts.join()).toContain('聚宝积分');
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
-  const { btnBox } = game.findAll(CornucopiaDialog)[0]!;
+  const { btnBox } = game.findAll(CornucopiaDialog)[0];
   game.tap(btnBox);
   push({ is_end_day: true });
   game.tap(btnBox);
@@ -80,7 +80,7 @@ test('on its last day the cauldron calls nobody back tomorrow', () => {
   const press = () => {
     game.closeDialogs();
     game.raise(ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
-    game.tap(game.findAll(CornucopiaDialog)[0]!.btnBox);
+    game.tap(game.findAll(CornucopiaDialog)[0].btnBox);
   };
   game.stay(6.9);
   press();
@@ -103,8 +103,8 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
   const { game } = openCauldron();
   const { gold } = roleOf(game.player).attr;
   const [, row] = game.findAll(CornucopiaItem);
-  game.tap(row!.btnCost);
-  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  game.tap(row.btnCost);
+  const dialog = game.findAll(CornucopiaChooseDialog)[0];
   expect([dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([true, false]);
   for (let place = 1; place <= 7; place++) {
     expect([bowl().select_box_id, dialog.txtName.text]).toEqual([place, '无']);
@@ -113,21 +113,21 @@ test('a pack is filled place by place, over its pages, and then bought', () => {
     game.tap(dialog.btnNext);
   }
   expect(game.findAll(CornucopiaChooseDialog)).toHaveLength(0);
-  game.tap(game.findAll(CornucopiaItem)[1]!.btnCost);
+  game.tap(game.findAll(CornucopiaItem)[1].btnCost);
   expect(roleOf(game.player).attr.gold).toBe(gold - 1280);
-  expect(bowl().shop_list[1]!.buy_num).toBe(1);
+  expect(bowl().shop_list[1].buy_num).toBe(1);
 });
 
 test('players choose faster than the server answers', () => {
   const { game } = openCauldron();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: smallPack });
-  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  const dialog = game.findAll(CornucopiaChooseDialog)[0];
   game.server.delayMs = 900;
   const shown = bowl()
     .placesOf(smallPack)
     .map(() => {
       const place = bowl().select_box_id;
-      game.stage.tap(game.findAll(CornucopiaChooseGoodsItem)[0]!);
+      game.stage.tap(game.findAll(CornucopiaChooseGoodsItem)[0]);
       game.stage.wait(250);
       game.stage.tap(dialog.btnNext);
       game.stage.wait(250);
@@ -143,14 +143,14 @@ test('whoever reads about one thing after the other has the last one in his pack
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack });
   const candidates = game.findAll(CornucopiaChooseGoodsItem);
   for (const place of [0, 1, 0]) game.tap(candidates[place]);
-  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  const dialog = game.findAll(CornucopiaChooseDialog)[0];
   expect(dialog.txtName.text).toBe(dialog.txtGoodsName.text);
 });
 
 test('the choice opens at the asked place, walks on from there, and pages begin with their first place', () => {
   const { game } = openCauldron();
   game.raise(ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG, { shop_id: largePack, box_id: 7 });
-  const dialog = game.findAll(CornucopiaChooseDialog)[0]!;
+  const dialog = game.findAll(CornucopiaChooseDialog)[0];
   expect([bowl().select_box_id, dialog.btnLeft.gray, dialog.btnRight.gray]).toEqual([7, false, true]);
   game.tap(dialog.btnLeft);
   expect(bowl().select_box_id).toBe(1);
@@ -166,7 +166,7 @@ test('a fixed reward takes the next place of its row, and updates leave one set 
   const rows = game.findAll(CornucopiaItem);
   expect(rows.map(({ height }) => height)).toEqual([142, 230, 230]);
   const gifts = rows.map((row) => row.children.findLast((child) => child instanceof GoodsItem)!);
-  expect(gifts.map((gift, index) => [gift.x - rows[index]!.boxReward.x, gift.y - rows[index]!.boxReward.y])).toEqual([
+  expect(gifts.map((gift, index) => [gift.x - rows[index].boxReward.x, gift.y - rows[index].boxReward.y])).toEqual([
     [3 * 85, 0],
     [2 * 85, 84],
     [0, 84],

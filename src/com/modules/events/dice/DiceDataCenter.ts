@@ -82,7 +82,7 @@ export class DiceDataCenter {
     const prices = new Set(
       [...ConfigManager.cfg_time_activity_dice_buyCache.values()].map(({ cost_gold }) => cost_gold),
     );
-    return prices.size === 1 ? GameValues.gold([...prices][0]!) : 0;
+    return prices.size === 1 ? GameValues.gold([...prices][0]) : 0;
   }
 
   readonly m_dice_info_tos = request(m_dice_info_tos, 'cur_pass');

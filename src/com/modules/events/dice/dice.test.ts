@@ -33,7 +33,7 @@ const demo = useDemoWorld();
 const openBoard = (game: DemoGame) => {
   const page = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.DICE };
   game.raise(ModuleCommand.OPEN_TIME_ACT_DIALOG, page);
-  return game.findAll(LimitTimeDiceView)[0]!;
+  return game.findAll(LimitTimeDiceView)[0];
 };
 /** Another page of the hub by its distance from the board. */
 const turnTo = (game: DemoGame, distance: number) => {
@@ -47,13 +47,13 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   const { instance: dice } = DiceDataCenter;
   dice.kind = DiceKind.Dragon;
   game.tap(board.btnDice1);
-  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0].imgDice5);
   game.tapOn('确 认');
   expect(game.server.sent(m_dice_walk_tos).at(-1)).toMatchObject({ type: DiceKind.Dragon, point: 5 });
   game.stage.wait(3000);
   game.stage.wait(5500);
   expect(dice.info!.cur_pos).toBe(5);
-  const walker = board.boxItem.children[0]!;
+  const walker = board.boxItem.children[0];
   expect([walker.x, walker.y]).toEqual([feetOn(5).x, feetOn(5).y]);
   expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
 });
@@ -81,7 +81,7 @@ test('a tap on the way makes the walker run', () => {
     new m_dice_walk_toc({ cur_pass: 1, type: DiceKind.Normal, point: 6 }),
   );
   game.stage.wait(3500);
-  const walker = board.boxItem.children[0]!;
+  const walker = board.boxItem.children[0];
   game.tap(board.btnDice1);
   game.stage.wait(1000);
   expect([walker.x, walker.y]).toEqual([feetOn(6).x, feetOn(6).y]);
@@ -94,7 +94,7 @@ test('a walk that ends while the player looks at another page shows its guard wh
   const board = openBoard(game);
   DiceDataCenter.instance.kind = DiceKind.Dragon;
   game.tap(board.btnDice1);
-  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0].imgDice5);
   game.tapOn('确 认');
   game.stage.wait(3000);
   turnTo(game, 1);
@@ -111,11 +111,11 @@ test('a throw that is answered while the player looks at a guard is shown when h
   game.server.delayMs = 700;
   game.stage.tap(board.btnDice1);
   game.stage.wait(400);
-  game.stage.tap(game.findAll(LimitTimeDiceItem)[4]!.hitBox);
+  game.stage.tap(game.findAll(LimitTimeDiceItem)[4].hitBox);
   game.stage.wait(1500);
   const falling = () => game.findAll(LimitTimeDiceTipDialog).length;
   expect(falling()).toBe(0);
-  game.findAll(LimitTimeDiceNPCListDialog)[0]!.close();
+  game.findAll(LimitTimeDiceNPCListDialog)[0].close();
   game.stage.wait(1000);
   expect(falling()).toBe(1);
 });
@@ -143,7 +143,7 @@ test('whoever turns to another pass after his throw sees what it has won, and no
     new m_dice_info_toc({ ...info!, cur_pass: 2, cur_pos: 0 }),
   );
   game.stage.wait(3500);
-  const walker = board.boxItem.children[0]!;
+  const walker = board.boxItem.children[0];
   expect([walker.x, walker.y]).toEqual([feetOn(0).x, feetOn(0).y]);
   expect(game.texts).toContain('77');
 });
@@ -191,7 +191,7 @@ test('when the answer to a throw is lost, the board still shows where it has led
   const board = openBoard(game);
   game.server.push(new m_dice_info_toc({ ...DiceDataCenter.instance.info!, cur_pos: 3 }));
   game.stage.wait(1000);
-  const walker = board.boxItem.children[0]!;
+  const walker = board.boxItem.children[0];
   expect([walker.x, walker.y]).toEqual([feetOn(3).x, feetOn(3).y]);
 });
 
@@ -200,7 +200,7 @@ test('whoever throws a dragon die as the line breaks isn’t led to throw the ne
   const board = openBoard(game);
   DiceDataCenter.instance.kind = DiceKind.Dragon;
   game.tap(board.btnDice1);
-  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0]!.imgDice5);
+  game.tap(game.findAll(LimitTimeDragonDiceTipDialog)[0].imgDice5);
   game.cutLineDuring(() => game.tapOn('确 认'));
   expect([DiceDataCenter.instance.info!.cur_pos, game.findAll(LimitTimeDragonDiceTipDialog)]).toEqual([5, []]);
 });
@@ -263,7 +263,7 @@ test('spoils go onto a place by a tap and a yes; places change when the server s
   const place = game.findAll(LimitTimeLineUpItem).find(({ data }) => data && heroOn(data) > 0)!;
   game.tap(place.heroHead);
   expect(game.findAll(HeroInfoMaxLvDialog)).toHaveLength(1);
-  game.findAll(HeroInfoMaxLvDialog)[0]!.close();
+  game.findAll(HeroInfoMaxLvDialog)[0].close();
   game.stage.wait(500);
   // A skill needs a mount.
   game.tapOn('游城追风');
@@ -304,7 +304,7 @@ test('a mount without a rider learns nothing, and the player hears that a hero i
 test('what is won for the board belongs neither to suits that heroes wear nor to their mounts', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RIDE_ONE_DIALOG);
-  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: HeroEquipManager.instance.getEquips(1)[0]! });
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: HeroEquipManager.instance.getEquips(1)[0] });
   expect(game.texts).toEqual(expect.arrayContaining(['坐骑预览', '套装属性', '赤兔']));
   expect(game.texts.filter((text) => text.startsWith('游城'))).toEqual([]);
 });

@@ -18,7 +18,7 @@ export function placeOf(position: number): Point {
     new Point(near + along, near),
     new Point(far, near + along),
     new Point(far - along, far),
-  ][Math.floor((position - 1) / perSide)]!;
+  ][Math.floor((position - 1) / perSide)];
 }
 
 export function feetOn(position: number): Point {

@@ -63,7 +63,7 @@ test('whoever hasn’t answered everything has no time yet', () => {
 test('who says nothing is passed over; the next question comes by itself', () => {
   const game = openQuiz();
   game.stage.wait(15_100);
-  expect([exam().questions[0]!.select, exam().m_activity_exam_list_toc!.sum_time]).toEqual([0, 24]);
+  expect([exam().questions[0].select, exam().m_activity_exam_list_toc!.sum_time]).toEqual([0, 24]);
   game.stage.wait(3500);
   expect(quiz(game)!.lbQuestion.text).toBe(ConfigManager.cfg_activity_examCache.get(2)!.question);
 });

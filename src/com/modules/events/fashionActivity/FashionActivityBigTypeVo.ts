@@ -52,7 +52,7 @@ export class FashionActivityBigTypeVo {
     if (fashion && stage === stages.length && !this.isTooLate) {
       return { picture: `fashionActivity/head_${fashion.id}.png` };
     }
-    const [reward] = this.rewardsOf(stages[stage - 1]!);
+    const [reward] = this.rewardsOf(stages[stage - 1]);
     return { picture: UrlConfig.getGoodsIconByTypeId(reward?.typeId ?? 0), num: reward?.showUINum };
   }
 

@@ -23,7 +23,7 @@ import { isOwned, wardrobe } from './fashions.ts';
 import { FashionTabItem } from './view/FashionTabItem.ts';
 
 const demo = useDemoWorld();
-const activity = () => FashionActivityDataCenter.instance.all[0]!;
+const activity = () => FashionActivityDataCenter.instance.all[0];
 
 function closeTop(game: DemoGame): void {
   dialogs.topDialog(() => true)?.close();
@@ -46,7 +46,7 @@ test('gifts give way to others when the time for the fashion runs out, also whil
   GameValues.goldRatio = 10;
   game.tapOn('时装详情');
   GameValues.goldRatio = 1;
-  const substitute = activity().rewardsOf(activity().stages.at(-1)!, true)[0]!;
+  const substitute = activity().rewardsOf(activity().stages.at(-1)!, true)[0];
   expect(game.texts.join()).toContain(`将替代为${10 * substitute.num}${substitute.name}`);
   closeTop(game);
   const last = () => game.findAll(ScoreGiftItem).at(-1)!.giftImg.skin;
@@ -114,7 +114,7 @@ test('the last gift is a box, and out of it comes the fashion that the player ch
   FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
   game.stage.wait(100);
   const [box] = activity().rewardsOf(activity().stages.at(-1)!, false);
-  game.server.push(gain(game.player, box!.typeId));
+  game.server.push(gain(game.player, box.typeId));
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   for (const name of ['道具', '灵辉时装自选礼盒', '江东锦衣', '使 用']) game.tapOn(name);
   expect(wardrobe().flatMap((fashion) => (isOwned(fashion) ? fashion.name : []))).toEqual(['儒风长衫', '江东锦衣']);
@@ -127,7 +127,7 @@ test('a fashion makes the general in whose dress it shows the lord stronger than
   wonFashions(game.player).add(fashions.find(({ name }) => name === '常山银铠')!.look);
   FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
   game.stage.wait(100);
-  const gained = increases().map((increase, index) => increase - before[index]!);
+  const gained = increases().map((increase, index) => increase - before[index]);
   const zhaoYun = rosterOf(game.player).findIndex(({ type_id }) => type_id === personNamed('赵云').id);
   expect(gained.map((gain) => gain > Math.min(...gained))).toEqual(gained.map((_, index) => index === zhaoYun));
 });

@@ -18,7 +18,7 @@ const cat = () => FortuneCatDataCenter.instance;
 function openCat() {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FORTUNE_CAT_DIALOG);
-  const dialog = game.findAll(FortuneCatDialog)[0]!;
+  const dialog = game.findAll(FortuneCatDialog)[0];
   const { item7, item6, item5, item4, item3, item2, item1 } = dialog;
   const shown = () => [item7, item6, item5, item4, item3, item2, item1].map(({ num2 }) => num2.text).join('');
   return { game, dialog, shown };
@@ -62,7 +62,7 @@ test('whoever loses the line as he leaves is told his gain once, and not what is
   game.stage.wait(1500);
   const rewards = game.findAll(CommonRewardDialog);
   expect([rewards.length, game.texts.includes(String(cat().info!.fetched_sum))]).toEqual([1, true]);
-  rewards[0]!.close();
+  rewards[0].close();
   game.stage.wait(1500);
   expect(game.findAll(CommonRewardDialog)).toEqual([]);
 });
@@ -102,7 +102,7 @@ test('the shop that raises the VIP level leads back to the cat', () => {
   game.tapOn('次数说明');
   game.tapOn('提升VIP');
   expect(game.findAll(FortuneCatDialog)).toHaveLength(0);
-  game.findAll(TeHuiShopDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(TeHuiShopDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(400);
   expect(game.findAll(FortuneCatDialog)).toHaveLength(1);
 });

@@ -165,15 +165,15 @@ test('the hub says that the activity is over as soon as it is', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_DIALOG);
   const [hub] = game.findAll(HeroActDialog);
-  expect(hub!.txtTime.text).toContain('活动时间');
+  expect(hub.txtTime.text).toContain('活动时间');
   DataCenter.serverTimeSeconds = heroAct().heroActPassVO.end_time + 1;
   game.stage.wait(1100);
-  expect(hub!.txtTime.text).toBe('已结束');
+  expect(hub.txtTime.text).toBe('已结束');
 });
 
 test('a boss is fought with heroes that are lent, and every blow counts towards the rewards of the day', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: heroAct().heroActPassVO.bosses[1]! });
+  game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg: heroAct().heroActPassVO.bosses[1] });
   game.tapOn('挑 战');
   // Nobody has lined up yet.
   for (const name of ['一键上阵', '保 存']) game.tapOn(name);
@@ -213,7 +213,7 @@ test('a line-up that was lost with the line is saved when the player is back, an
   expect(heroAct().heroActPassVO.lineUpTypeIds).toEqual([]);
   game.cutLine();
   expect(heroAct().heroActPassVO.lineUpTypeIds).toHaveLength(placeCount);
-  game.tap(game.findAll(HeroActLineUpDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(HeroActLineUpDialog)[0].topIns.closeBtn);
   expect(game.texts).not.toContain('阵容已发生改变，是否保存？');
 });
 
@@ -243,10 +243,10 @@ test('a war soul that is changed counts once it is saved, and is the old one aga
   const leave = (answer: string) => {
     game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
     hero.soul_skill = other;
-    game.tap(game.findAll(HeroActLineUpDialog)[0]!.topIns.closeBtn);
+    game.tap(game.findAll(HeroActLineUpDialog)[0].topIns.closeBtn);
     game.stage.wait(1000);
     game.tapOn(answer);
-    return [hero.soul_skill, fielded()[0]!.soul_skill];
+    return [hero.soul_skill, fielded()[0].soul_skill];
   };
   expect([leave('不保存'), leave('保 存')]).toEqual([
     [before, before],
@@ -271,7 +271,7 @@ test('whoever leaves without saving has the old war souls again, also those of h
     const heads = game.findAll(LineUpHeroSelectItem);
     game.tap(heads[0]);
     if (isReplaced) game.tap(heads[placeCount]);
-    game.tap(game.findAll(HeroActLineUpDialog)[0]!.topIns.closeBtn);
+    game.tap(game.findAll(HeroActLineUpDialog)[0].topIns.closeBtn);
     game.stage.wait(1000);
     if (isReplaced) game.tapOn('不保存');
     return changed();
@@ -281,10 +281,10 @@ test('whoever leaves without saving has the old war souls again, also those of h
 
 test('after the result the player is back at his boss, and from there at the list', () => {
   const game = demo.enter();
-  const cfg = heroAct().heroActPassVO.bosses[1]!;
+  const cfg = heroAct().heroActPassVO.bosses[1];
   game.raise(ModuleCommand.OPEN_HERO_ACT_PASS_DIALOG, { cfg });
   const [dialog] = game.findAll(HeroActPassDialog);
-  dialog!.close();
+  dialog.close();
   game.stage.wait(500);
   expect(game.findAll(HeroActPassListDialog)).toHaveLength(1);
 });
@@ -301,7 +301,7 @@ test('line-ups of empty places are none, and the end takes all dots along', () =
 test('war souls suit a hero by whole numbers, and come first then', () => {
   demo.enter();
   const heroes = ConfigManager.cfg_hero_baseCache;
-  const hero = [...heroes.values()][0]!;
+  const hero = [...heroes.values()][0];
   heroes.set(hero.type_id, { ...hero, recommend_soul: '12|3' });
   onTestFinished(() => void heroes.set(hero.type_id, hero));
   const skills = soulSkillsFor(hero.type_id);
@@ -323,12 +323,12 @@ test('a war soul that the player has chosen stays until he saves the line-up, or
   const game = demo.enter();
   const { heroActPassVO: pass } = heroAct();
   const [hero_type_id] = pass.lentHeroes.map(({ type_id }) => type_id);
-  const [saved, chosen] = soulSkillsFor(hero_type_id!).map(({ skill_id }) => skill_id);
-  const lineup_list = [new p_hero_act_lineup({ hero_type_id: hero_type_id!, soul_skill: saved! })];
+  const [saved, chosen] = soulSkillsFor(hero_type_id).map(({ skill_id }) => skill_id);
+  const lineup_list = [new p_hero_act_lineup({ hero_type_id: hero_type_id, soul_skill: saved })];
   const state = new m_hero_act_pass_toc({ ...bossInfo(game.player), lineup_list });
-  const hero = pass.getHeroLineUpVOByTypeId(hero_type_id!)!;
+  const hero = pass.getHeroLineUpVOByTypeId(hero_type_id)!;
   const after = (message: Message) => {
-    hero.soul_skill = chosen!;
+    hero.soul_skill = chosen;
     game.server.push(message);
     return hero.soul_skill;
   };

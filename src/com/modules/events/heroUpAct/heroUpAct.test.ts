@@ -65,7 +65,7 @@ test('the player follows the hero whom he chooses, as long as the activity is ab
   const game = demo.enter();
   const owned = activity().heroTypes.filter((typeId) => HeroDataCenter.instance.getHeroByTypeId(typeId));
   expect(activity().getSelectHero()).toBe(owned[0]);
-  activity().setLocalStorageSelectHero(owned[1]!);
+  activity().setLocalStorageSelectHero(owned[1]);
   game.raise(ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
   game.stage.wait(400);
   game.tapOn('确 认');
@@ -79,7 +79,7 @@ test('when its time runs out, the activity goes with the choice that was opened 
   activity().end_time = DataCenter.serverTimeSeconds + 3;
   game.raise(ModuleCommand.OPEN_HERO_UP_ACT_DIALOG, { child_id: HeroUpActDataCenter.TAB_1 });
   activity().end_time = DataCenter.serverTimeSeconds + 3;
-  game.findAll(HeroUpActDialog)[0]!.ApplyRefresh();
+  game.findAll(HeroUpActDialog)[0].ApplyRefresh();
   game.raise(ModuleCommand.OPEN_HERO_UP_ACT_SELECT_HERO_DIALOG);
   expect(openDialogs()).toHaveLength(2);
   game.stage.wait(5000);

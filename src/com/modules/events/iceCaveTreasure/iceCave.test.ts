@@ -26,7 +26,7 @@ function enterCave(): { game: DemoGame; tapAt: (column: number, row: number) => 
     bigType: ActBigType.LIMIT_TIME,
     subType: ActSubType.ICE_CAVE_TREASURE,
   });
-  return { game, tapAt: (column, row) => game.tap(game.findAll(IceItem)[row * 5 + column]!.bg) };
+  return { game, tapAt: (column, row) => game.tap(game.findAll(IceItem)[row * 5 + column].bg) };
 }
 
 test('the way begins anywhere above and goes on beside what is open', () => {

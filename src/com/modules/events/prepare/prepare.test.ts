@@ -32,7 +32,7 @@ test('the light stops at the drawn virtue, whose gift comes once a day', () => {
   game.tapOn('抽取签到');
   game.stage.wait(3500);
   expect(prepare().is_sign).toBe(true);
-  const { txt } = PrepareDataCenter.virtues[prepare().random_id - 1]!;
+  const { txt } = PrepareDataCenter.virtues[prepare().random_id - 1];
   expect(game.texts.join('')).toContain(txt.slice(0, 5));
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
@@ -43,7 +43,7 @@ test('whoever turns the page while the light runs has signed in, and reads on', 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG);
   game.tapOn('抽取签到');
-  game.findAll(PrepareSignView)[0]!.visible = false;
+  game.findAll(PrepareSignView)[0].visible = false;
   game.stage.wait(4000);
   expect([prepare().is_sign, openDialogs().length]).toEqual([true, 1]);
 });
@@ -86,8 +86,8 @@ test('free sacrifices come first, then all the wine; what the scores have earned
   expect(game.texts.join()).toContain('每杯青梅酒可获得5点祭祀贡献');
   game.tapOn('取 消');
   game.tapOn('个人奖励');
-  game.tap(game.findAll(PrepareSelfRewardItem)[0]!.btn);
-  expect(prepare().altar!.self_status[0]!.val).toBe(MissionStatus.Taken);
+  game.tap(game.findAll(PrepareSelfRewardItem)[0].btn);
+  expect(prepare().altar!.self_status[0].val).toBe(MissionStatus.Taken);
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_PREPARE_FETE_GLOBAL_DIALOG);
   game.tapOn('领 取');
@@ -143,7 +143,7 @@ test('duels bring wine to the altar when they are won, and a new season takes ba
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PREPARE_DIALOG, { child_id: ActSubType.PREPARE_SACRIFICE });
   const wine = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.PREPARE_LOW_SACRIFICE);
-  const told = () => prepare().altar!.drop_list[0]!.val;
+  const told = () => prepare().altar!.drop_list[0].val;
   const done = () => prepare().mission_list.map(({ cur_progress }) => cur_progress);
   const cups = wine();
   const sum = told();
@@ -162,7 +162,7 @@ test('duels bring wine to the altar when they are won, and a new season takes ba
   // From Wednesday to Monday.
   for (let day = 0; day < 5; day++) game.nextDay();
   fight();
-  expect(done().every((progress, index) => progress >= before[index]!)).toBe(true);
+  expect(done().every((progress, index) => progress >= before[index])).toBe(true);
 });
 
 test('players choose the rare reward that their draws lead to', () => {

@@ -60,7 +60,7 @@ test('a pack for money shows its own large picture, where there is one, and open
   const game = festivalOn('集 市');
   const shown = game.findAll(ActivityShopItem).filter(({ packImg }) => packImg.visible);
   expect(shown.map(({ packImg, nameTxt }) => [packImg.skin, nameTxt.text])).toEqual([[picture, '名将自选箱x2']]);
-  game.tap(shown[0]!.packImg);
+  game.tap(shown[0].packImg);
   expect(game.findAll(ActivityShopBuyDialog).map(({ nameTxt }) => nameTxt.text)).toEqual(['名将自选箱x2']);
   // A new day may bring other goods.
   const big_type = ActBigType.SPRING_SHOP_ACT;
@@ -78,8 +78,8 @@ test.each([
   const game = festivalOn('集 市');
   const [cell] = game.findAll(ActivityShopItem);
   const record = new p_shop_item({ item_id: ItemConst.COST_GOLD, price, price_type: ItemConst.COST_SILVER });
-  cell!.UpdateItem(new UIListItemData(0, new ShopItemDataVO(1, 1, 0, record)));
-  expect(cell!.priceTxt.text).toBe(text);
+  cell.UpdateItem(new UIListItemData(0, new ShopItemDataVO(1, 1, 0, record)));
+  expect(cell.priceTxt.text).toBe(text);
 });
 
 test('free goods call only those who may have them', () => {
@@ -102,7 +102,7 @@ test('only signing today counts, but what a missed day brings can still be had',
   const days = () => SpringShopDataCenter.instance.getActGift(SpringShopDataCenter.SUB_TYPE_SPRING_SIGN)!.score;
   for (const score of [1, 2]) {
     game.raise(ModuleCommand.OPEN_SPRING_SHOP_DIALOG);
-    game.tap(game.findAll(SpringShopSignViewItem)[0]!.btn);
+    game.tap(game.findAll(SpringShopSignViewItem)[0].btn);
     game.closeDialogs();
     expect(days()).toBe(score);
   }
@@ -117,19 +117,19 @@ test('missed days can still be signed while the festival closes, but count no mo
   const { instance: festival, SUB_TYPE_SPRING_SIGN } = SpringShopDataCenter;
   const signed = () => [festival.springInfo!.signed_days.length, festival.getActGift(SUB_TYPE_SPRING_SIGN)!.score];
   const before = signed();
-  game.tap(game.findAll(SpringShopSignViewItem)[0]!.btn);
-  expect([festival.isClosing, ...signed()]).toEqual([true, before[0]! + 1, before[1]]);
+  game.tap(game.findAll(SpringShopSignViewItem)[0].btn);
+  expect([festival.isClosing, ...signed()]).toEqual([true, before[0] + 1, before[1]]);
 });
 
 test('a riddle takes one answer, marks it and closes', () => {
   const game = festivalOn('灯 谜');
   const [riddle] = SpringShopDataCenter.instance.exam_info!.exam_list;
-  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, riddle!);
-  expect(riddle!.select).toBe(0);
+  game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, riddle);
+  expect(riddle.select).toBe(0);
   game.server.delayMs = 700;
   game.tapOn('A. 马超');
   const chosen = game.findAll(SpringShopDengMiItem).filter(({ btn }) => btn.skin.includes('Yellow'));
-  expect([riddle!.select, chosen.map(({ btn }) => btn.label)]).toEqual([0, ['A. 马超']]);
+  expect([riddle.select, chosen.map(({ btn }) => btn.label)]).toEqual([0, ['A. 马超']]);
   game.stage.wait(500);
   game.server.delayMs = 0;
   game.tapOn('B. 张飞');
@@ -143,8 +143,8 @@ test('the right answer is for sale only as often as the day allows', () => {
   const info = SpringShopDataCenter.instance.exam_info!;
   const isForSale = [1, 0].map((left) => {
     info.remain_auto_times = left;
-    game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, info.exam_list[0]!);
-    const { disabled } = game.findAll(SpringShopDengMiDialog)[0]!.btnAuto;
+    game.raise(ModuleCommand.OPEN_SPRING_SHOP_DENG_MI_DIALOG, info.exam_list[0]);
+    const { disabled } = game.findAll(SpringShopDengMiDialog)[0].btnAuto;
     game.closeDialogs();
     return !disabled;
   });
@@ -213,7 +213,7 @@ test('what is spent and paid after the festival counts for nothing', () => {
     game.tapOn('春节直购');
     game.tapOn('6元');
     game.tapOn('点击空白处关闭');
-    return [spent, paid].map((part) => SpringShopDataCenter.instance.getMissions(part)[3]!.cur_progress);
+    return [spent, paid].map((part) => SpringShopDataCenter.instance.getMissions(part)[3].cur_progress);
   };
   const during = buy();
   vi.setSystemTime(Date.now() + 5 * 86_400_000);

@@ -147,7 +147,7 @@ test('whoever stands beyond the places that are shown still reads what his own o
 test('a gift that the player looks at stays on show whatever else changes, until he takes one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_EIGHT_DAYS_DIALOG);
-  const shown = () => game.findAll(EightDaysDialog)[0]!.titleName.skin;
+  const shown = () => game.findAll(EightDaysDialog)[0].titleName.skin;
   expect(shown()).toBe('activity/day2.png');
   game.tapOn('第六天');
   game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX]));
@@ -232,8 +232,8 @@ test('the place of a legion brings its deputies what the page of the race tells 
   const [list] = endings
     .flatMap(({ lists = [] }) => lists)
     .filter(({ rankKey }) => rankKey === RankKeys.RANK_KEY_ACTIVITY_WAR_FAMILY);
-  const told = GoodsVO.parseRewards(best!, 'ower2_reward_').concat(GoodsVO.parseRewards(best!));
-  const gains = list!.gainsOf(list!.bands[0]![2], game.player);
+  const told = GoodsVO.parseRewards(best, 'ower2_reward_').concat(GoodsVO.parseRewards(best));
+  const gains = list.gainsOf(list.bands[0][2], game.player);
   expect(gains).toEqual(told.map(({ typeId, num }) => [typeId, num]));
 });
 
@@ -294,7 +294,7 @@ test('the page of VIP gifts leads to one that costs nothing, and is gone when th
   open(game, ActSubType.SEND_VIP);
   expect(redAt(ActSubType.SEND_VIP)).toBe(1);
   game.tapOn('前往领取');
-  game.tap(game.findAll(SvipView)[0]!.btnBuy);
+  game.tap(game.findAll(SvipView)[0].btnBuy);
   expect([DataCenter.myGold, redAt(ActSubType.SEND_VIP), ids().includes(ActSubType.SEND_VIP)]).toEqual([
     myGold,
     0,

@@ -35,9 +35,9 @@ test('a tap lights a piece of the puzzle for an item, and the last one begins th
   const [view] = game.findAll(LimitPuzzleView);
   const { instance: puzzle } = PuzzleDataCenter;
   const lit = puzzle.info!.ids.length;
-  game.tap(view!.boxItem.children[0] as never);
+  game.tap(view.boxItem.children[0] as never);
   expect(puzzle.info!.ids).toHaveLength(lit);
-  for (const piece of view!.boxItem.children) game.tap(piece as never);
+  for (const piece of view.boxItem.children) game.tap(piece as never);
   expect([puzzle.info!.round, puzzle.info!.ids.length]).toEqual([2, 0]);
   expect(puzzle.progress).toEqual({ lit: 15, all: 45 });
 });
@@ -122,14 +122,14 @@ test('who asks for another roll before he sees the best gift keeps it', () => {
   open(game, ActSubType.BLESSING);
   const [gift] = game.findAll(LimitTimeBlessingItem);
   game.server.delayMs = 700;
-  game.tap(gift!.refresh);
+  game.tap(gift.refresh);
   game.tapOn('确 认');
-  game.tap(gift!.refresh);
+  game.tap(gift.refresh);
   game.stage.wait(1000);
-  expect(gift!.levelTxt.text).toBe('等级5');
+  expect(gift.levelTxt.text).toBe('等级5');
   game.tapOn('确 认');
   game.stage.wait(1000);
-  expect([gift!.levelTxt.text, game.texts.includes('当前奖励为最高等级是否继续刷新')]).toEqual(['等级5', true]);
+  expect([gift.levelTxt.text, game.texts.includes('当前奖励为最高等级是否继续刷新')]).toEqual(['等级5', true]);
 });
 
 test('nobody pays for other gifts than those that he has seen', () => {
@@ -167,7 +167,7 @@ test('the week opens at today, also on its last day', () => {
   open(game, ActSubType.ACT_WEEK_PREVIEW);
   sunday.mockRestore();
   const today = game.findAll(ActivityWeekPreviewList).find(({ lbToday }) => lbToday.visible)!;
-  const { y, height } = game.findAll(ActivityWeekPreview)[0]!.boxList;
+  const { y, height } = game.findAll(ActivityWeekPreview)[0].boxList;
   expect(today.localToGlobal(new Point(0, today.height)).y).toBeLessThanOrEqual(y + height);
 });
 

@@ -39,7 +39,7 @@ test('a mission of the running race brings its reward once', () => {
   game.tapOn('领 取');
   game.stage.wait(400);
   expect(awardDots()).toBe(0);
-  expect(TopsActDataCenter.ins.getInfo(3)!.mission[0]!.status).toBe(2);
+  expect(TopsActDataCenter.ins.getInfo(3)!.mission[0].status).toBe(2);
 });
 
 test('the races beside the middle one tell who has won, and what is yet to come', () => {

@@ -33,7 +33,7 @@ const ticketsOf = ({ player }: DemoGame) =>
 
 function openHunt(game: DemoGame): TreasureDialog {
   game.raise(ModuleCommand.OPEN_TREASURE_DIALOG);
-  return game.findAll(TreasureDialog)[0]!;
+  return game.findAll(TreasureDialog)[0];
 }
 
 /** The places of the board that are lit, from 1. */
@@ -175,16 +175,16 @@ test('gifts for nearly the same luck stand side by side, and within the bar', ()
   const before = tiers.splice(0);
   onTestFinished(() => void tiers.splice(0, tiers.length, ...before));
   const marksOf = (scores: readonly number[]) => {
-    tiers.splice(0, tiers.length, ...scores.map((lucky_score) => ({ ...before[0]!, lucky_score })));
+    tiers.splice(0, tiers.length, ...scores.map((lucky_score) => ({ ...before[0], lucky_score })));
     game.closeDialogs();
     openHunt(game);
     return game.findAll(TreasureBarItem).map(({ x }) => x);
   };
   const early = marksOf([50, 100, 200, 300, 500, 800]);
   const late = marksOf([100, 600, 700, 750, 800]);
-  const width = game.findAll(TreasureBarItem)[0]!.width;
+  const width = game.findAll(TreasureBarItem)[0].width;
   for (const marks of [early, late]) {
-    expect(marks.slice(1).every((x, index) => x >= marks[index]! + width)).toBe(true);
+    expect(marks.slice(1).every((x, index) => x >= marks[index] + width)).toBe(true);
   }
   expect(late.at(-1)).toBe(early.at(-1));
 });

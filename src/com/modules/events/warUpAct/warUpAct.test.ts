@@ -49,9 +49,9 @@ function open() {
 
 test('a reached stage gives its pack once', () => {
   const game = open();
-  const first = () => game.findAll(UpgradePackItem)[0]!.txtTitle.text;
+  const first = () => game.findAll(UpgradePackItem)[0].txtTitle.text;
   expect(first()).toBe('队伍平均等级10级');
-  game.tap(game.findAll(UpgradePackItem)[0]!.btn);
+  game.tap(game.findAll(UpgradePackItem)[0].btn);
   game.stage.wait(400);
   expect(activity().isFinished(1)).toBe(true);
   expect(first()).toBe('队伍平均等级20级');
@@ -59,7 +59,7 @@ test('a reached stage gives its pack once', () => {
 
 test('the player stays where he is among the stages when his heroes change', () => {
   const game = open();
-  const list = game.findAll(WarUpActHeroUpgradeView)[0]!.itemBox;
+  const list = game.findAll(WarUpActHeroUpgradeView)[0].itemBox;
   const bar = list.children.find((child) => child instanceof ScrollBar)!;
   bar.value = 150;
   tellTeams(game, bestHeroes().slice(0, 5));
@@ -72,11 +72,11 @@ test('stages close when heroes leave the teams, and say why', () => {
   const [strongest] = bestHeroes();
   tellTeams(game, [], []);
   expect([activity().getRoleAvgLv(), isRed()]).toEqual([0, false]);
-  game.tap(game.findAll(UpgradePackItem)[0]!.btn);
+  game.tap(game.findAll(UpgradePackItem)[0].btn);
   expect(game.texts).toContain('条件未达成');
   // One hero of twelve, rounded up. Whom the player has lost doesn't count.
-  tellTeams(game, [], [strongest!, 999_999]);
-  expect(activity().getRoleAvgLv()).toBe(Math.ceil(HeroDataCenter.instance.getHero(strongest!)!.level / 12));
+  tellTeams(game, [], [strongest, 999_999]);
+  expect(activity().getRoleAvgLv()).toBe(Math.ceil(HeroDataCenter.instance.getHero(strongest)!.level / 12));
 });
 
 test('where the first team is disbanded, the next one counts in its place, here and for the ranking', () => {
@@ -87,7 +87,7 @@ test('where the first team is disbanded, the next one counts in its place, here 
   const [first] = teams.list;
   const powerAtWar = () => heroesAtWar(game.player).reduce((sum, { power }) => sum + power, 0);
   send(
-    new m_wars_team_op_tos({ war_type: GameConst.MATCH_TYPE_WAR, op_type: ROLE_TEAM_OP_DEL, team_id: first!.team_id }),
+    new m_wars_team_op_tos({ war_type: GameConst.MATCH_TYPE_WAR, op_type: ROLE_TEAM_OP_DEL, team_id: first.team_id }),
   );
   game.stage.wait(400);
   expect(teams.list.length).toBe(2);
@@ -103,7 +103,7 @@ test('who has no team yet founds the first one from the second place, too', () =
   game.tapOn('国战队伍二');
   game.tapOn('调整阵容');
   DispatchManager.removeEventListener(ModuleCommand.OPEN_WAR_AUTO_LINE_UP_DIALOG, test, edited);
-  expect(edited.mock.calls[0]![0]).toBe(HeroDataCenter.LINE_UP_WAR_AUTO);
+  expect(edited.mock.calls[0][0]).toBe(HeroDataCenter.LINE_UP_WAR_AUTO);
 });
 
 test('whoever may not have a team yet learns from which level on', () => {

@@ -14,7 +14,7 @@ import { CastingSoulDialog } from './dialog/CastingSoulDialog.ts';
 
 const demo = useDemoWorld();
 const souls = () => CastingSoulDataCenter.instance;
-const fightOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight;
+const fightOfFirst = () => HeroDataCenter.instance.hero_list[0].fight;
 
 test('a full ring makes the soul’s skill stronger and begins the next one', () => {
   const game = demo.enter();
@@ -67,7 +67,7 @@ test('the last ring stays full: its level shows, and nothing more is offered', (
 test('whoever has turned to another soul sees no slot of it flare up', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
-  const flare = vi.spyOn(game.findAll(CastingSoulDialog)[0]!, 'ShowEffectCenter');
+  const flare = vi.spyOn(game.findAll(CastingSoulDialog)[0], 'ShowEffectCenter');
   const flares = ['贪狼', '破军'].map((soul) => {
     game.tapOn(soul);
     flare.mockClear();
@@ -107,7 +107,7 @@ test('whoever casts on quickly sees one slot after the other flare up', () => {
 test('a slot that opens on a day of the server calls at midnight', () => {
   const game = demo.enter();
   const info = souls().getCastingInfo(1);
-  const slot = CastingSoulDataCenter.slotsOf(info)[info.slot]!;
+  const slot = CastingSoulDataCenter.slotsOf(info)[info.slot];
   const day = vi.spyOn(roleState, 'originalOpenedDay', 'get').mockReturnValue(4);
   const before = slot.open_day;
   slot.open_day = 5;

@@ -227,16 +227,16 @@ test('pieces are ticked one by one or by quality, up to a limit', () => {
   tap(dialog.pingZhiBtn);
   const byQuality = shown(EquipRecyclePingZhiDialog);
   const [green, blue, purple] = rowsOf<EquipRecyclePingZhiItem>(byQuality.listBox);
-  for (const quality of [green!, blue!, purple!]) tap(quality);
-  expect([purple!.checkBox.selected, toasts.at(-1)]).toEqual([false, '没有可分解的紫色品质装备']);
-  tap(green!);
+  for (const quality of [green, blue, purple]) tap(quality);
+  expect([purple.checkBox.selected, toasts.at(-1)]).toEqual([false, '没有可分解的紫色品质装备']);
+  tap(green);
   expect(byQuality.btnSure.gray).toBe(false);
-  tap(blue!);
+  tap(blue);
   expect(byQuality.btnSure.gray).toBe(true);
   const byHand = selectedIds();
   tap(byQuality.btnSure);
   expect([selectedIds(), byQuality.destroyed, toasts.at(-1)]).toEqual([byHand, false, '请选择品质']);
-  tap(blue!);
+  tap(blue);
   tap(byQuality.btnSure);
   expect([selectedIds(), dialog.selectNumTxt.text]).toEqual([[3, 2, 1, 5], '已选择数量：4']);
   tap(dialog.selectBtn);
@@ -251,7 +251,7 @@ test('closing the batch dialog leaves nothing selected in the screen behind it',
   const batch = shown(EquipBatchRecycDialog);
   tap(batch.allBtn);
   expect([selectedIds().length, toasts]).toEqual([0, ['请选择需要分解的装备']]);
-  tap(rowsOf(batch.colorBox)[1]!);
+  tap(rowsOf(batch.colorBox)[1]);
   tap(batch.allBtn);
   expect(selectedIds().length).toBe(7);
   batch.close();
@@ -263,11 +263,11 @@ test('a quality that is unticked isn’t taken apart with the others', () => {
   raise(ModuleCommand.OPEN_EQUIP_BATCH_RECYC_DIALOG);
   const batch = shown(EquipBatchRecycDialog);
   const [green, blue, purple] = rowsOf(batch.colorBox);
-  for (const control of [green!, blue!, purple!, batch.allBtn]) tap(control);
+  for (const control of [green, blue, purple, batch.allBtn]) tap(control);
   expect(selectedIds()).toHaveLength(3);
-  tap(purple!);
+  tap(purple);
   expect(selectedIds()).toHaveLength(2);
-  for (const quality of [green!, blue!]) tap(quality);
+  for (const quality of [green, blue]) tap(quality);
   expect([selectedIds(), batch.fenJieBtn.gray, batch.allBtn.gray]).toEqual([[], true, true]);
 });
 
@@ -280,7 +280,7 @@ test('the chosen fragments stay chosen while rewards arrive, until they are used
   const names = () => rowsOf<GoodsItem>(dialog.listBox).flatMap(({ goodsVo }) => goodsVo?.name ?? []);
   expect([names(), dialog.nameTxt.text]).toEqual([['残片3', '残片2', '残片4'], '残片3']);
 
-  tap(rowsOf(dialog.listBox)[1]!);
+  tap(rowsOf(dialog.listBox)[1]);
   server.push(new m_goods_update_toc({ goods: [chips(9, 5, 99), chips(1, 2, 19)] }));
   play.wait(50);
   expect([names()[0], dialog.nameTxt.text]).toEqual(['残片5', '残片2']);

@@ -59,7 +59,7 @@ test('what a screen promises for something given away is what the player gets', 
     const before = owned(promised);
     giveAway();
     game.stage.wait(400);
-    expect(owned(promised)).toEqual(promised.map(({ num }, index) => before[index]! + num));
+    expect(owned(promised)).toEqual(promised.map(({ num }, index) => before[index] + num));
   }
 });
 
@@ -183,11 +183,11 @@ test('the choice for one place stays open when another one is filled late', () =
   const [weapon, armour] = ItemConst.equip_kind_list;
   const choose = (equip_type: number) => game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 2, equip_type });
   const choices = () => game.findAll(EquipLoadDialog);
-  choose(weapon!);
+  choose(weapon);
   game.server.delayMs = 900;
   game.tapOn('更换');
-  choices()[0]!.close();
-  choose(armour!);
+  choices()[0].close();
+  choose(armour);
   game.stage.wait(900);
   expect(choices()).toHaveLength(1);
   game.tapOn('更换');
@@ -201,7 +201,7 @@ test('a piece gives the same where it is listed and where it is chosen, with its
   const sword = HeroEquipManager.instance.getHeroEquipbyKind(1, kind)!;
   game.raise(ModuleCommand.OPEN_EQUIP_DIALOG);
   const [listed] = game.findAll(EquipListItem).filter(({ goodsItem }) => goodsItem.goodsVo?.oid === sword.oid);
-  const gains = listed!.attrTxt.text.trim();
+  const gains = listed.attrTxt.text.trim();
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const offered = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
@@ -212,7 +212,7 @@ test('a choice tells what its wearer would lose by it', () => {
   const game = demo.enter();
   const kind = ItemConst.ITEM_KIND_WEAPON;
   const attackOf = (heroId: number) =>
-    Number(gainsOfPiece(HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind)!)[0]!.split('：')[1]);
+    Number(gainsOfPiece(HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind)!)[0].split('：')[1]);
   const loss = attackOf(1) - attackOf(2);
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id: 1, equip_type: kind });
   const texts = game.findAll(EquipLoadItem).map(({ descTxt }) => descTxt.innerHTML);
@@ -304,7 +304,7 @@ test('heroes who change mounts are asked about, also where only the other one wo
   const suits = (skill_id: number, { type_id }: p_hero) =>
     RideSkillDataCenter.instance.checkRideSkillMatchHeroCareer(skill_id, type_id);
   const skill_id = [...ConfigManager.cfg_ride_skillCache.keys()].find(
-    (skill) => !suits(skill, first!) && others.some((hero) => suits(skill, hero)),
+    (skill) => !suits(skill, first) && others.some((hero) => suits(skill, hero)),
   )!;
   const { hero_id } = others.find((hero) => suits(skill_id, hero))!;
   const mount = bagOf(game.player).goods.find(({ kind }) => kind === ItemConst.ITEM_KIND_RIDE)!;
@@ -312,9 +312,9 @@ test('heroes who change mounts are asked about, also where only the other one wo
   send(new m_equip_load_tos({ hero_id, goods_id: mount.id }));
   game.stage.wait(400);
   game.raise(ModuleCommand.OPEN_EQUIP_LOAD_DIALOG, { hero_id, equip_type: ItemConst.ITEM_KIND_RIDE });
-  const ridden = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo?.hero_id === first!.hero_id);
+  const ridden = game.findAll(EquipLoadItem).find(({ goodsItem }) => goodsItem.goodsVo?.hero_id === first.hero_id);
   game.tap(ridden!.loadBtn);
   expect(game.texts.join()).toContain('将卸下此坐骑技能');
   game.tapOn('确 认');
-  expect(HeroEquipManager.instance.getRide(first!.hero_id)?.oid).toBe(mount.id);
+  expect(HeroEquipManager.instance.getRide(first.hero_id)?.oid).toBe(mount.id);
 });

@@ -41,4 +41,4 @@ const selections: Readonly<Record<number, QualitySelection>> = {
   [TYPE_SALE_HERO_CHIPS]: { title: '按品质出售', verb: '出售', pieces: null, max: 0 },
 };
 
-export const qualitySelection = (type: number) => selections[type] ?? selections[TYPE_DECOMPOSE]!;
+export const qualitySelection = (type: number) => selections[type] ?? selections[TYPE_DECOMPOSE];

@@ -85,7 +85,7 @@ test('a weapon looks ready to rise only where its lord’s level allows it', () 
 test('nobody pays for charges that a full weapon doesn’t take', () => {
   const game = enter('升 星');
   const caps = weapon(101).capsAt(weapon(101).star);
-  for (const held of openWeapons(game.player)[0]!.breed_attrs) {
+  for (const held of openWeapons(game.player)[0].breed_attrs) {
     held.val = caps.find(({ code }) => code === held.key)!.val - 1;
   }
   const stones = () => bagOf(game.player).count(ItemConst.SYMBOL_BREED);
@@ -119,7 +119,7 @@ test('weapons that the server tells of only when their screen is open are shown 
 test('whoever has come from another screen goes back to it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, { from: `${PanelEventConstants.BAG}|0` });
-  game.findAll(SymbolDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(SymbolDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(400);
   expect(game.texts).toContain('背 包');
 });
@@ -148,7 +148,7 @@ test('whoever looks into the bag finds there what is left when all weapons have 
   expect(game.texts).toContain('已帮您自动镶嵌宝石');
   game.stage.wait(500);
   expect([gemsOf(101)[0], game.findAll(SymbolGemBagDialog).length]).toEqual(['4阶赤焰宝石', 1]);
-  game.findAll(SymbolGemBagDialog)[0]!.close();
+  game.findAll(SymbolGemBagDialog)[0].close();
   // Nothing keeps him from it any more.
   game.tapOn('宝石背包');
   expect(game.findAll(SymbolGemBagDialog)).toHaveLength(1);
@@ -212,7 +212,7 @@ test('no roll costs a weapon what it has, once all its places are taken', () => 
   for (let roll = 0; roll < 30; roll++) {
     symbols().m_bingfu_shift_tos(101, ShiftOperation.Roll, []);
     game.stage.wait(400);
-    game.tap(game.findAll(SymbolShiftDialog)[0]!.btnShift);
+    game.tap(game.findAll(SymbolShiftDialog)[0].btnShift);
     game.stage.wait(400);
     const keys = new Set(weapon(101).shiftAttributes.map(({ key }) => key));
     expect([...held].filter((key) => !keys.has(key))).toEqual([]);
@@ -224,20 +224,20 @@ test('no roll costs a weapon what it has, once all its places are taken', () => 
 test('whoever has kept what a roll brought isn’t asked about it again, even if the answer was lost with the line', () => {
   const game = enter('洗 炼', '洗 炼');
   const [result] = game.findAll(SymbolShiftDialog);
-  game.stage.tap(result!.btnShift);
+  game.stage.tap(result.btnShift);
   game.server.loseAnswers();
   game.server.push(...messagesIn(familySymbol.onEnter!(game.player)));
   game.stage.wait(400);
   dialogs.clickOutside();
   expect(game.texts).not.toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
-  expect(result!.destroyed).toBe(true);
+  expect(result.destroyed).toBe(true);
 });
 
 test('whoever leaves before he hears that it is kept isn’t asked about it any more either', () => {
   const game = enter('洗 炼', '洗 炼');
   const [result] = game.findAll(SymbolShiftDialog);
   game.server.delayMs = 60_000;
-  game.stage.tap(result!.btnShift);
+  game.stage.tap(result.btnShift);
   dialogs.clickOutside();
   expect(game.texts).toContain('当前洗炼属性高于原有属性，是否放弃当前新属性？');
   game.server.finish();
@@ -249,7 +249,7 @@ test('what a roll has brought stays as it was, also when the tables have changed
   const one = { key: 20_000 + attack, val: 123, three: 987_654 };
   weapon(101).setInfo(new p_bingfu({ kind_id: 101, shift_attrs: [new p_kv3(one)] }));
   const [held] = weapon(101).shiftAttributes;
-  expect([held!.attribute.val, targetOf(held!), held!.row]).toEqual([123, '前排武将', undefined]);
+  expect([held.attribute.val, targetOf(held), held.row]).toEqual([123, '前排武将', undefined]);
 });
 
 test('of a roll, only what is better than the same attribute for the same heroes is worth keeping', () => {

@@ -92,7 +92,7 @@ test.each<[string, number[], number]>([
     { type: ForgeDataCenter.TYPE_FORGE, show_level: 2, min_level: 20, max_level: 9999 },
   ]);
   const equips = strengths.map((strength, place) =>
-    weapon(sword, { kind: ItemConst.equip_kind_list[place]!, strength }),
+    weapon(sword, { kind: ItemConst.equip_kind_list[place], strength }),
   );
   HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: hero, equips })]);
   expect(ForgeDataCenter.instance.getDaShiLv(hero, ForgeDataCenter.TYPE_FORGE)).toBe(expected);

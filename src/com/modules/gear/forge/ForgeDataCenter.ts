@@ -84,8 +84,8 @@ export class ForgeDataCenter extends ForgeLevels {
     const before = levels();
     change();
     const rises = levels().flatMap((level, place): MasterRise[] => {
-      const type = ForgeDataCenter.masterTypes[place]!;
-      const oldLevel = before[place]!;
+      const type = ForgeDataCenter.masterTypes[place];
+      const oldLevel = before[place];
       return level > oldLevel ? [{ type, level, oldLevel }] : [];
     });
     if (rises.length === 0) return false;
@@ -135,7 +135,7 @@ export class ForgeDataCenter extends ForgeLevels {
     const pieces = this.GetEquips(heroId);
     if (carvedSuitsOf(pieces) <= carvings) return;
     // Its own pop-up follows whatever else tells of what the hero gains.
-    FlyAttributeChangeDialog.carveGoods = pieces[0]!;
+    FlyAttributeChangeDialog.carveGoods = pieces[0];
     if (!isCelebrated) FlyAttributeChangeDialog.awaitText();
   }
 

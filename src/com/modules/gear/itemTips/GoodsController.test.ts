@@ -43,7 +43,7 @@ const demo = useDemoWorld({
 });
 
 const chest = 40030001;
-const itemOf = (typeId: number) => GoodsManager.instance.GetGoodsByTypeId(typeId)![0]!;
+const itemOf = (typeId: number) => GoodsManager.instance.GetGoodsByTypeId(typeId)![0];
 
 test('a chest gives what was chosen, and closes when its own answer comes', () => {
   const game = demo.enter();
@@ -84,7 +84,7 @@ test('the chosen reward is ticked, also where the player has it already', () => 
   const rewards = game.findAll(GoodsSelectBoxItem);
   const ticked = () => rewards.map(({ check }) => check.visible && check.selected);
   expect(ticked()).not.toContain(true);
-  game.tap(rewards[1]!.nameTxt);
+  game.tap(rewards[1].nameTxt);
   expect(ticked().indexOf(true)).toBe(1);
 });
 
@@ -150,8 +150,8 @@ test('what a war has brought is no answer to what the player does: it comes when
   gain(0);
   const [answer, ...others] = game.findAll(CommonRewardDialog);
   expect([answer?.isViewBuilt, others]).toEqual([true, []]);
-  answer!.close();
-  game.findAll(GoodsSelectBoxDialog)[0]!.close();
+  answer.close();
+  game.findAll(GoodsSelectBoxDialog)[0].close();
   game.stage.wait(2000);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
@@ -160,9 +160,9 @@ test('a box that is on the way to one item leads to no others', () => {
   const game = demo.enter();
   const [reward, other] = GoodsVO.parseRewards(ConfigManager.cfg_select_boxCache.get(chest)!);
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
-  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, reward!);
-  game.tap(game.findAll(GoodsPathItem)[0]!.goodsItem);
-  game.tap(game.itemCell(other!.name));
+  game.raise(ModuleCommand.OPEN_GOODS_PATH_DIALOG, reward);
+  game.tap(game.findAll(GoodsPathItem)[0].goodsItem);
+  game.tap(game.itemCell(other.name));
   expect(game.findAll(GoodsTipDialog)).toHaveLength(1);
   expect(game.texts).not.toContain('获取途径');
 });

@@ -174,7 +174,7 @@ export class GoodsController extends BaseController {
     if (compose_type !== ComposeType.Items && compose_type !== ComposeType.Others) return;
     const goods = item_id_list.map((typeId) => GoodsVO.GetVoByTypeId(typeId, compose_cnt));
     if (goods.length === 0) return;
-    const isEquip = compose_type === ComposeType.Items && goods[0]!.IsEquip;
+    const isEquip = compose_type === ComposeType.Items && goods[0].IsEquip;
     const dialog = isEquip ? ModuleCommand.OPEN_EQUIP_COMPOSE_TIPS_DIALOG : ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
     this.dispatchEvent(dialog, { goods, get_type: 0 });
   }

@@ -71,7 +71,7 @@ test('one key composes everything, and then puts on the best', () => {
   expect([worn(blade), worn(shoes)]).toEqual([2, 0]);
   game.tapOn('一键养成');
   expect([worn(blade), worn(shoes)]).toEqual([3, 2]);
-  expect(game.findAll(MasterEquipInsView)[0]!.btnCultivate.gray).toBe(true);
+  expect(game.findAll(MasterEquipInsView)[0].btnCultivate.gray).toBe(true);
   game.tapOn('一键养成');
   expect(game.texts).toContain('暂无可养成装备');
 });
@@ -110,7 +110,7 @@ test('only the piece that can be made better now calls for it beside the others 
   const isCalling = [1, 2].map((stage) => {
     game.tap(game.findAll(MasterEquipGoodsItem).find(({ goodsVo }) => goodsVo?.typeId === lordPiece(mirror, stage)));
     const [button] = game.findAll(GoodsTipBttomItem).filter(({ btn }) => btn.label === '合 成');
-    const dot = button!.btn.getChildByName('redPoint') as Sprite | null;
+    const dot = button.btn.getChildByName('redPoint') as Sprite | null;
     const isRed = dot?.visible ?? false;
     game.raise(ModuleCommand.CLOSE_GOODS_CONTRAST_DIALOG);
     return isRed;

@@ -37,7 +37,7 @@ import { WeaponLianXieItem } from './view/WeaponLianXieItem.ts';
 const demo = useDemoWorld();
 const { TAB_SHENBIN, TAB_KARMA, TAB_FORGE, SYS_STAR } = MasterDataCenter;
 const { MASTAR_WEAPON } = PanelEventConstants;
-const rare = weaponStones[2]!;
+const rare = weaponStones[2];
 
 /** The weapons' dialog on one of its tabs. */
 function openTab(child_id: number): DemoGame {
@@ -138,11 +138,11 @@ test('a bond is made once its weapons have their stars, is celebrated, and count
   const game = openTab(TAB_KARMA);
   expect(game.texts).toContain('未激活连携');
   game.tapOn('神兵连携');
-  game.tap(game.findAll(WeaponLianXieItem)[0]!.goBtn);
+  game.tap(game.findAll(WeaponLianXieItem)[0].goBtn);
   game.stage.wait(500);
   const [success] = game.findAll(GrowthSuccessDialog);
   expect(success?.newTxt.text).toBe('已激活');
-  game.tap(success!);
+  game.tap(success);
   game.stage.tapAt(360, 1270);
   game.stage.wait(500);
   // The lower star of the two.
@@ -178,7 +178,7 @@ test('bonds, stones and rebirths count that went through while the line was cut'
     game.stage.wait(500);
   };
   game.raise(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, weaponOf(1));
-  const { goods1, forgeBtn } = game.findAll(MasterWeaponForgeDialog)[0]!;
+  const { goods1, forgeBtn } = game.findAll(MasterWeaponForgeDialog)[0];
   const before = goods1.ratio;
   cutAfter(forgeBtn);
   expect(goods1.ratio).toBeGreaterThan(before);
@@ -186,8 +186,8 @@ test('bonds, stones and rebirths count that went through while the line was cut'
 
   game.raise(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_DIALOG, weaponOf(1));
   const [bond] = game.findAll(WeaponLianXieItem);
-  cutAfter(bond!.goBtn);
-  expect(bond!.okImg.visible).toBe(true);
+  cutAfter(bond.goBtn);
+  expect(bond.okImg.visible).toBe(true);
   game.closeDialogs();
 
   game.raise(ModuleCommand.OPEN_EQUIP_RECYCLE_DIALOG, RecycleTabType.SWEAPON);
@@ -195,7 +195,7 @@ test('bonds, stones and rebirths count that went through while the line was cut'
   const [{ weaponBox, rebirthBtn }] = game.findAll(SweaponRecycleView) as [SweaponRecycleView];
   game.tap(rebirthBtn);
   expect(weaponBox.visible).toBe(true);
-  cutAfter(game.findAll(EquipReturnDialog)[0]!.okBtn);
+  cutAfter(game.findAll(EquipReturnDialog)[0].okBtn);
   expect(weaponBox.visible).toBe(false);
 });
 
@@ -222,7 +222,7 @@ test('a stone of which the weapon takes no more gives its place to another', () 
   const { sweapon, typeId } = MasterDataCenter.instance.sweaponVos.find(({ cfgStar }) => cfgStar?.name === '青龙刀')!;
   const ticked = () => game.findAll(WeaponForgeItem).findIndex(({ checkImg }) => checkImg.selected);
   const full = ticked();
-  const stone = MasterDataCenter.instance.stonesOfStage(MasterDataCenter.instance.getIdToSweapon(typeId)!)[full]!;
+  const stone = MasterDataCenter.instance.stonesOfStage(MasterDataCenter.instance.getIdToSweapon(typeId)!)[full];
   const needed = ConfigManager.cfg_sweapon_stageCache
     .get(typeId)!
     .flatMap((stage) => goodsCells(stage, 'items_'))
@@ -233,7 +233,7 @@ test('a stone of which the weapon takes no more gives its place to another', () 
   const next = ticked();
   expect([next >= 0, next === full]).toEqual([true, false]);
   // Nor does a tap choose it again.
-  game.tap(game.findAll(WeaponForgeItem)[full]!);
+  game.tap(game.findAll(WeaponForgeItem)[full]);
   expect(ticked()).toBe(next);
 });
 
@@ -243,8 +243,8 @@ test('a gauge without a stone stays empty, and the others keep their places', ()
   const [, second] = goodsCells(row, 'items_');
   vi.spyOn(row, 'items_1', 'get').mockReturnValue('0');
   game.raise(ModuleCommand.OPEN_MASTER_WEAPON_FORGE_DIALOG, weaponOf(1));
-  const { goods1, goods2 } = game.findAll(MasterWeaponForgeDialog)[0]!;
-  expect([goods1.icon.skin, goods2.icon.skin]).toEqual(['', GoodsVO.GetVoByTypeId(second!.typeId).skin]);
+  const { goods1, goods2 } = game.findAll(MasterWeaponForgeDialog)[0];
+  expect([goods1.icon.skin, goods2.icon.skin]).toEqual(['', GoodsVO.GetVoByTypeId(second.typeId).skin]);
 });
 
 test('changes of the lord’s attributes name what is new, what has grown and what is gone', () => {
@@ -344,7 +344,7 @@ test('who has no weapon yet reads so below the place for one', () => {
   const game = demo.enter();
   MasterDataCenter.instance.SetSweaponInfo(new m_sweapon_info_toc());
   game.raise(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
-  const { curItem, emptyTxt } = game.findAll(MasterSkillSetingDialog2)[0]!;
+  const { curItem, emptyTxt } = game.findAll(MasterSkillSetingDialog2)[0];
   expect(emptyTxt.y).toBeGreaterThan(curItem.y + curItem.height);
 });
 
@@ -405,7 +405,7 @@ test('who chooses the next weapon before the answer keeps it, and is offered no 
   game.tapOn('确 定');
   game.tap(changeBtn);
   expect(offered()).toEqual(['倚天剑', '方天戟']);
-  game.tap(game.findAll(SweaponRecycleSelectItem)[1]!.selectBtn);
+  game.tap(game.findAll(SweaponRecycleSelectItem)[1].selectBtn);
   game.tap(changeBtn);
   game.stage.wait(3000);
   expect(offered()).toEqual(['方天戟']);
@@ -421,7 +421,7 @@ test('the stone that was chosen for one weapon goes on, whichever weapon is behi
   onTestFinished(() => void Object.assign(stage, { items_2, items_3 }));
   game.tapOn('青龙刀');
   game.tapOn('详 情');
-  const dialog = game.findAll(MasterWeaponForgeDialog)[0]!;
+  const dialog = game.findAll(MasterWeaponForgeDialog)[0];
   game.tap(dialog.btnLeft);
   game.tap(game.findAll(WeaponForgeItem).findLast(({ nameTxt }) => nameTxt.text === rare.name)!);
   const taken = () => weapon(2)!.sweapon.stone_list.find(({ key }) => key === rare.type_id)?.val ?? 0;
@@ -450,7 +450,7 @@ test('among many weapons, the chosen one stays in sight as the pages are turned'
   });
   const game = openTab(TAB_SHENBIN);
   const chosen = () => game.findAll(MasterWeaponItem).find(({ selecticon }) => selecticon.visible)?.data?.type_id;
-  const { x, y } = game.findAll(MasterWeaponItem)[4]!.localToGlobal(new Point(50, 50));
+  const { x, y } = game.findAll(MasterWeaponItem)[4].localToGlobal(new Point(50, 50));
   for (const _ of Array(3)) game.stage.drag(x, y, x - 400, y);
   game.stage.wait(1000);
   game.stage.tapAt(x, y);

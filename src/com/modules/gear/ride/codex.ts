@@ -22,7 +22,7 @@ export function bonds(): Bond[] {
   return [...ConfigManager.cfg_ride_tujian_levelCache.keys()].map((group) => {
     const steps = stepsOfBond(group);
     const reached = rides.getTuJianGourpActiveId(TYPE_TUJIAN_LEVEL, group);
-    const row = steps[Math.min(reached, steps.length - 1)]!;
+    const row = steps[Math.min(reached, steps.length - 1)];
     return { row, isDone: reached >= steps.length, isReady: rides.CheckTuJianLevel(reached, row) };
   });
 }

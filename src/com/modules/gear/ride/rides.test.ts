@@ -98,16 +98,16 @@ test('arrows lead through all mounts, and the way out back to the tip that one c
   const [goods] = RideDataCenter.instance.getAllMyRideList(false);
   game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods, type: RideDataCenter.TYPE_UPDATE_STAR, isShowTips: true });
   const [dialog] = game.findAll(RideDialog);
-  const arrows = () => [dialog!.leftBtn.disabled, dialog!.rightBtn.disabled];
-  expect([dialog!.itemNameTxt.text, ...arrows()]).toEqual(['赤兔', true, false]);
+  const arrows = () => [dialog.leftBtn.disabled, dialog.rightBtn.disabled];
+  expect([dialog.itemNameTxt.text, ...arrows()]).toEqual(['赤兔', true, false]);
   for (const name of ['的卢', '绝影']) {
-    game.tap(dialog!.rightBtn);
-    expect(dialog!.itemNameTxt.text).toBe(name);
+    game.tap(dialog.rightBtn);
+    expect(dialog.itemNameTxt.text).toBe(name);
   }
   expect(arrows()).toEqual([false, true]);
   // Nothing has grown: the page only shows another mount.
   expect(game.texts).not.toContain('升星成功');
-  game.tap(dialog!.topIns.closeBtn);
+  game.tap(dialog.topIns.closeBtn);
   expect(game.findAll(RideDialog)).toEqual([]);
   expect(game.texts).toEqual(expect.arrayContaining(['绝影', '坐骑属性']));
 });
@@ -115,8 +115,8 @@ test('arrows lead through all mounts, and the way out back to the tip that one c
 test('a mount that a hero rides counts as owned', () => {
   const game = demo.enter();
   const [goods] = RideDataCenter.instance.getAllMyRideList(false);
-  expect(goods!.hero_id).toBeGreaterThan(0);
-  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: goods! });
+  expect(goods.hero_id).toBeGreaterThan(0);
+  game.raise(ModuleCommand.OPEN_GOOD_TIPS, { goods: goods });
   expect(game.texts).toContain('拥有：1');
 });
 
@@ -224,11 +224,11 @@ test('a skill rises with its book, as far as there are pages', () => {
   const game = demo.enter();
   openMount(game, '赤兔');
   const [cell] = game.findAll(RideSkillItemWithBtn);
-  game.tap(cell!.btn);
+  game.tap(cell.btn);
   expect(game.texts).toContain('Lv.3');
   expect(RideDataCenter.instance.equip?.ride_slots[0]?.skill_lv).toBe(3);
-  for (let level = 3; level < 5; level++) game.tap(cell!.btn);
-  expect(cell!.btn.visible).toBe(false);
+  for (let level = 3; level < 5; level++) game.tap(cell.btn);
+  expect(cell.btn.visible).toBe(false);
 });
 
 test('mounts are trained, sped up and collected', () => {
@@ -302,7 +302,7 @@ test.for([
   game.raise(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG);
   for (const name of ['驯 养', '+1', '+1']) game.tapOn(name);
   expect(game.texts).toContain(text);
-  expect(game.findAll(CountPicker)[0]!.count).toBe(2);
+  expect(game.findAll(CountPicker)[0].count).toBe(2);
 });
 
 test('the stable rises to its last level', () => {
@@ -366,7 +366,7 @@ test('a lesson that ends late leaves the books open that the player has opened f
   game.server.delayMs = 2000;
   game.tap(game.findAll(RideSkillListItem).find((book) => book.btnLearn.visible)!.btnLearn);
   game.raise(ModuleCommand.CLOSE_RIDE_SKILL_LIST_DIALOG);
-  game.tap(game.findAll(RideDialog)[0]!.rightBtn);
+  game.tap(game.findAll(RideDialog)[0].rightBtn);
   game.tapOn('学 习');
   game.stage.wait(2000);
   game.server.delayMs = 0;
@@ -380,9 +380,9 @@ test('books that wait for a mount come first in their list, and then the highest
   const skills = RideSkillDataCenter.instance;
   const [learnt] = RideDataCenter.instance.equip!.ride_slots;
   skills.setRideInfo({
-    skill_list: [learnt!.skill_id, 1, 2].map((key, index) => new p_kv3({ key, three: 5 - (index % 2) * 3 })),
+    skill_list: [learnt.skill_id, 1, 2].map((key, index) => new p_kv3({ key, three: 5 - (index % 2) * 3 })),
   });
-  expect(skills.getAllMyRideSkillBook()).toEqual([2, 1, learnt!.skill_id]);
+  expect(skills.getAllMyRideSkillBook()).toEqual([2, 1, learnt.skill_id]);
 });
 
 test('a skill begins anew wherever its book is, and the player goes on training his own mount', () => {

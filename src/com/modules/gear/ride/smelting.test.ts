@@ -17,7 +17,7 @@ import { RideLianhuaItem } from './view/RideLianhuaItem.ts';
 const demo = useDemoWorld();
 const rides = () => RideDataCenter.instance;
 const inBag = () => rides().getAllMyRideList(true);
-const attackOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.attack;
+const attackOfFirst = () => HeroDataCenter.instance.hero_list[0].fight.attack;
 
 test('mounts that nobody has trained are smelted, and the one in training stays open', () => {
   const game = demo.enter();
@@ -40,7 +40,7 @@ test('screens go by the bag also when it tells of a mount after the answer', () 
   const usual = ride.answers.get(m_ride_upgrade_tos) as unknown as (asked: Message, player: Player) => Message[];
   game.server.answer(m_ride_upgrade_tos, (request) => usual(request, game.player).toReversed());
   const [, mount] = inBag();
-  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods: mount! });
+  game.raise(ModuleCommand.OPEN_RIDE_DIALOG, { goods: mount });
   game.tapOn('升 级');
   expect(game.texts).toContain('3级');
   game.closeDialogs();
@@ -69,14 +69,14 @@ test('mounts stay ticked when the bag tells of another one', () => {
   game.tapOn('全 选');
   const ticks = () => game.findAll(RideLianhuaItem).map(({ selectBtn }) => selectBtn.selected);
   const before = ticks();
-  game.raise(ModuleCommand.GOODS_UPDATE, inBag()[0]!);
+  game.raise(ModuleCommand.GOODS_UPDATE, inBag()[0]);
   expect([before.includes(true), ticks()]).toEqual([true, before]);
 });
 
 test('a rebirth gives back what the training has taken', () => {
   const game = demo.enter();
   const [mount] = inBag();
-  const { oid: goods_id } = mount!;
+  const { oid: goods_id } = mount;
   for (const type of [
     RideDataCenter.TYPE_UPDATE_LEVEL,
     RideDataCenter.TYPE_UPDATE_LEVEL,
@@ -91,14 +91,14 @@ test('a rebirth gives back what the training has taken', () => {
   const before = gains.map(({ typeId }) => count(typeId));
   game.raise(ModuleCommand.OPEN_RIDE_RECYCLE_DIALOG);
   // The ridden one comes first, and can't be reborn.
-  const { rebirthBtn } = game.findAll(RideRecycleDialog)[0]!;
+  const { rebirthBtn } = game.findAll(RideRecycleDialog)[0];
   game.tapOn('重 生');
   expect([rebirthBtn.gray, game.texts.includes('乘骑中的坐骑不能进行重生')]).toEqual([true, true]);
   game.tapOn('隐藏已乘骑');
   expect(rebirthBtn.gray).toBe(false);
   game.tapOn('重 生');
   game.tapOn('确 认');
-  expect(gains.map(({ typeId }, place) => count(typeId) - before[place]!)).toEqual(gains.map(({ num }) => num));
+  expect(gains.map(({ typeId }, place) => count(typeId) - before[place])).toEqual(gains.map(({ num }) => num));
   expect(inBag().find(({ oid }) => oid === goods_id)).toMatchObject({ strength: 1, star: 0 });
 });
 

@@ -31,7 +31,7 @@ test('fates that wait are marked from the first moment on, until a hero of their
   const { COLOR_3, COLOR_4, COLOR_5 } = BuddyDataCenter;
   const marks = () => [COLOR_3, COLOR_4, COLOR_5].map((color) => RedPointMgr.ins.getRedNum(id.BUDDY, color));
   expect(marks()).toEqual([ready.length, 0, 0]);
-  const { hero_id } = HeroDataCenter.instance.getHeroByTypeId(ready[0]!.heroTypes[0]!)!;
+  const { hero_id } = HeroDataCenter.instance.getHeroByTypeId(ready[0].heroTypes[0])!;
   game.server.push(new m_hero_recycle_toc({ hero_id }));
   game.stage.wait(100);
   expect(marks()).toEqual([ready.length - 1, 0, 0]);
@@ -45,20 +45,20 @@ test('the last hero fulfils a fate, which makes all heroes stronger once it is a
   expect(game.texts).toContain(hint);
   game.closeDialogs();
   const [chips] = GoodsManager.instance.GetGoodsByTypeId(chipOf(guoJia))!;
-  send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [chips!.oid] }));
+  send(new m_item_compose_tos({ compose_type: 1, compose_cnt: 1, goods_ids: [chips.oid] }));
   game.server.finish();
   game.closeDialogs();
   expect(fate.activetType).toBe(FateState.Ready);
 
   const [hero] = HeroDataCenter.instance.hero_list;
-  const before = { attack: hero!.fight.attack, power: DataCenter.myPower };
+  const before = { attack: hero.fight.attack, power: DataCenter.myPower };
   game.raise(ModuleCommand.OPEN_ONE_BUDDY_DIALOG, guoJia);
   expect(game.texts).not.toContain(hint);
   game.tapOn('激 活');
   game.stage.wait(500);
   expect(game.texts).toEqual(expect.arrayContaining(['激活缘分：奇谋百出', '缘分属性']));
   const gained = fate.attr.find(({ attrKey }) => attrKey === 'attack')!.val;
-  expect(HeroDataCenter.instance.getHero(hero!.hero_id)!.fight.attack - before.attack).toBe(gained);
+  expect(HeroDataCenter.instance.getHero(hero.hero_id)!.fight.attack - before.attack).toBe(gained);
   expect(DataCenter.myPower).toBeGreaterThan(before.power);
 });
 
@@ -76,15 +76,15 @@ test('the level rises as far as the score reaches, and its button is marked as l
 test('fates that are activated one after the other on a slow line are all celebrated, each in its turn', () => {
   const game = demo.enter();
   const [first, second] = BuddyDataCenter.instance.fates;
-  for (const { cfg } of [first!, second!]) {
+  for (const { cfg } of [first, second]) {
     game.answer(new m_buddy_operate_toc({ op_type: FateWork.Activate, buddy_id: cfg.id }));
     game.stage.wait(300);
   }
-  expect(game.texts).toContain(`激活缘分：${first!.cfg.name}`);
-  game.findAll(BuddyActiveDialog)[0]!.close();
+  expect(game.texts).toContain(`激活缘分：${first.cfg.name}`);
+  game.findAll(BuddyActiveDialog)[0].close();
   game.stage.wait(500);
-  expect(game.texts).toContain(`激活缘分：${second!.cfg.name}`);
-  game.findAll(BuddyActiveDialog)[0]!.close();
+  expect(game.texts).toContain(`激活缘分：${second.cfg.name}`);
+  game.findAll(BuddyActiveDialog)[0].close();
   game.stage.wait(500);
   expect(game.findAll(BuddyActiveDialog)).toEqual([]);
 });
@@ -92,12 +92,12 @@ test('fates that are activated one after the other on a slow line are all celebr
 test('a fate and the level may each give four attributes: all of them show at once', () => {
   const game = demo.enter();
   const [fate] = BuddyDataCenter.instance.fates;
-  const rows: object[] = [fate!.cfg, ...ConfigManager.cfg_buddy_levelCache.values()];
+  const rows: object[] = [fate.cfg, ...ConfigManager.cfg_buddy_levelCache.values()];
   const before = rows.map((row) => ({ attr_1: '', attr_2: '', attr_3: '', attr_4: '', ...row }));
   onTestFinished(() => rows.forEach((row, place) => void Object.assign(row, before[place])));
   for (const row of rows) Object.assign(row, { attr_1: '11|10', attr_2: '12|10', attr_3: '13|10', attr_4: '14|10' });
   game.raise(ModuleCommand.OPEN_BUDDY_DIALOG);
-  game.raise(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, fate!.buddyId);
+  game.raise(ModuleCommand.OPEN_ACTIVE_BUDDY_DIALOG, fate.buddyId);
   const lists = [...game.findAll(BuddyDialog), ...game.findAll(BuddyActiveDialog)].map(({ attrView }) => attrView);
   expect(lists.map(({ children }) => children.some((child) => child instanceof ScrollBar))).toEqual([false, false]);
 });

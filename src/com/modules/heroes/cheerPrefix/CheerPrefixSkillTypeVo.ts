@@ -27,7 +27,7 @@ export class CheerPrefixSkillTypeVo {
   constructor(type: number, skills: readonly (readonly TacticRow[])[]) {
     this.type = type;
     this.isOpen = type === 1;
-    this.skillList = new Map(skills.map((rows) => [rows[0]!.skill_id, new CheerPrefixSkillVo(rows)]));
+    this.skillList = new Map(skills.map((rows) => [rows[0].skill_id, new CheerPrefixSkillVo(rows)]));
   }
 
   SetInfo({ use_opints, skill_level }: p_prefix_skill_info): void {

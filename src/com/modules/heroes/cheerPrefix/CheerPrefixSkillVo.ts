@@ -22,10 +22,10 @@ export class CheerPrefixSkillVo {
   /** The rows are those of its levels, from 0 on. */
   constructor(rows: readonly TacticRow[]) {
     const [first] = rows;
-    const [needSkillid = 0, needLv = 0] = numberList(first!.open_limit);
+    const [needSkillid = 0, needLv = 0] = numberList(first.open_limit);
     this.rows = rows;
-    this.skillId = first!.skill_id;
-    this.type = first!.skill_type;
+    this.skillId = first.skill_id;
+    this.type = first.skill_type;
     this.needSkillid = needSkillid;
     this.needLv = needLv;
   }
@@ -39,7 +39,7 @@ export class CheerPrefixSkillVo {
   }
 
   get cfg(): TacticRow {
-    return this.rows[Math.min(this.lv, this.max)]!;
+    return this.rows[Math.min(this.lv, this.max)];
   }
 
   get nextcfg(): TacticRow | undefined {

@@ -21,7 +21,7 @@ import { CheerPrefixSkillItem } from './view/CheerPrefixSkillItem.ts';
 const demo = useDemoWorld();
 const tactics = () => CheerPrefixDataCenter.instance;
 const page = (number: number) => tactics().getTypeVo(number)!;
-const attackOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.attack;
+const attackOfFirst = () => HeroDataCenter.instance.hero_list[0].fight.attack;
 
 function enter() {
   const game = demo.enter();
@@ -46,7 +46,7 @@ test('a title is earned with power, and brings points for tactics', () => {
 
 test('against players, whoever has the higher title strikes harder, as the page of titles says', () => {
   const { player } = demo.enter();
-  const rival = others[3]!;
+  const rival = others[3];
   /** What the rival has when the player's title is so much higher than his. */
   const rivalAt = (lead: number, key: 'hp' | 'attack') => {
     roleOf(player).attr.prefix = rival.prefix + lead;
@@ -82,7 +82,7 @@ test('points make tactics stronger, open what grows from them, and come back', (
   expect(game.texts).not.toContain('升 级');
   const news = () => page(1).showSkillList.filter((skill) => skill?.showEffect).length;
   expect(news()).toBe(3);
-  game.findAll(CheerSkillFullDialog)[0]!.close();
+  game.findAll(CheerSkillFullDialog)[0].close();
   game.stage.wait(500);
   expect(news()).toBe(0);
   expect([page(1).use_opints, page(1).root!.isMax, tactics().curPoints]).toEqual([5, true, points - 5]);

@@ -56,7 +56,7 @@ export class Carousel<View extends AnyItemView, Entry> {
   show(entries: readonly Entry[], place = -1): void {
     if (this.isAt(place) && isSame(entries, this.entries)) {
       this.row.refresh();
-      this.onChoose(entries[place]!);
+      this.onChoose(entries[place]);
       return;
     }
     this.entries = entries;

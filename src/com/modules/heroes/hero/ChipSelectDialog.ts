@@ -136,7 +136,7 @@ export abstract class ChipSelectDialog extends HeroDebrisSelectDialogUI {
     this.chosenList.array = this.chosen.map((chip, place) => {
       // Of chips that stand for fewer others, their own number would mislead.
       const isOneForOne = this.worthOf(chip) === chip.num;
-      return GoodsVO.GetVoByTypeId(chip.typeId, isOneForOne ? payment[place]!.count : 0);
+      return GoodsVO.GetVoByTypeId(chip.typeId, isOneForOne ? payment[place].count : 0);
     });
     this.descImg.visible = this.chosen.length === 0;
     this.cost.setCount(this.paid);

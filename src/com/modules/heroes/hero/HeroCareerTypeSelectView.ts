@@ -18,7 +18,7 @@ export class HeroCareerTypeSelectView extends ComboBox {
   }
 
   get career(): number {
-    return this.values[this.selectedIndex] ?? this.values[0]!;
+    return this.values[this.selectedIndex] ?? this.values[0];
   }
 
   setItemIndexByCareer(career: number): void {

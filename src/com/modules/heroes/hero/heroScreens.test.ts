@@ -88,7 +88,7 @@ test('a level shows at once, and leads to what bars the next one', () => {
   expect(HeroDataCenter.instance.getHero(1)!.power).toBeGreaterThan(power);
   reads(game, 'Lv.93', '54万/16740', '8星后可继续升级');
   // A tap in the rhythm of the last one isn't meant for it.
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   for (let tap = 0; tap < 2; tap++) {
     game.stage.wait(1000);
     game.stage.tap(updateBtn);
@@ -116,14 +116,14 @@ function hold<Value>(game: DemoGame, button: Sprite, times: number[], read: () =
 test('whoever holds the button goes on until something else is needed, and isn’t led there as he lets go', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
   const hero = HeroDataCenter.instance.getHero(2)!;
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.level)).toEqual([87, 92, 93, 93]);
   reads(game, '93级', '前往升星');
 });
 
 test('on a slow line, a held button waits for each level before it pays for the next one', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   const asked = () => game.server.sent(m_hero_upgrade_tos).length;
   game.server.delayMs = 700;
   expect(hold(game, updateBtn, [1100, 500, 2000], asked)).toEqual([1, 2, 2]);
@@ -132,7 +132,7 @@ test('on a slow line, a held button waits for each level before it pays for the 
 
 test('whoever rests his finger on the button to which a guide has led him is led on', () => {
   const game = openInfo(2, HeroDataCenter.TAB_LEVEL);
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   const onDone = vi.fn();
   GuideMgr.ins.isStartGuide = true;
   GuideMgr.ins.curGuideId = 101007;
@@ -150,7 +150,7 @@ test.each([
 ])('%s', (_name, heroId, stages) => {
   const game = openInfo(heroId, HeroDataCenter.TAB_STAGE);
   const hero = HeroDataCenter.instance.getHero(heroId)!;
-  const { updateBtn } = game.findAll(HeroStageView)[0]!;
+  const { updateBtn } = game.findAll(HeroStageView)[0];
   expect(hold(game, updateBtn, [400, 200, 300, 2000], () => hero.stage)).toEqual(stages);
 });
 
@@ -159,7 +159,7 @@ test('five levels at once are offered only to who may gain all of them, and comp
   const offersAt = (level: number) => {
     Object.assign(HeroDataCenter.instance.getHero(1)!, { level, stage: 49, star: 10 });
     game.raise(ModuleCommand.REFRESH_HERO_INFO);
-    const { cbUpLv5, updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+    const { cbUpLv5, updateBtn } = game.findAll(HeroLevelUpdateView)[0];
     return [cbUpLv5, updateBtn].map(({ visible }) => visible);
   };
   expect([95, 96, 100].map(offersAt)).toEqual([
@@ -184,7 +184,7 @@ test('who is led to another page while he taps spends nothing there', () => {
   }
   expect(asked()).toBe(0);
   game.stage.wait(1000);
-  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0]!;
+  const { updateBtn } = game.findAll(HeroLevelUpdateView)[0];
   game.stage.tap(updateBtn);
   expect(asked()).toBe(1);
 });
@@ -215,7 +215,7 @@ test('mounts that the hero wouldn’t take neither call for him nor keep him fro
   game.server.push(
     changed(
       bagOf(game.player).add(loyalMount.type_id, 1, { strength: 30, star: 3 }),
-      bagOf(game.player).add(mounts[1]!.type_id, 1, { ride_slots }),
+      bagOf(game.player).add(mounts[1].type_id, 1, { ride_slots }),
     ),
   );
   game.stage.wait(500);
@@ -246,7 +246,7 @@ test('an order to dress that was refused has nothing to say when the hero puts o
   game.server.answer(m_equip_auto_load_tos, () => refusal('稍后再试'));
   game.tapOn('一键穿戴');
   const [armour] = GoodsManager.instance.GetBagEquipListByKind(ItemConst.ITEM_KIND_ARMOR);
-  send(new m_equip_load_tos({ hero_id: 4, goods_id: armour!.oid }));
+  send(new m_equip_load_tos({ hero_id: 4, goods_id: armour.oid }));
   game.stage.wait(1000);
   expect(HeroEquipManager.instance.getAllEquips(4)).toHaveLength(1);
   expect(game.findAll(EquipNotUploadDialog)).toEqual([]);
@@ -258,11 +258,11 @@ test('whoever turns to another hero before the answer hears nothing of what that
     .GetBagEquipListByKind(ItemConst.ITEM_KIND_WEAPON)
     .sort((a, b) => b.item.min_hero_lv - a.item.min_hero_lv);
   const next = HeroDataCenter.instance.getHero(5)!;
-  next.level = best!.item.min_hero_lv - 1;
+  next.level = best.item.min_hero_lv - 1;
   game.server.push(new m_equip_info_update_toc({ equip: new p_hero_equip({ hero_id: 5, equips: [] }) }));
   game.server.delayMs = 1000;
   game.tapOn('一键穿戴');
-  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  game.tap(game.findAll(HeroInfoDialog)[0].rightBtn);
   game.server.delayMs = 0;
   game.server.finish();
   game.stage.wait(400);
@@ -293,7 +293,7 @@ test('what a hero has gained isn’t told over the next one', () => {
   game.stage.wait(300);
   const isTold = () => game.findAll(FlyAttributeChangeDialog).length > 0;
   expect(isTold()).toBe(true);
-  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  game.tap(game.findAll(HeroInfoDialog)[0].rightBtn);
   game.stage.wait(100);
   expect(isTold()).toBe(false);
 });
@@ -330,11 +330,11 @@ test('the pages of heroes are turned in the order in which they stood, though th
   game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
   const { instance: heroes } = HeroDataCenter;
   const [, , hero, next] = heroes.hero_list.filter(({ hero_id }) => !heroes.isFighting(hero_id));
-  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: hero!, type_id: 0 });
-  const nextId = next!.hero_id;
-  game.server.push(new m_hero_upgrade_toc({ hero_id: hero!.hero_id, up_type: 1, new_level: 200 }));
+  game.raise(ModuleCommand.OPEN_HERO_IFNO_DIALOG, { hero: hero, type_id: 0 });
+  const nextId = next.hero_id;
+  game.server.push(new m_hero_upgrade_toc({ hero_id: hero.hero_id, up_type: 1, new_level: 200 }));
   game.stage.wait(400);
-  game.tap(game.findAll(HeroInfoDialog)[0]!.rightBtn);
+  game.tap(game.findAll(HeroInfoDialog)[0].rightBtn);
   expect(heroes.select_hero_id).toBe(nextId);
 });
 
@@ -456,7 +456,7 @@ test('the page tells a new star when the ceremony for it is there', () => {
 
 test('chips that reach the bag lead to the next star, which is paid once', () => {
   const game = openInfo(10, HeroDataCenter.TAB_SUM);
-  const { canUpdateBtn } = game.findAll(HeroInfoDialog)[0]!;
+  const { canUpdateBtn } = game.findAll(HeroInfoDialog)[0];
   expect(canUpdateBtn.skin).toBe('heroInfo/update_3.png');
   game.server.push(...refund(game.player, [[chipOf(250501), 100]]));
   game.stage.wait(400);
@@ -474,7 +474,7 @@ test('chips that reach the bag lead to the next star, which is paid once', () =>
 test('what heroes have become is shown, though the line broke before the answer, and who has gone is passed over', () => {
   const game = openInfo(1, HeroDataCenter.TAB_LEVEL);
   const heroes = HeroDataCenter.instance.hero_list.map((hero) => new p_hero({ ...hero }));
-  heroes[0]!.level = 95;
+  heroes[0].level = 95;
   game.server.push(new m_hero_list_toc({ hero_list: heroes }));
   game.stage.wait(400);
   reads(game, 'Lv.95', '95级');
@@ -482,7 +482,7 @@ test('what heroes have become is shown, though the line broke before the answer,
   game.server.push(new m_hero_recycle_toc({ hero_id: 2 }));
   game.stage.wait(400);
   const [dialog] = game.findAll(HeroInfoDialog);
-  game.tap(dialog!.rightBtn);
+  game.tap(dialog.rightBtn);
   expect(HeroDataCenter.instance.select_hero_id).toBe(3);
   game.server.push(new m_hero_recycle_toc({ hero_id: 3 }));
   game.stage.wait(400);
@@ -501,7 +501,7 @@ test('chips become a new hero, who steps forward and is among the others then', 
   game.stage.wait(4000);
   // Whoever reads of his skills stays; whoever taps there again wants to go on.
   for (const shown of [1, 0]) {
-    game.tap(game.findAll(HeroShowDialog)[0]!.panel);
+    game.tap(game.findAll(HeroShowDialog)[0].panel);
     game.stage.wait(400);
     expect(game.findAll(HeroShowDialog)).toHaveLength(shown);
   }
@@ -522,7 +522,7 @@ test('chips that arrive while the player looks at his heroes offer the new one a
   arrive(1);
   game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
   const [first] = game.findAll(HeroItem);
-  expect(first!.cfg).not.toBe(type);
+  expect(first.cfg).not.toBe(type);
   arrive(num);
   expect(game.findAll(HeroItem).find(({ cfg }) => cfg === type)?.updteBtn.visible).toBe(true);
 });
@@ -583,7 +583,7 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
 test('whoever hurries the celebration of an heir passes on nothing else by it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
-  const { btbInherit } = game.findAll(HeroInheritDialog)[0]!;
+  const { btbInherit } = game.findAll(HeroInheritDialog)[0];
   game.tap(btbInherit);
   game.tapOn('继续继承');
   for (let taps = 0; taps < 20; taps++) {
@@ -691,7 +691,7 @@ test('whoever shares the level of a hero in no line-up is named before it is gon
   const idle = instance.hero_list.find((hero) => hero.level > 1 && placesOf(hero).length === 0)!;
   instance.getHero(1)!.temple_hero_id = idle.hero_id;
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
-  game.findAll(HeroPickerView)[0]!.show([idle]);
+  game.findAll(HeroPickerView)[0].show([idle]);
   game.tapOn('免费重生');
   const name = personWith(idle.type_id).name;
   expect(game.texts.join()).toContain(`曹操在占星台共享${name}的等级，重生将初始化武将所有养成，是否继续重生？`);
@@ -711,7 +711,7 @@ test('of two heroes of a type, the one that has risen steps forward', () => {
   const game = demo.enter();
   const [first] = HeroDataCenter.instance.hero_list;
   const rise = () => {
-    game.server.push(new m_hero_upgrade_toc({ hero_id: first!.hero_id, up_type: 3, new_level: first!.star }));
+    game.server.push(new m_hero_upgrade_toc({ hero_id: first.hero_id, up_type: 3, new_level: first.star }));
     game.stage.wait(4000);
     const gains = game.findAll(HeroGainItem).map(({ nowTxt }) => nowTxt.text);
     game.closeDialogs();
@@ -726,10 +726,10 @@ test('of two heroes of a type, the one that has risen steps forward', () => {
 
 test('chips of a hero become rarer ones; the hero stays', () => {
   const game = demo.enter();
-  const hero = Object.assign(rosterOf(game.player)[2]!, { star: 10 });
+  const hero = Object.assign(rosterOf(game.player)[2], { star: 10 });
   game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: [hero] }));
   game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
-  game.tap(game.findAll(HeroImmolateDialog)[0]!.emptyCard);
+  game.tap(game.findAll(HeroImmolateDialog)[0].emptyCard);
   game.tapOn('张辽+3');
   reads(game, '当前拥有155个碎片');
   game.tapOn('献 祭');
@@ -744,12 +744,12 @@ test('the hero whom the player chooses next stays chosen when the last sacrifice
   game.server.push(new m_hero_update_list_toc({ update_type: 2, hero_list: heroes }));
   game.raise(ModuleCommand.OPEN_HERO_IMMOLATE_DIALOG);
   const [dialog] = game.findAll(HeroImmolateDialog);
-  game.tap(dialog!.emptyCard);
+  game.tap(dialog.emptyCard);
   game.tapOn('张辽+3');
   game.tapOn('献 祭');
   game.server.delayMs = 60_000;
   game.tapOn('确 认');
-  game.tap(dialog!.heroSpr);
+  game.tap(dialog.heroSpr);
   game.tapOn('甄姬+3');
   game.server.finish();
   game.stage.wait(500);
@@ -791,7 +791,7 @@ test('the hero that the player has turned to stays in the middle when others cha
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_RECYCLE_DIALOG);
   const shown = () => game.texts.join();
-  game.tap(game.findAll(HeroPickerView)[0]!.btnSrcLeft);
+  game.tap(game.findAll(HeroPickerView)[0].btnSrcLeft);
   const before = shown();
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
   expect(shown()).toBe(before);
@@ -836,7 +836,7 @@ test('a hero in the temple leads to the one whose equipment he shares, of whatev
   game.stage.wait(100);
   const callsForPieces = () => game.findAll(HeroEquipItem).some(({ updateImg }) => updateImg.visible);
   expect(callsForPieces()).toBe(false);
-  game.findAll(HeroInfoDialog)[0]!.txtShareTips.event(EventType.LINK, 'main');
+  game.findAll(HeroInfoDialog)[0].txtShareTips.event(EventType.LINK, 'main');
   game.stage.wait(100);
   expect([heroes.select_hero_id, callsForPieces()]).toEqual([1, true]);
 });

@@ -13,32 +13,32 @@ test('votes leave the comment alone that is being written; sending it empties th
   const [line] = game.findAll(TextInput);
   game.tapOn('发 送');
   expect(game.texts).toContain('请输入评论内容');
-  line!.text = words;
+  line.text = words;
   const votes = game.texts.find((text) => text.startsWith('赞 '))!;
   game.tapOn(votes);
   game.tapOn('点 赞');
-  expect([line!.text, game.texts.includes('点 赞')]).toEqual([words, false]);
+  expect([line.text, game.texts.includes('点 赞')]).toEqual([words, false]);
   game.tapOn('发 送');
-  expect([line!.text, game.texts.includes(words)]).toEqual(['', true]);
+  expect([line.text, game.texts.includes(words)]).toEqual(['', true]);
   // Who writes on before the answer comes goes on writing.
-  line!.text = words;
+  line.text = words;
   game.server.delayMs = 700;
   game.tapOn('发 送');
-  line!.text = '还有';
+  line.text = '还有';
   game.stage.wait(1000);
   game.server.delayMs = 0;
-  expect(line!.text).toBe('还有');
+  expect(line.text).toBe('还有');
 });
 
 test('words are sent once, however often the player presses; lost with the line, they stay', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_REMARK_DIALOG, 150101);
   const [line] = game.findAll(TextInput);
-  line!.text = words;
+  line.text = words;
   game.server.answer(m_hero_comment_send_tos, () => undefined);
   for (let press = 0; press < 2; press++) game.tapOn('发 送');
   expect(game.server.sent(m_hero_comment_send_tos)).toHaveLength(1);
   game.cutLine();
   game.stage.wait(500);
-  expect(line!.text).toBe(words);
+  expect(line.text).toBe(words);
 });

@@ -23,7 +23,7 @@ import { m_hero_skin_active_toc, m_hero_skin_info_toc, m_hero_skin_info_tos, p_h
 import { HeroSkinItem } from './view/HeroSkinItem.ts';
 
 const demo = useDemoWorld();
-const hero = () => HeroDataCenter.instance.hero_list[0]!;
+const hero = () => HeroDataCenter.instance.hero_list[0];
 const marked = () => HeroSkinDataCenter.instance.skin_activite_heroId;
 
 /** The looks of the first hero: his own, one for chips, one for sale. */
@@ -59,28 +59,28 @@ test('what is unlocked late takes no chips out of the hands of who chooses them 
   const isForChips = ({ cost_chip, hero_type_id: type }: ConfigManager.cfg_hero_skin) =>
     cost_chip > 0 && HeroDataCenter.instance.getHeroByTypeId(type) !== null;
   const [one, other] = [...ConfigManager.cfg_hero_skinCache.values()].filter(isForChips);
-  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, one!.skin_id);
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, one.skin_id);
   game.tapOn('曹操碎片');
   game.server.delayMs = 1000;
   game.tapOn('确 定');
   dialogs.clickOutside();
-  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, other!.skin_id);
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DEBRIS_SELECT_DIALOG, other.skin_id);
   game.stage.wait(1000);
-  expect([marked(), game.texts.includes('选择碎片')]).toEqual([one!.hero_type_id, true]);
+  expect([marked(), game.texts.includes('选择碎片')]).toEqual([one.hero_type_id, true]);
 });
 
 test('skins that are unlocked one after the other on a slow line are celebrated in turn', () => {
   const game = demo.enter();
   const { skinList } = HeroSkinDataCenter.instance.getSkinData(hero().type_id);
   const [one, other] = skinList.slice(1).map((skin) => skin!);
-  for (const { skin_id } of [one!, other!]) game.answer(new m_hero_skin_active_toc({ skin_id }));
+  for (const { skin_id } of [one, other]) game.answer(new m_hero_skin_active_toc({ skin_id }));
   const celebrated = [1, 2, 3].map(() => {
     game.stage.wait(500);
     const [shown] = game.findAll(HeroSkinActiviteDialog);
     shown?.close();
     return shown?.nameTxt.text;
   });
-  expect(celebrated).toEqual([one!.skin_name, other!.skin_name, undefined]);
+  expect(celebrated).toEqual([one.skin_name, other.skin_name, undefined]);
 });
 
 test('a skin that was unlocked as the line broke asks for no more chips', () => {
@@ -88,7 +88,7 @@ test('a skin that was unlocked as the line broke asks for no more chips', () => 
   game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, hero().type_id);
   choose(game, 1);
   for (const name of ['解 锁', '曹操碎片']) game.tapOn(name);
-  game.stage.tap(game.findAll(HeroSkinDebrisSelectDialog)[0]!.okBtn);
+  game.stage.tap(game.findAll(HeroSkinDebrisSelectDialog)[0].okBtn);
   game.cutLine();
   expect(game.texts).toContain('更 换');
   expect(game.texts).not.toContain('选择碎片');
@@ -101,7 +101,7 @@ test('a late answer leaves the row to whoever is turning it', () => {
   game.server.delayMs = 400;
   HeroSkinDataCenter.instance.m_hero_skin_info_tos(hero().type_id);
   game.stage.wait(300);
-  game.stage.tap(game.findAll(HeroSkinItem).find((card) => card.isShowing(next!))!);
+  game.stage.tap(game.findAll(HeroSkinItem).find((card) => card.isShowing(next))!);
   game.stage.wait(600);
   expect(game.findAll(HeroSkinDialog)[0]!.skinNameTxt.text).toBe(next!.skin_name);
 });
@@ -146,7 +146,7 @@ test('what is not for chips leads to the shop that sells it', () => {
 test('the price of a skin is grey while the player has too little gold for it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SKIN_SHOP_TIP_DIALOG, { goods: { typeId: 2_000_000 + hero().type_id } });
-  const { btn } = game.findAll(HeroSkinTipDialog)[0]!;
+  const { btn } = game.findAll(HeroSkinTipDialog)[0];
   expect(btn.gray).toBe(false);
   const { gold } = roleOf(game.player).attr;
   game.server.push(...pay(game.player, [[ItemConst.COST_GOLD, gold - 600]])!);

@@ -49,7 +49,7 @@ test('a hero shares the level of the main hero until he leaves the temple', () =
   // Stronger ones fight beside the main hero in the match of the arena.
   game.tapOn('关羽');
   game.tapOn('装 载');
-  const main = HeroTemple2DataCenter.instance.rows[0]!.hero_id;
+  const main = HeroTemple2DataCenter.instance.rows[0].hero_id;
   const hero = place().hero!;
   const { old_level } = place().seat;
   expect([hero.level, HeroDataCenter.checkIsInTemple(hero)]).toEqual([
@@ -109,7 +109,7 @@ test('an answer that comes twice opens one place', () => {
   const { instance: temple } = HeroTemple2DataCenter;
   const unlocked = new m_temple_operate_toc({ op_type: EHeroTempleOperateType.UNLOCK_GRID, row_id: 1, grid_id: 1 });
   game.server.push(unlocked, unlocked);
-  expect(temple.rows[0]!.open_grid_num).toBe(1);
+  expect(temple.rows[0].open_grid_num).toBe(1);
 });
 
 test('nobody pays more for a place than he was told, though another one opens meanwhile', () => {
@@ -184,15 +184,15 @@ test('a hero stands at once where the player puts him, and the answer for one pl
   game.raise(ModuleCommand.OPEN_HERO_TEMPLE2_DIALOG);
   const drag = () => {
     const [from, to] = places().map(middleOf);
-    game.stage.drag(from!.x, from!.y, to!.x, to!.y);
+    game.stage.drag(from.x, from.y, to.x, to.y);
     game.stage.wait(100);
   };
   drag();
-  expect(places()[1]!.hero).not.toBeNull();
+  expect(places()[1].hero).not.toBeNull();
   drag();
   expect(game.server.sent(m_temple_drag_tos)).toHaveLength(1);
   game.stage.wait(2000);
-  expect([places()[0]!.hero, places()[1]!.hero?.temple_hero_id]).toEqual([null, 2]);
+  expect([places()[0].hero, places()[1].hero?.temple_hero_id]).toEqual([null, 2]);
   game.server.delayMs = 0;
 });
 

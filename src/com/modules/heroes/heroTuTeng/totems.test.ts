@@ -14,13 +14,13 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
   const [dialog] = game.findAll(HeroTuTengDialog);
-  while (!game.texts.includes('一键合成')) game.tap(dialog!.rightBtn);
+  while (!game.texts.includes('一键合成')) game.tap(dialog.rightBtn);
   const sleeping = HeroTuTengDataCenter.instance.getTutengInfos.find(({ level }) => level === 0)!;
   game.tapOn('一键合成');
   expect([sleeping.exp, sleeping.level]).toEqual([7, 0]);
   game.stage.wait(100);
   // Its light leaves the red point free.
-  expect(dialog!.btn.getChildAt(0)!.name).toBe('btnCommon');
+  expect(dialog.btn.getChildAt(0)!.name).toBe('btnCommon');
   game.tapOn('激 活');
   game.tapOn('激 活');
   game.stage.wait(2000);
@@ -30,14 +30,14 @@ test('a sleeping totem gets its fragments, wakes once and then grows', () => {
 test('the button has its colour while the price is there, and leads to what is missing otherwise', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_TUTENG_DIALOG);
-  const { btn, cost1, oldTxt } = game.findAll(HeroTuTengDialog)[0]!;
+  const { btn, cost1, oldTxt } = game.findAll(HeroTuTengDialog)[0];
   const before = oldTxt.text;
   const stacks = bagOf(game.player).goods.filter(({ type_id }) => type_id === cost1.typeId);
   game.server.push(changed(...stacks.map(({ id }) => gone(id))));
   game.stage.wait(100);
   expect(btn.gray).toBe(true);
   game.tap(btn);
-  game.findAll(GoodsPathDialog)[0]!.close();
+  game.findAll(GoodsPathDialog)[0].close();
   game.server.push(gain(game.player, cost1.typeId, cost1.expend));
   game.stage.wait(100);
   expect(btn.gray).toBe(false);
@@ -62,5 +62,5 @@ test('totems that come while the screen is open are seen at once', () => {
   game.server.push(new m_totem_info_toc({ infos }));
   game.stage.wait(100);
   const [dialog] = game.findAll(HeroTuTengDialog);
-  expect([dialog!.footBox.visible, dialog!.rightBtn.visible, dialog!.nameTxt.text]).toEqual([true, true, '白虎']);
+  expect([dialog.footBox.visible, dialog.rightBtn.visible, dialog.nameTxt.text]).toEqual([true, true, '白虎']);
 });

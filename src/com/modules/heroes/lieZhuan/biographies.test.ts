@@ -19,7 +19,7 @@ const demo = useDemoWorld();
 const books = () => LieZhuanDataCenter.instance;
 const group = (number: number) => books().showList.get(number)!;
 const dianWei = 110201;
-const attackOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.attack;
+const attackOfFirst = () => HeroDataCenter.instance.hero_list[0].fight.attack;
 
 /** Opens the group of 典韦, whose chips the player has. */
 function openGuards() {
@@ -45,7 +45,7 @@ test("a hero's chips raise his biography, which makes all heroes stronger", () =
 
 test('a group rises as far as its chips go, and its skills with that', () => {
   const game = openGuards();
-  const skill = group(5).skillList[0]!;
+  const skill = group(5).skillList[0];
   const raiseSkill = () => {
     game.raise(ModuleCommand.OPEN_LIE_ZHUAN_SKILL_UPDATE_DIALOG, skill);
     game.tapOn('升 星');
@@ -110,7 +110,7 @@ test('whoever comes back from a group finds all groups where he left them', () =
   const before = titles();
   expect(before).not.toContain(`${UrlConfig.LIE_ZHUAN_UI_URL}book_title_1.png`);
   game.tap(game.findAll(LieZhuanItem)[3]);
-  game.tap(game.findAll(LieZhuanUpdateDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(LieZhuanUpdateDialog)[0].topIns.closeBtn);
   game.stage.wait(100);
   expect([titles(), game.findAll(LieZhuanUpdateDialog)]).toEqual([before, []]);
 });

@@ -64,7 +64,7 @@ export class CardSwap<Card extends Sprite> {
   }
 
   private put(card: Card, place: number): void {
-    const { x, y } = this.rules.places[place]!;
+    const { x, y } = this.rules.places[place];
     card.pos(x, y);
   }
 
@@ -98,7 +98,7 @@ export class CardSwap<Card extends Sprite> {
     const card = this.pressed!;
     const { x, y } = card.parent!.globalToLocal(new Point(stageX, stageY));
     card.pos(x - this.grip.x, y - this.grip.y);
-    const own = this.rules.places[this.from]!;
+    const own = this.rules.places[this.from];
     // What stands on the card opens by a tap only.
     if (Math.hypot(card.x - own.x, card.y - own.y) >= leastDrag) engine.pointer.cancelClick();
     const below = this.rules.places.findIndex((place) => isOver(card, place));
@@ -112,7 +112,7 @@ export class CardSwap<Card extends Sprite> {
     cards.forEach((card, place) => {
       if (card !== this.pressed) this.put(card, place === target ? this.from : place);
     });
-    mark.pos(places[target]!.x, places[target]!.y);
+    mark.pos(places[target].x, places[target].y);
     mark.visible = true;
   }
 
@@ -132,7 +132,7 @@ export class CardSwap<Card extends Sprite> {
       return;
     }
     const { cards } = this.rules;
-    [cards[from], cards[target]] = [cards[target]!, cards[from]!];
+    [cards[from], cards[target]] = [cards[target], cards[from]];
     this.settle();
     GameSoundManager.instance.musicIdPlay(MusicUtil.BTN_CLICK);
     this.rules.onSwap?.(from, target);

@@ -37,7 +37,7 @@ function openLineUp(type: number = LINE_UP_FIGHT, callback: Handler | null = nul
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, callback, null, false]);
   // The three places in front come first, each column from above.
   const cards = () => game.findAll(LineUpHeroItem).sort((a, b) => b.x - a.x || a.y - b.y);
-  const at = (place: number) => middleOf(cards()[place]!);
+  const at = (place: number) => middleOf(cards()[place]);
   return {
     game,
     at,
@@ -83,7 +83,7 @@ test('heroes come from the list and go back to it, change places, and are saved'
 test('the player sees what each change makes of the line-up’s power', () => {
   const { game, tapHero } = openLineUp();
   const [editor] = game.findAll(LineUpDialog);
-  const shown = () => [editor!.powerTxt.text, editor!.powerChangeTxt.text];
+  const shown = () => [editor.powerTxt.text, editor.powerChangeTxt.text];
   const powers = [90_000, 5000, 4000, 3000, 2000, 1000];
   for (const [index, power] of powers.entries()) HeroDataCenter.instance.getHero(index + 1)!.power = power;
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
@@ -130,7 +130,7 @@ test('heroes that change meanwhile stay where they are, and those who leave free
   game.stage.frame();
   const listed = game.findAll(LineUpHeroSelectItem).map(({ heroItem }) => heroItem.hero!);
   expect(listed.slice(0, 7).map(({ hero_id }) => hero_id)).toEqual([1, 2, 3, 4, 5, 7, 8]);
-  expect([listed[5]!.level, standing()]).toEqual([90, [0, 2, 3, 4, 5, 0]]);
+  expect([listed[5].level, standing()]).toEqual([90, [0, 2, 3, 4, 5, 0]]);
 });
 
 test('a mode begins with the main line-up; its fight gets the heroes until the server knows them', () => {
@@ -168,14 +168,14 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
     [1, 0, 3, 4, 5, 6],
     [1, 0, 3, 4, 5, 6],
   ]);
-  game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(LineUpDialog)[0].topIns.closeBtn);
   expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
 });
 
 test('whoever goes back without saving is asked whether the heroes shall stay where he has put them', () => {
   const { game, standing, tapHero } = openLineUp();
   const saved = () => [LINE_UP_FIGHT, LINE_UP_AREAN].map((type) => HeroDataCenter.instance.getLineUpListByType(type));
-  const goBack = () => game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  const goBack = () => game.tap(game.findAll(LineUpDialog)[0].topIns.closeBtn);
   goBack();
   expect(game.texts).not.toContain('不保存');
 
@@ -249,7 +249,7 @@ test('what is saved on the way back from a fight of the campaign is the main lin
   const fight = new Handler(null, () => {}, null, false);
   const { game, standing, drag, at } = openLineUp(GameConst.MATCH_TYPE_MAIN_BATTLE, fight);
   drag(0, at(1));
-  game.tap(game.findAll(LineUpDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(LineUpDialog)[0].topIns.closeBtn);
   game.server.delayMs = 700;
   game.tapOn('保 存');
   game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [GameConst.MATCH_TYPE_MAIN_BATTLE, fight, null, false]);
@@ -270,7 +270,7 @@ test('reinforcements take places that have opened, and are no choice for the lin
   expect(game.texts).toContain('80级开启');
 
   game.tap(game.findAll(YuanjunListItem)[1]);
-  const firstListed = game.findAll(LineUpHeroListItem)[0]!;
+  const firstListed = game.findAll(LineUpHeroListItem)[0];
   const chosen = firstListed.head.heroInfo as p_hero;
   game.tap(firstListed.btn);
   expect(standingBy()).toEqual([0, chosen.hero_id, 0, 0, 0, 0]);
@@ -289,18 +289,18 @@ test('heroes for reinforcements are chosen one after the other, however slow the
   game.raise(ModuleCommand.OPEN_YUAN_JUN_DIALOG);
   game.tap(game.findAll(YuanjunListItem)[0]);
   game.server.delayMs = 900;
-  game.tap(game.findAll(LineUpHeroListItem)[0]!.btn);
+  game.tap(game.findAll(LineUpHeroListItem)[0].btn);
   expect(game.findAll(LineUpHeroListItem).length).toBeGreaterThan(0);
   game.stage.wait(1000);
   game.server.delayMs = 0;
   expect(game.findAll(LineUpHeroListItem)).toEqual([]);
-  expect(game.findAll(YuanjunListItem)[0]!.card.hero).not.toBeNull();
+  expect(game.findAll(YuanjunListItem)[0].card.hero).not.toBeNull();
 });
 
 test('a place that a recommended line-up leaves free leads nowhere', () => {
   const game = demo.enter();
   const rows = ConfigManager.cfg_tui_jian_lineupCache.get(1)!;
-  ConfigManager.cfg_tui_jian_lineupCache.set(1, [{ ...rows[0]!, heroIds: '150101|0|130301' }]);
+  ConfigManager.cfg_tui_jian_lineupCache.set(1, [{ ...rows[0], heroIds: '150101|0|130301' }]);
   onTestFinished(() => void ConfigManager.cfg_tui_jian_lineupCache.set(1, rows));
   game.raise(ModuleCommand.OPEN_LINE_UP_TUI_JIAN);
   const [, free, taken] = [1, 2, 3].map((place) =>
@@ -328,7 +328,7 @@ test('recommended line-ups show their heroes at their best, and whom to ask abou
 
 test('what stands beside the halos leads to them, too', () => {
   const { game } = openLineUp();
-  game.tap(game.findAll(LineUpGains)[0]!.huan2num);
+  game.tap(game.findAll(LineUpGains)[0].huan2num);
   expect(game.findAll(MasterHaloHuanDialog)).toHaveLength(1);
 });
 
@@ -345,7 +345,7 @@ test('who stands on the same star as a fielded hero can’t take another place',
   };
   const choose = (position: number) => {
     game.raise(ModuleCommand.OPEN_LINE_UP_HERO_LIST_DIALOG, { type: LINE_UP_FIGHT, position });
-    const button = buttonOf(barred!);
+    const button = buttonOf(barred);
     const isGrey = button.gray;
     game.tap(button);
     game.closeDialogs();
@@ -355,6 +355,6 @@ test('who stands on the same star as a fielded hero can’t take another place',
   expect(game.texts.some((text) => text.startsWith('不能上阵与占星台'))).toBe(true);
   expect(standing()).not.toContain(7);
   // In the place of his rival he may stand.
-  expect(choose(standing().indexOf(first!.hero_id))).toBe(false);
+  expect(choose(standing().indexOf(first.hero_id))).toBe(false);
   expect(standing()).toContain(7);
 });

@@ -224,7 +224,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.isSent = false;
     this.showLineUp();
     this.heroSelectView!.refresh();
-    if (arrival) this.formation.cards[arrival.place]!.playHeroAddAction(arrival.from);
+    if (arrival) this.formation.cards[arrival.place].playHeroAddAction(arrival.from);
     this.dispatchEvent(ModuleCommand.ON_CHANGE_LINE_UP_POS, this.lineUpType);
   }
 

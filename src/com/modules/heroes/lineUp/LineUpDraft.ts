@@ -66,7 +66,7 @@ export class LineUpDraft {
 
   swap(place: number, other: number): void {
     const { places } = this;
-    [places[place], places[other]] = [places[other]!, places[place]!];
+    [places[place], places[other]] = [places[other], places[place]];
     this.onChange(null);
   }
 }

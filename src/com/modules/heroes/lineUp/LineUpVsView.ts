@@ -76,7 +76,7 @@ export class LineUpVsView extends LineUpVsViewUI {
     );
     for (const [place, monster] of monsters.entries()) {
       const name = ConfigManager.cfg_monsterCache.get(monster.id)?.name;
-      if (name && isThere(monster)) this.foes.cards[place]!.txtName.text = `${monster.level} ${name}`;
+      if (name && isThere(monster)) this.foes.cards[place].txtName.text = `${monster.level} ${name}`;
     }
   }
 

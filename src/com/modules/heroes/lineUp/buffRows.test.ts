@@ -9,8 +9,8 @@ const demo = useDemoWorld();
 test('a gain with a long description has a higher row, and the next one begins below it', () => {
   const game = demo.enter();
   const [first] = [...ConfigManager.cfg_nation_lineupCache.values()].sort((a, b) => a.id - b.id);
-  const { desc } = first!;
-  onTestFinished(() => void Object.assign(first!, { desc }));
+  const { desc } = first;
+  onTestFinished(() => void Object.assign(first, { desc }));
   const rows = () => {
     game.raise(ModuleCommand.OPEN_LINE_UP_BUFF_DIALOG, [[]]);
     const found = game.findAll(LineUpShowBuffItem).sort((a, b) => a.y - b.y);
@@ -18,8 +18,8 @@ test('a gain with a long description has a higher row, and the next one begins b
     return found.map(({ y, height }) => ({ y, height }));
   };
   const [usual] = rows();
-  first!.desc = desc.repeat(20);
+  first.desc = desc.repeat(20);
   const [long, next] = rows();
-  expect(long!.height).toBeGreaterThan(usual!.height + 50);
-  expect(next!.y).toBeGreaterThanOrEqual(long!.height);
+  expect(long.height).toBeGreaterThan(usual.height + 50);
+  expect(next.y).toBeGreaterThanOrEqual(long.height);
 });

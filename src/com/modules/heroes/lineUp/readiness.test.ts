@@ -33,7 +33,7 @@ function heroWith({ skills = [1, 1], worn = 0, bag = [] as number[] }): p_hero {
   const equips = kinds.slice(0, worn).map((kind) => piece(kind, easy));
   HeroEquipManager.instance.setHeroList([new p_hero_equip({ hero_id: 1, equips })]);
   GoodsManager.SetGoodsList(
-    bag.map((grade, index) => piece(kinds[worn + index]!, grade)),
+    bag.map((grade, index) => piece(kinds[worn + index], grade)),
     1,
   );
   return hero;

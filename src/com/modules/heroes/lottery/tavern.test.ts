@@ -68,7 +68,7 @@ test('the banner in the middle glows, however often the row has come round to it
   const [tavern] = game.findAll(LotteryDialog);
   const glows = () => game.findAll(CCAnimation).filter(({ ccname }) => ccname === 'jiangjunfuheng');
   for (let turn = 0; turn < 8; turn++) {
-    game.tap(tavern!.btnLeft);
+    game.tap(tavern.btnLeft);
     game.stage.wait(500);
     expect(glows().map(({ alpha }) => alpha)).toEqual([1]);
   }
@@ -77,7 +77,7 @@ test('the banner in the middle glows, however often the row has come round to it
 test('draws fill a box; a tap shows what is in it, and opens it when it is full', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
-  const score = () => game.findAll(LotteryScoreView)[0]!;
+  const score = () => game.findAll(LotteryScoreView)[0];
   game.tap(score().imgBox);
   expect([game.itemCell('求贤令')?.numTxt.text, countOf(game, token)]).toEqual(['5', 36]);
   game.stage.wait(400);
@@ -143,7 +143,7 @@ test('whoever skips while a hero stands before him sees all results, and no othe
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
   game.stage.wait(10_000);
-  game.tap(game.findAll(HeroShowDialog)[0]!.btnSkip);
+  game.tap(game.findAll(HeroShowDialog)[0].btnSkip);
   game.stage.wait(10_000);
   expect(game.findAll(HeroShowDialog)).toEqual([]);
   expect(game.findAll(LotteryGainItem).filter(({ playEnd }) => playEnd)).toHaveLength(10);
@@ -153,7 +153,7 @@ test('whoever skips while a hero stands before him sees all results, and no othe
 test('whoever is drawn once more is said to be there already, also when he comes as his chips', () => {
   const game = demo.enter();
   const [known] = rosterOf(game.player);
-  const { compose_chip_num: three, hero_chip_id: val } = ConfigManager.cfg_hero_baseCache.get(known!.type_id)!;
+  const { compose_chip_num: three, hero_chip_id: val } = ConfigManager.cfg_hero_baseCache.get(known.type_id)!;
   const show = (num: number) => {
     const gains = LotteryGainVO.listOf([new p_kv3({ key: 2, val, three: num })]);
     game.raise(ModuleCommand.OPEN_LOTTERY_GAIN_DIALOG, { lottery_type: 0, times_type: 1, gains });
@@ -234,7 +234,7 @@ test('the draw that is to bring a golden hero brings one, though the player has 
   center.m_lottery_wish_tos(camp, [plainer.type_id]);
   draw(DrawTimes.One);
   const [card] = game.findAll(LotteryGainItem);
-  expect(ConfigManager.cfg_hero_baseCache.get(card!.gainVO!.type_id)?.color).toBe(6);
+  expect(ConfigManager.cfg_hero_baseCache.get(card.gainVO!.type_id)?.color).toBe(6);
 });
 
 test('nobody draws the heroes that are still to come', () => {
@@ -268,7 +268,7 @@ test('the days until a hero comes are counted by midnights', () => {
   demo.enter();
   const [limits] = ConfigManager.cfg_lottery_day_limitCache.values();
   const [hero] = getTodayLimitHeroIds();
-  expect(arrivalOf(hero!)).toBe(`${limits!.max_day + 1 - DataCenter.serverOpenedDay}天后到来`);
+  expect(arrivalOf(hero)).toBe(`${limits.max_day + 1 - DataCenter.serverOpenedDay}天后到来`);
 });
 
 test('a hero who joins the player is no longer announced, also while he reads who is to come', () => {
@@ -277,7 +277,7 @@ test('a hero who joins the player is no longer announced, also while he reads wh
   game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
   const announced = () => game.findAll(LotteryHeroLockItem).length;
   const before = announced();
-  game.server.push(...welcome(game.player, getTodayLimitHeroIds()[0]!));
+  game.server.push(...welcome(game.player, getTodayLimitHeroIds()[0]));
   game.stage.wait(1500);
   expect(announced()).toBe(before - 1);
 });
@@ -317,8 +317,8 @@ test('a nation whose camp is closed leaves the chosen one as it is', () => {
     expect(game.texts).not.toContain('心愿单');
     game.tapOn('奖励预览');
     const [preview] = game.findAll(LotteryBetterRewardShowDialog);
-    expect(preview!.imgNation.skin).toContain(`nation_${nation}.png`);
-    preview!.close();
+    expect(preview.imgNation.skin).toContain(`nation_${nation}.png`);
+    preview.close();
   }
   turnTo(1);
   game.stage.wait(400);
@@ -402,7 +402,7 @@ test('whoever wants to leave while the cards still turn sees all of them first',
   game.raise(ModuleCommand.OPEN_LOTTERY_DIALOG);
   game.tapOn('招募10次');
   game.stage.wait(1500);
-  const result = game.findAll(LotteryGainDialog)[0]!;
+  const result = game.findAll(LotteryGainDialog)[0];
   result.tappedBeside();
   expect([result.destroyed, result.btnOk.visible]).toEqual([false, true]);
   result.tappedBeside();
@@ -419,7 +419,7 @@ test('the results of a draw name no price while another one is free', () => {
     const free_lottery_times = [new p_lottery_free_info({ lottery_type, max_times })];
     game.server.push(new m_lottery_info_toc({ free_lottery_times }));
     game.stage.wait(100);
-    return game.findAll(LotteryGainDialog)[0]!.txtItemNum.text;
+    return game.findAll(LotteryGainDialog)[0].txtItemNum.text;
   });
   expect(prices).toEqual(['免费', '36/1']);
 });
@@ -483,7 +483,7 @@ test('of the camps only the chosen one calls for wishes', () => {
   const game = demo.enter();
   const { instance: tavern, kindOfNation, VIEW_TYPE_NATION } = LotteryDataCenter;
   const [first, second] = [1, 2].map(kindOfNation);
-  const tokens = new Set([first!, second!].map((kind) => tavern.costItemOf(kind)));
+  const tokens = new Set([first, second].map((kind) => tavern.costItemOf(kind)));
   const held = bagOf(game.player).goods.filter(({ type_id }) => tokens.has(type_id));
   game.server.push(
     new m_goods_update_toc({ goods: held.map(({ id, type_id }) => new p_goods({ id, type_id, num: 0 })) }),
@@ -492,7 +492,7 @@ test('of the camps only the chosen one calls for wishes', () => {
       free_lottery_times: [first, second].map((lottery_type) => new p_lottery_free_info({ lottery_type })),
     }),
   );
-  tavern.setWishHeroList(first!, [new p_kv({ key: 110201 })]);
+  tavern.setWishHeroList(first, [new p_kv({ key: 110201 })]);
   const isRedWith = (nation: number) => {
     tavern.chooseNation(nation);
     game.stage.wait(100);

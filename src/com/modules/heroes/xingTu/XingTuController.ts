@@ -76,7 +76,7 @@ export class XingTuController extends BaseController {
 function inOrder(id: number, added: readonly number[]): number[] {
   const order = [id];
   for (;;) {
-    const before = ConfigManager.cfg_xingtu_upgradeAllCache.get(order[0]!)?.pre_id ?? 0;
+    const before = ConfigManager.cfg_xingtu_upgradeAllCache.get(order[0])?.pre_id ?? 0;
     if (!added.includes(before) || order.includes(before)) return order;
     order.unshift(before);
   }

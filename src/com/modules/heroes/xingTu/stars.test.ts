@@ -27,7 +27,7 @@ import { m_xingtu_info_toc, m_xingtu_info_tos } from './xingTuMessages.ts';
 const demo = useDemoWorld();
 const sky = () => XingTuDataCenter.instance;
 /** Of a hero who marches, and of one who rests. */
-const attacks = () => [0, 9].map((place) => HeroDataCenter.instance.hero_list[place]!.fight.attack);
+const attacks = () => [0, 9].map((place) => HeroDataCenter.instance.hero_list[place].fight.attack);
 
 test('a star is lit with the dark ones before it, and what they give shows in the heroes who march', () => {
   const game = demo.enter();
@@ -81,7 +81,7 @@ test("the mounts' book, the only source of score, opens by then and brings enoug
   const held = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ITEM_TU_JIAN_PING_FEN);
   const before = held();
   const [firstPage] = ConfigManager.cfg_ride_tujian_levelSingleCache.keys();
-  rides.m_ride_tujian_active_tos(TYPE_TUJIAN_LEVEL, firstPage!);
+  rides.m_ride_tujian_active_tos(TYPE_TUJIAN_LEVEL, firstPage);
   game.server.finish();
   const fromBook = (held() - before) * ConfigManager.cfg_ride_tujian_levelSingleCache.size;
   const points = [...ConfigManager.cfg_xingtu_upgradeAllCache.values()];
@@ -99,7 +99,7 @@ test('the bubble over the first star catches no taps of the stars below it', () 
   game.server.answer(m_xingtu_info_tos, () => new m_xingtu_info_toc());
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
   const [bubble] = game.findAll(CommonQiPaoTipsView);
-  expect(placesOn(bubble!).filter((place) => pathAt(place).includes(bubble!))).toEqual([]);
+  expect(placesOn(bubble).filter((place) => pathAt(place).includes(bubble))).toEqual([]);
 });
 
 test('a late answer about one star leaves the next one open that the player looks at', () => {
@@ -117,7 +117,7 @@ test('a late answer about one star leaves the next one open that the player look
 test('a chart opens with the value of all stars, and goes out again with an earlier one', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
-  const second = () => game.findAll(XingTuTabItem)[1]!;
+  const second = () => game.findAll(XingTuTabItem)[1];
   game.tap(second());
   expect(game.texts).toContain('需要达到 90 星图值解锁');
   for (const star of [105, 106]) {
@@ -162,7 +162,7 @@ test('the hub shows that a star can be lit', () => {
   sky().m_xingtu_info_tos();
   game.server.finish();
   game.raise(ModuleCommand.OPEN_CHEER_DIALOG);
-  const entry = game.findAll(CheerTypeItem)[2]!;
+  const entry = game.findAll(CheerTypeItem)[2];
   expect(entry.getChildByName('redPoint')?.visible).toBe(true);
 });
 
@@ -189,7 +189,7 @@ test('makers of charts move ground and centre, and read their places from the co
   });
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
-  const { centerBox } = game.findAll(XingTuDialog)[0]!;
+  const { centerBox } = game.findAll(XingTuDialog)[0];
   const { x, y } = centerBox;
   game.tapOn('修改位置');
   const grip = centerBox.localToGlobal(new Point(80, 20));

@@ -21,17 +21,17 @@ import { m_zhentu_info_toc } from './zhenTuMessages.ts';
 const demo = useDemoWorld();
 const charts = () => ZhenTuDataCenter.instance;
 const chapter = (number: number) => charts().getSingleinfo(number)!;
-const hpOfFirst = () => HeroDataCenter.instance.hero_list[0]!.fight.hp;
+const hpOfFirst = () => HeroDataCenter.instance.hero_list[0].fight.hp;
 const { OP_TYPE_ACTIVE, OP_TYPE_ADD, OP_TYPE_RESET } = ZhenTuDataCenter;
 
 test('entries are learnt and get stars until their value opens the next chapter', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, chapter(1));
   const [first] = chapter(1).missionList;
-  const before = { hp: hpOfFirst(), sum: chapter(1).getBaseAttr()[1]!.val };
-  game.tap(game.findAll(ZhenTuUpdateItem)[0]!.goBtn);
-  expect(chapter(1).levelOf(first!.key)).toBe(1);
-  expect(hpOfFirst() - before.hp).toBe(chapter(1).getBaseAttr()[1]!.val - before.sum);
+  const before = { hp: hpOfFirst(), sum: chapter(1).getBaseAttr()[1].val };
+  game.tap(game.findAll(ZhenTuUpdateItem)[0].goBtn);
+  expect(chapter(1).levelOf(first.key)).toBe(1);
+  expect(hpOfFirst() - before.hp).toBe(chapter(1).getBaseAttr()[1].val - before.sum);
 
   expect(charts().isOpenChapter(2)).toBe(false);
   while (charts().sumZhenTuValue < 70) {
@@ -105,14 +105,14 @@ test('a late answer about one skill leaves the next one open that the player loo
     game.server.finish();
   }
   const [first, second] = chapter(1).skillList;
-  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, first!);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, first);
   game.server.delayMs = 900;
   game.tapOn('觉 醒');
   game.raise(ModuleCommand.CLOSE_ZHEN_TU_SKILL_UPDATE_DIALOG);
-  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, second!);
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_SKILL_UPDATE_DIALOG, second);
   game.stage.wait(1000);
   game.server.delayMs = 0;
-  expect([chapter(1).skillList[0]!.val, game.texts.includes('觉 醒')]).toEqual([1, true]);
+  expect([chapter(1).skillList[0].val, game.texts.includes('觉 醒')]).toEqual([1, true]);
 });
 
 test('the details name everything that a chapter gives', () => {
@@ -128,7 +128,7 @@ test('wishes come first among what can be learnt, and have a list of their own',
   const game = demo.enter();
   charts().m_zhentu_upgrade_tos(OP_TYPE_ADD, 1, 105);
   game.server.finish();
-  expect(chapter(1).missionList[0]!.key).toBe(105);
+  expect(chapter(1).missionList[0].key).toBe(105);
   expect(chapter(1).collectList.map(({ key }) => key)).toEqual([105]);
   game.raise(ModuleCommand.OPEN_ZHEN_TU_UPDATE_DIALOG, entryRow(103, 0)!);
   expect(game.texts).toContain('风扬阵');
@@ -136,7 +136,7 @@ test('wishes come first among what can be learnt, and have a list of their own',
 
 test('what is missing can be composed, as far as the pieces reach for all of it', () => {
   const game = demo.enter();
-  const { item_id, target_item_id, need_num } = chartPieces[0]!;
+  const { item_id, target_item_id, need_num } = chartPieces[0];
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(target_item_id);
   const most = Math.floor(GoodsManager.instance.GetGoodsNumByTypeId(item_id) / need_num);
   const costing = (num: number) => ({ ...entryRow(401, 0)!, cost_item: `{${target_item_id},${num}}` });
@@ -148,7 +148,7 @@ test('what is missing can be composed, as far as the pieces reach for all of it'
   ]);
   expect(canPayStep(costing(owned + 1), false)).toBe(false);
 
-  const pieces = GoodsManager.instance.GetGoodsByTypeId(item_id)![0]!;
+  const pieces = GoodsManager.instance.GetGoodsByTypeId(item_id)![0];
   game.raise(ModuleCommand.OPEN_ZHEN_TU_COMPOSE_DIALOG, pieces);
   game.tapOn('合 成');
   expect(GoodsManager.instance.GetGoodsNumByTypeId(target_item_id)).toBe(owned + 1);
@@ -156,7 +156,7 @@ test('what is missing can be composed, as far as the pieces reach for all of it'
 
 test('an item tells which entries it is for, and leads there', () => {
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(chartItems[2]!.type_id));
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(chartItems[2].type_id));
   const name = game.texts.find((text) => text.includes('阵（'))!;
   game.tapOn(name);
   game.tapOn('前 往');
@@ -168,7 +168,7 @@ test('an entry that still waits for the campaign says so, and leads nowhere', ()
   const game = demo.enter();
   const { name, cost_item, pass_limit } = entryRow(106, 0)!;
   vi.spyOn(hooks.progress, 'campaignPass').mockReturnValue(pass_limit - 1);
-  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(bracedGoods(cost_item)[0]!.typeId));
+  game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, GoodsVO.GetVoByTypeId(bracedGoods(cost_item)[0].typeId));
   game.tapOn(`${name}（未解锁）`);
   expect([game.texts.includes(`主线${pass_limit}关解锁`), game.texts.includes('前 往')]).toEqual([true, false]);
 });
@@ -176,21 +176,21 @@ test('an entry that still waits for the campaign says so, and leads nowhere', ()
 test('a tap on what else an entry costs tells what that is for', () => {
   const game = demo.enter();
   const [first, second] = chartItems.map(({ type_id }) => GoodsVO.GetVoByTypeId(type_id));
-  for (const chart of [first!, second!]) game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, chart);
+  for (const chart of [first, second]) game.raise(ModuleCommand.OPEN_ZHEN_TU_PATH_DIALOG, chart);
   const [dialog, ...others] = game.findAll(ZhenTuPathDialog);
-  expect({ name: dialog!.nametxt.text, others }).toEqual({ name: second!.name, others: [] });
+  expect({ name: dialog.nametxt.text, others }).toEqual({ name: second.name, others: [] });
 });
 
 test('awakened skills of all chapters add their power, the others nothing', () => {
   demo.enter();
   const [first, second] = [...ConfigManager.cfg_zhentu_skill_Cache.values()].filter(({ level }) => level === 1);
   vi.spyOn(SkillDataCenter.ins, 'GetCfgSkillLevelFirstCfg').mockImplementation((skillId) =>
-    skillId === first!.skill_id ? ({ power: 300 } as ConfigManager.cfg_skill_level) : null,
+    skillId === first.skill_id ? ({ power: 300 } as ConfigManager.cfg_skill_level) : null,
   );
   const chart = (chapter: number, val: number) =>
     new p_zhentu_info({
       chapter,
-      skill_list: [new p_kv({ key: first!.mission_id, val }), new p_kv({ key: second!.mission_id, val })],
+      skill_list: [new p_kv({ key: first.mission_id, val }), new p_kv({ key: second.mission_id, val })],
     });
   expect(ZhenTuDataCenter.getSumSkillPower([chart(1, 1), chart(2, 1), chart(3, 0)])).toBe(600);
 });

@@ -27,12 +27,12 @@ test('makers drag the button to a new place, and read where it is', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_AD_DIALOG);
   const [ad] = game.findAll(AdDialog);
-  const { btnGo, hintTxt } = ad!;
+  const { btnGo, hintTxt } = ad;
   const [x, y] = [btnGo.x - 40, btnGo.y - 100];
   game.tapOn('进入编辑');
   const { x: fromX, y: fromY } = btnGo.localToGlobal(new Point(20, 20));
   game.stage.drag(fromX, fromY, fromX - 40, fromY - 100);
-  expect([hintTxt.text, ad!.destroyed]).toEqual([`按钮坐标：x:${x} y:${y}`, false]);
+  expect([hintTxt.text, ad.destroyed]).toEqual([`按钮坐标：x:${x} y:${y}`, false]);
 });
 
 test('a poster for the new level waits until the fight that has brought it, and its result, are over', () => {
@@ -43,9 +43,9 @@ test('a poster for the new level waits until the fight that has brought it, and 
     hooks.fights = fights;
   });
   const [ad] = ConfigManager.cfg_ad_showCache.values();
-  game.setRole({ level: ad!.open_lv });
+  game.setRole({ level: ad.open_lv });
   hooks.fights = { ...fights, isInFight: true };
-  game.raise(ModuleCommand.LEVEL_UP, { old_level: ad!.open_lv - 1, new_level: ad!.open_lv });
+  game.raise(ModuleCommand.LEVEL_UP, { old_level: ad.open_lv - 1, new_level: ad.open_lv });
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   game.stage.wait(3000);
   hooks.fights = fights;
@@ -65,7 +65,7 @@ test('a poster for the new level waits until the fight that has brought it, and 
 test('a tap beside a poster turns to the next one, and closes the last', () => {
   const game = demo.enter();
   const posters = [...ConfigManager.cfg_ad_showCache.values()];
-  const { open_lv: level } = posters[0]!;
+  const { open_lv: level } = posters[0];
   const before = posters.map((poster) => ({ ...poster }));
   onTestFinished(() => posters.forEach((poster, place) => void Object.assign(poster, before[place])));
   for (const poster of posters) Object.assign(poster, { open_lv: level, show_type: 1 });
@@ -83,7 +83,7 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   const offers = [1, 2].map(() => () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
   const isShown = () => game.findAll(AdDialog).length > 0;
   game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
-  asGreeting({}, offers[0]!);
+  asGreeting({}, offers[0]);
   game.stage.wait(3000);
   expect(isShown()).toBe(false);
   game.closeDialogs();
@@ -93,7 +93,7 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   game.stage.wait(peaceMs);
   // He has reached for something.
   game.stage.tapAt(1, 700);
-  asGreeting({}, offers[1]!);
+  asGreeting({}, offers[1]);
   game.stage.wait(10_000);
   expect(isShown()).toBe(false);
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);

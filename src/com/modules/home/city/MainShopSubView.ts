@@ -10,7 +10,7 @@ const shopsNamed = 3;
 /** The first shops of a floor, in short: all of them are called shops. */
 function goodsOn(floor: number): string {
   const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(floor).slice(0, shopsNamed);
-  return groups.map((group) => ConfigManager.cfg_shopGroup.get(group)![0]!.shop_name.replace('商店', '')).join(' ');
+  return groups.map((group) => ConfigManager.cfg_shopGroup.get(group)![0].shop_name.replace('商店', '')).join(' ');
 }
 
 /** The floors of the city's shop. */

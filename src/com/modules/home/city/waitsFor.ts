@@ -16,6 +16,6 @@ export function waitsFor(eventId: number, childId = 0): string {
   if (roleState.originalOpenedDay < openDays) return `开服${openDays}天解锁`;
   if (hooks.progress.campaignPass() < guaji_pass) return `主线${guaji_pass}关解锁`;
   if (hooks.progress.trialFloor() < tower_pass) return `无双试炼${tower_pass}层解锁`;
-  const [hours, minutes] = open_hour.split('|')[0]!.split(':');
+  const [hours, minutes] = open_hour.split('|')[0].split(':');
   return minutes ? `${hours}:${minutes.padStart(2, '0')}开启` : notYet;
 }

@@ -15,7 +15,7 @@ const { OPEN_HELP_DIALOG } = ModuleCommand;
 
 test('a help text has a sheet of its height, and stays until it is closed', () => {
   const game = demo.enter();
-  const sheetHeight = () => game.findAll(HelpDialog)[0]!.bg.height;
+  const sheetHeight = () => game.findAll(HelpDialog)[0].bg.height;
   game.raise(OPEN_HELP_DIALOG, { desc: '一行' });
   game.raise(OPEN_HELP_DIALOG, 44);
   expect([game.texts, sheetHeight()]).toEqual([expect.arrayContaining(['一行']), 260]);
@@ -44,14 +44,14 @@ test('one topic is open at a time', () => {
   game.raise(ModuleCommand.OPEN_GAME_HELPER_HELPER_DIALOG);
   const topics = () => game.findAll(GameHelperHelperItem);
   const open = () => topics().map(({ height }) => height > 60);
-  const content = () => game.findAll(GameHelperHelperDialog)[0]!.itemBox.height;
+  const content = () => game.findAll(GameHelperHelperDialog)[0].itemBox.height;
   expect(open()).toEqual([true, false, false]);
   const whole = content();
-  game.tap(topics()[0]!.imgArrow);
+  game.tap(topics()[0].imgArrow);
   expect([open(), content()]).toEqual([[false, false, false], 3 * 72]);
-  game.tap(topics()[0]!.imgArrow);
+  game.tap(topics()[0].imgArrow);
   expect(content()).toBe(whole);
-  game.tap(topics()[2]!.imgArrow);
+  game.tap(topics()[2].imgArrow);
   expect(open()).toEqual([false, false, true]);
   game.tapOn('养成');
   expect(open()).toEqual([true, false, false]);
@@ -63,7 +63,7 @@ test('the pictures of the front page turn round without an end', () => {
   const shown = () => {
     const [middle] = game.findAll(GameHelperPageItem).sort((a, b) => b.scaleX - a.scaleX);
     const bead = game.findAll(GameHelperSelectItem).findIndex(({ alpha }) => alpha === 1);
-    return `${middle!.img.skin.match(/\d(?=\.jpg)/)} ${bead}`;
+    return `${middle.img.skin.match(/\d(?=\.jpg)/)} ${bead}`;
   };
   const seen = Array.from({ length: 9 }, () => {
     const now = shown();

@@ -133,7 +133,7 @@ function resizeWindow({ stage }: DemoGame, width: number, height: number): void 
 const screens = () =>
   dialogs.children.filter((child) => child instanceof BaseDialog && child.visible).map(({ name }) => name);
 const city = () => dialogs.getChildByName('CityDialog') as CityDialog;
-const bottomOf = (game: DemoGame) => game.findAll(MainUIBottomLayer)[0]!;
+const bottomOf = (game: DemoGame) => game.findAll(MainUIBottomLayer)[0];
 
 beforeEach(() => {
   // Nobody walks about in the city.
@@ -250,14 +250,14 @@ test('a screen that comes back after a fight has room for its title, and until t
   const [topBar] = game.findAll(MainUITopLayer);
   bottomOf(game).bottomMenuItemClick(3);
   game.stage.wait(100);
-  const seen = [topBar!.visible];
+  const seen = [topBar.visible];
   const bag = dialogs.getChildByName('BagDialog') as BagDialog;
   for (const isShown of [false, true]) {
     bag.visible = isShown;
     // Meanwhile the fight's own dialogs have come and gone.
     if (!isShown) bag.updateDialog();
     game.stage.wait(100);
-    seen.push(topBar!.visible);
+    seen.push(topBar.visible);
   }
   expect(seen).toEqual([false, false, false]);
 });
@@ -364,7 +364,7 @@ test('the floors of a building stand whole in the window, also if only its end c
   game.stage.tapAt(705, y);
   game.stage.wait(500);
   const [floors] = game.findAll(MainShopSubView);
-  expect(floors!.localToGlobal(new Point(floors!.width, 0)).x).toBeCloseTo(702, 0);
+  expect(floors.localToGlobal(new Point(floors.width, 0)).x).toBeCloseTo(702, 0);
 });
 
 test('more icons than a phone has room for go on in the next row', () => {
@@ -377,7 +377,7 @@ test('more icons than a phone has room for go on in the next row', () => {
   vi.spyOn(MenuDataCenter.instance, 'isIconOpen').mockImplementation((icon) => icon >= 90_000);
   game.raise(ModuleCommand.SET_ICON_LIST);
   const icons = game.findAll(MenuActivityIconView).sort((a, b) => a.cfg!.id - b.cfg!.id);
-  expect([0, 6, 7, 8].map((index) => [icons[index]!.x, icons[index]!.y])).toEqual([
+  expect([0, 6, 7, 8].map((index) => [icons[index].x, icons[index].y])).toEqual([
     [620, 200],
     [20, 200],
     [620, 100],
@@ -403,10 +403,10 @@ test('whatever is tapped on the main screen answers, also where a screen is miss
   const { l1 } = city();
   const isPedlar = ({ name }: Sprite) => name === 'qiao';
   const places = buildings
-    .map(({ member }) => (city() as unknown as Record<string, Sprite>)[member]!)
+    .map(({ member }) => (city() as unknown as Record<string, Sprite>)[member])
     // What he offers lies over the others.
     .sort((one, other) => Number(isPedlar(one)) - Number(isPedlar(other)));
-  const silent = [...places, ...game.findAll(MenuActivityIconView), top!.headBox, top!.btnItem1Add, chat!.btnChat]
+  const silent = [...places, ...game.findAll(MenuActivityIconView), top.headBox, top.btnItem1Add, chat.btnChat]
     .filter((node) => {
       if (places.includes(node)) l1.pos(360 - node.x - node.width / 2, 600 - node.y - node.height / 2);
       const before = shown();
@@ -434,11 +434,11 @@ test('a system that opens is shown once, flies to its place, and makes room for 
   game.stage.tapAt(360, 900);
   game.stage.wait(100);
   expect(screens()).toEqual(['CityDialog', 'MenuFlyIcon']);
-  const icon = game.findAll(MenuFlyIcon)[0]!.fly;
+  const icon = game.findAll(MenuFlyIcon)[0].fly;
   const { icon1 } = bottomOf(game);
   game.stage.wait(790);
   const [from, to] = [icon, icon1].map(middleOf);
-  expect(Math.hypot(from!.x - to!.x, from!.y - to!.y)).toBeLessThan(30);
+  expect(Math.hypot(from.x - to.x, from.y - to.y)).toBeLessThan(30);
 
   game.raise(ModuleCommand.LEVEL_UP);
   game.stage.wait(3000);
@@ -459,7 +459,7 @@ test('a system that opens by itself is shown when the player has left his page',
   game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
   game.stage.wait(3000);
   expect(screens()).toContain('SystemOpenTipsDialog');
-  bag!.destroy();
+  bag.destroy();
 });
 
 test('what opens behind a main tab flies to that tab', () => {
@@ -607,13 +607,13 @@ test('the strip of tips grows upwards; a challenge tells of itself', () => {
 test('icons of the town show with their pictures, and without only where there are none', () => {
   const game = enter();
   const [first, second] = game.findAll(MenuActivityIconView);
-  for (const icon of [first!, second!]) icon.updateCustomView();
-  const areShown = () => [first!.alpha, second!.alpha];
+  for (const icon of [first, second]) icon.updateCustomView();
+  const areShown = () => [first.alpha, second.alpha];
   expect(areShown()).toEqual([0, 0]);
-  first!.imgIcon.event(EventType.LOADED);
+  first.imgIcon.event(EventType.LOADED);
   game.stage.wait(10_000);
   expect(areShown()).toEqual([1, 0]);
-  second!.imgIcon.event(EventType.ERROR);
+  second.imgIcon.event(EventType.ERROR);
   expect(areShown()).toEqual([1, 1]);
 });
 
@@ -655,7 +655,7 @@ test('the way into the chat comes back with the city, also from a screen that is
   const orders = [TAB_BAG, TAB_CITY, TAB_BAG].map((tab) => {
     game.raise(ModuleCommand.ON_MAIN_TAB_CHANGER, tab);
     game.stage.wait(500);
-    return chat!.zOrder;
+    return chat.zOrder;
   });
   const { STAGE_ZORDE_BEHIND: behind, DIALOG_ZORDE_99992: above } = LayerManager;
   expect(orders).toEqual([behind, above, behind]);
@@ -664,7 +664,7 @@ test('the way into the chat comes back with the city, also from a screen that is
 test('the way into the chat opens it by a tap and follows a long press to where it stays', () => {
   const game = enter();
   const opened = heard(ModuleCommand.OPEN_CHAT_DIALOG);
-  const chat = game.findAll(MenuChatView)[0]!;
+  const chat = game.findAll(MenuChatView)[0];
   game.tap(chat.btnChat);
   expect(opened).toHaveLength(1);
   const { x, y } = chat;
@@ -684,7 +684,7 @@ test('the way into the chat opens it by a tap and follows a long press to where 
 
 test('on a phone on its side the way into the chat stands at the edge as it does upright', () => {
   const game = enter();
-  const chat = game.findAll(MenuChatView)[0]!;
+  const chat = game.findAll(MenuChatView)[0];
   const upright = chat.x;
   vi.spyOn(host, 'isPC', 'get').mockReturnValue(false);
   resizeWindow(game, 2340, 1080);
@@ -719,7 +719,7 @@ test('after a fight, whoever leaves the screen that led to it finds the town', (
   game.stage.wait(1000);
   const [bag] = game.findAll(BagDialog);
   expect(screens()).toEqual(['BagDialog']);
-  bag!.close(Dialog.CLOSE);
+  bag.close(Dialog.CLOSE);
   game.stage.wait(1000);
   expect(screens()).toEqual(['CityDialog']);
 });
@@ -749,8 +749,8 @@ test('in wide pages the bag stands in the city: its way back lies beside the top
   const [topBar] = game.findAll(MainUITopLayer);
   bottomOf(game).bottomMenuItemClick(3);
   game.stage.wait(100);
-  const { far, farther } = topBar!;
-  expect([screens(), topBar!.visible, farther.x - far.x - far.width]).toEqual([['CityDialog', 'BagDialog'], true, 720]);
+  const { far, farther } = topBar;
+  expect([screens(), topBar.visible, farther.x - far.x - far.width]).toEqual([['CityDialog', 'BagDialog'], true, 720]);
   // A pop-up darkens the title between its two halves, and them with it.
   const popUp = new BaseDialog();
   const order = () => dialogs.children.filter((child) => [topBar, dialogs.modalMask, popUp].includes(child as never));
@@ -763,7 +763,7 @@ test('in wide pages the bag stands in the city: its way back lies beside the top
   // In a narrower window the bar would cover it.
   width.mockReturnValue(1100);
   resizeWindow(game, 1100, 937);
-  expect(topBar!.visible).toBe(false);
+  expect(topBar.visible).toBe(false);
   (dialogs.getChildByName('BagDialog') as BagDialog).close(Dialog.CLOSE);
   game.stage.wait(100);
   expect([screens(), farther.x - far.x - far.width, bottomOf(game).selectTabIndex]).toEqual([['CityDialog'], 0, 1]);

@@ -104,7 +104,7 @@ test('what the map of the war shows of provisions and gold doesn’t float over 
   game.stage.wait(1000);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
-  const window = game.findAll(WarCityTipDialog)[0]!;
+  const window = game.findAll(WarCityTipDialog)[0];
   expect(window.getChildByName('purse')).toBeNull();
 });
 

@@ -27,7 +27,7 @@ test.each([2, 3, 5, 6, 7] as const)(
     GlobalConfig.pageGameType = 1;
     const game = demo.enter();
     game.openCity();
-    const bar = game.findAll(MainUIBottomLayer)[0]!;
+    const bar = game.findAll(MainUIBottomLayer)[0];
     const marks = () => [bar.selectImg1.visible, bar[`selectImg${tab}`].visible];
     game.tap(bar[`icon${tab}`]);
     expect(marks()).toEqual([false, true]);
@@ -42,7 +42,7 @@ test('whoever comes back to the campaign is one click from the national war', ()
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
-  const bar = game.findAll(MainUIBottomLayer)[0]!;
+  const bar = game.findAll(MainUIBottomLayer)[0];
   game.tap(bar.icon4);
   expect(bar.guozhan.visible).toBe(true);
   game.tap(bar.icon3);
@@ -56,7 +56,7 @@ test.each([0, 1])('a war that was entered from the legion leads back there (wide
   GlobalConfig.pageGameType = pageGameType;
   const game = demo.enter();
   game.openCity();
-  game.tap(game.findAll(MainUIBottomLayer)[0]!.icon6);
+  game.tap(game.findAll(MainUIBottomLayer)[0].icon6);
   const { name } = topScreen();
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_SCENE_DIALOG);
   game.stage.wait(1000);
@@ -90,7 +90,7 @@ test.for([
   game.raise(event as EventName, sampleFor(event, game.player) as never);
   const seen = [1, 2].map(() => {
     game.stage.wait(2000);
-    game.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+    game.tap(game.findAll(MainUIBottomLayer)[0].icon3);
     return topScreen().name;
   });
   expect(seen).toEqual(['CityDialog', 'BagDialog']);
@@ -102,7 +102,7 @@ test('whoever was about to tap on a tab as an offer came gets there', () => {
   game.openCity();
   doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
   game.stage.waitUntil(() => topScreen().name === 'AdDialog');
-  game.stage.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+  game.stage.tap(game.findAll(MainUIBottomLayer)[0].icon3);
   expect(game.findAll(BagDialog)).toHaveLength(1);
 });
 
@@ -151,19 +151,19 @@ test.each([
 test('in wide windows, too, a hero stands in the middle of the page of his skins', () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
-  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, HeroDataCenter.instance.hero_list[0]!.type_id);
+  game.raise(ModuleCommand.OPEN_HERO_SKIN_DIALOG, HeroDataCenter.instance.hero_list[0].type_id);
   const [page] = game.findAll(HeroSkinDialog);
-  const feet = page!.globalToLocal(page!.heroImg.localToGlobal(new Point(0, 0)));
-  expect(Math.abs(feet.x - page!.width / 2)).toBeLessThan(60);
-  expect(feet.y).toBeGreaterThan(page!.height / 3);
+  const feet = page.globalToLocal(page.heroImg.localToGlobal(new Point(0, 0)));
+  expect(Math.abs(feet.x - page.width / 2)).toBeLessThan(60);
+  expect(feet.y).toBeGreaterThan(page.height / 3);
 });
 
 test('a wide page leaves neither half an icon beside it nor the empty ends of the bar that it covers', () => {
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();
   game.openCity();
-  const bar = game.findAll(MainUIBottomLayer)[0]!;
-  const icons = game.findAll(MainTopIconLayer)[0]!.children;
+  const bar = game.findAll(MainUIBottomLayer)[0];
+  const icons = game.findAll(MainTopIconLayer)[0].children;
   const shown = () => [bar.visible, icons.some(({ visible }) => visible)];
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   game.stage.wait(100);

@@ -86,7 +86,7 @@ test('a changed skill shows at once, goes to the server once, and can be taken b
   });
   game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
   game.tapOn('看效果');
-  const { id } = game.findAll(BattleEditorInfoItem)[0]!;
+  const { id } = game.findAll(BattleEditorInfoItem)[0];
   const before = effects.get(id)!.delay;
   const delay = game.findAll(BattleEditorInfoItem).find((cell) => cell.nameTxt.text === 'delay')!.valueTxt;
   for (const [typed, stored] of [
@@ -99,7 +99,7 @@ test('a changed skill shows at once, goes to the server once, and can be taken b
     expect(effects.get(id)!.delay).toBe(stored);
   }
   for (let times = 0; times < 2; times++) game.tapOn('提 交');
-  expect([lines.length, lines[0]!.split('\t')[3]]).toEqual([1, '700']);
+  expect([lines.length, lines[0].split('\t')[3]]).toEqual([1, '700']);
   for (const name of ['恢复原始', '确 认']) game.tapOn(name);
   expect(effects.get(id)!.delay).toBe(before);
 });
@@ -108,14 +108,14 @@ test('fighters are found by a part of their names, and a wrong one is named', ()
   const { game } = enterAsMaker();
   game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
   const [editor] = game.findAll(BattleEditorDialog2);
-  game.tap(editor!.enemy2Txt);
-  editor!.enemy2Txt.typed('关羽');
+  game.tap(editor.enemy2Txt);
+  editor.enemy2Txt.typed('关羽');
   game.stage.wait(100);
   const [first] = game.findAll(BattleEditorFighterItem);
-  const label = first!.nameTxt.text;
-  game.tap(first!);
-  expect([label.includes('关羽'), editor!.enemy2Txt.text, editor!.fighterBox.visible]).toEqual([true, label, false]);
-  editor!.enemy2Txt.typed('无名氏');
+  const label = first.nameTxt.text;
+  game.tap(first);
+  expect([label.includes('关羽'), editor.enemy2Txt.text, editor.fighterBox.visible]).toEqual([true, label, false]);
+  editor.enemy2Txt.typed('无名氏');
   game.tapOn('上 阵');
   expect(game.texts).toContain('没有这个武将：无名氏');
 });
@@ -127,7 +127,7 @@ test('whoever looks at the effects of a skill comes back to that skill', () => {
   const { rows } = editor as unknown as { rows: UIList };
   const chosen = () => {
     game.stage.wait(100);
-    return editor!.lbDesc.text;
+    return editor.lbDesc.text;
   };
   rows.selectedIndex = 3;
   const skill = chosen();
@@ -145,8 +145,8 @@ test('the shop gives any item, as often as the button says', () => {
   game.raise(OPEN_GM_SHOP_DIALOG);
   game.tapOn('获 取');
   const [count] = game.findAll(GmShopBuyTipDialog).map(({ inputNum }) => inputNum);
-  for (const typed of ['', '2', '']) count!.typed(typed);
-  expect(count!.text).toBe('');
+  for (const typed of ['', '2', '']) count.typed(typed);
+  expect(count.text).toBe('');
   for (const button of ['+10', '乘 500']) game.tapOn(button);
   expect(sent).toEqual([['j5_add_item', expect.stringMatching(/^\d+\|5500$/)]]);
 });
@@ -225,7 +225,7 @@ test('what the app’s shell should know at its next start stays on the device',
   });
   expect(marks).toEqual(['true', '']);
   const sources = [2, 0].map((source) => {
-    game.findAll(CctDialog)[0]!.cdnSelectBox.selectedIndex = source;
+    game.findAll(CctDialog)[0].cdnSelectBox.selectedIndex = source;
     game.tapOn('确 定');
     return storage.getItem('cdnurl');
   });
@@ -244,18 +244,18 @@ test('a 3D model does what it is told, also once more, and looks as it is set', 
   const [show] = game.findAll(Show3D);
   const actions = [1, 2].map(() => {
     game.tapOn('attack1');
-    const action = show!.actor.currentaction;
+    const action = show.actor.currentaction;
     game.stage.wait(1500);
-    return [action, show!.actor.currentaction];
+    return [action, show.actor.currentaction];
   });
   expect(actions).toEqual([
     ['attack1', 'idle'],
     ['attack1', 'idle'],
   ]);
-  dialog!.sizeTxt.typed('3');
-  dialog!.alphaTxt.typed('0.5');
-  game.tap(dialog!.grayCheck);
-  expect([show!.actor.scale.x, show!.apha, show!.gray]).toEqual([3, 0.5, true]);
+  dialog.sizeTxt.typed('3');
+  dialog.alphaTxt.typed('0.5');
+  game.tap(dialog.grayCheck);
+  expect([show.actor.scale.x, show.apha, show.gray]).toEqual([3, 0.5, true]);
 });
 
 test('a figure plays the action that is chosen by its name, though it has kept only those of fighters', async () => {
@@ -265,10 +265,10 @@ test('a figure plays the action that is chosen by its name, though it has kept o
     [file]: skeletonFile({ actions: ['attack', 'dance', 'run', 'stand'], skins: ['default', 'blue'] }),
     [file.replace(/[^/]*$/, 'box.png')]: picture(10, 10),
   });
-  game.raise(ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG, { shelf: shelves[0]!, name: '1001', label: '' });
+  game.raise(ModuleCommand.OPEN_SKELETON_EDITOR_SINGLE_ANI_DIALOG, { shelf: shelves[0], name: '1001', label: '' });
   await arrive(game.stage);
   const [{ actionBox, skinBox }] = game.findAll(SkEditorSingleAniDialog) as [SkEditorSingleAniDialog];
-  const playing = () => game.findAll(Armature)[0]!.animationName;
+  const playing = () => game.findAll(Armature)[0].animationName;
   expect([actionBox.selectedLabel, skinBox.selectedLabel]).toEqual(['stand', 'blue']);
   for (const action of ['run', 'attack', 'stand']) {
     game.tap(actionBox);
@@ -282,19 +282,19 @@ test('skills can be played whatever stands in the fields, and a commit leaves th
   game.server.answer(m_gmcmd_battle_edit_tos, () => []);
   game.raise(ModuleCommand.OPEN_BATTLE_EDITOR_DIALOG);
   const [editor] = game.findAll(BattleEditorDialog2);
-  editor!.enemy2Txt.typed('');
-  editor!.leftTxt.typed('无名氏');
+  editor.enemy2Txt.typed('');
+  editor.leftTxt.typed('无名氏');
   game.tapOn('上 阵');
   game.tapOn('隐藏编辑框');
-  expect([editor!.editBox.visible, editor!.windowBox.height > 1000]).toEqual([false, true]);
+  expect([editor.editBox.visible, editor.windowBox.height > 1000]).toEqual([false, true]);
   game.tapOn('显示编辑框');
   const { stageOfFight } = editor as unknown as { stageOfFight: SceneElementMgr };
   expect([2, 102].map((place) => stageOfFight.findRole(place) !== null)).toEqual([true, true]);
   // With a filter that keeps none of them, none is left to be played.
-  editor!.filterTxt.typed('nothing');
-  expect(editor!.lbDesc.text).toBe('');
+  editor.filterTxt.typed('nothing');
+  expect(editor.lbDesc.text).toBe('');
   const cast = vi.spyOn(stageOfFight.casting, 'play');
-  game.tap(editor!.playBtn);
+  game.tap(editor.playBtn);
   expect(cast).not.toHaveBeenCalled();
   game.tapOn('看效果');
   const { rows } = editor as unknown as { rows: UIList };
@@ -315,9 +315,9 @@ test('an address of one’s own has no name, so that the usual one can be chosen
   const game = demo.enter();
   game.raise(OPEN_CCT_DIALOG);
   const [panel] = game.findAll(CctDialog);
-  const usual = panel!.editBoxIP.text;
-  panel!.editBoxIP.typed('10.0.0.1');
-  expect(panel!.ipSelectBox.selectedIndex).toBe(-1);
-  panel!.ipSelectBox.selectedIndex = 0;
-  expect(panel!.editBoxIP.text).toBe(usual);
+  const usual = panel.editBoxIP.text;
+  panel.editBoxIP.typed('10.0.0.1');
+  expect(panel.ipSelectBox.selectedIndex).toBe(-1);
+  panel.ipSelectBox.selectedIndex = 0;
+  expect(panel.editBoxIP.text).toBe(usual);
 });

@@ -43,7 +43,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     const cells = Array<MenuTipsVo | null>(rows * columns).fill(null);
     for (const [place, tip] of places.entries()) {
       const row = Math.floor(place / columns);
-      const column = row === 0 ? fromMiddle[place]! : place % columns;
+      const column = row === 0 ? fromMiddle[place] : place % columns;
       cells[(rows - 1 - row) * columns + column] = tip;
     }
     this.list.height = rows * rowHeight;

@@ -76,7 +76,7 @@ test('icons of events go when their events end, also while their row shows', () 
   const more = icons().find(({ cfg }) => cfg?.id === GENG_DUO)!;
   game.tap(more);
   const fromIconToArrow = () => {
-    const { jianIcon } = game.findAll(MainSubIconView)[0]!;
+    const { jianIcon } = game.findAll(MainSubIconView)[0];
     return more.globalToLocal(jianIcon.localToGlobal(new Point()));
   };
   const before = fromIconToArrow();

@@ -174,7 +174,7 @@ test('a link may name a screen within a hub, a page, or the item that the player
   expect(game.texts).toContain('升 星');
   backToCity();
   const [, , pack] = [...BannerShopDataCenter.instance.getSplitShopDataMap().values()].flat();
-  const { type_id } = pack!.item_list[0]!;
+  const { type_id } = pack.item_list[0];
   SystemAccess.gotoSystemPanelById(BANNER_SHOP, 0, null, { type_id });
   game.stage.wait(200);
   expect(game.findAll(HandEff).map(({ parent }) => (parent as GoodsItem).goodsVo?.typeId)).toEqual([type_id]);

@@ -29,8 +29,8 @@ test('a way to an item that is closed leaves the guide open, and one that only i
   const ways = pathsOf(ConfigManager.cfg_itemCache.get(Number(type_id))!.get_path);
   const [event, hint] = ways.filter(isLeading);
   const setRows = (check_act_open: number, linkType: number) => {
-    Object.assign(event!, { check_act_open });
-    Object.assign(hint!, { linkType });
+    Object.assign(event, { check_act_open });
+    Object.assign(hint, { linkType });
   };
   onTestFinished(() => setRows(0, 1));
   setRows(1, 0);
@@ -40,8 +40,8 @@ test('a way to an item that is closed leaves the guide open, and one that only i
   game.tapOn('武将进阶');
   const rowOf = (name: string) =>
     game.findAll(StrongGoodsSubItem).find(({ nameTxt }) => nameTxt.innerHTML === name)!.btnGo;
-  expect(rowOf(hint!.systemName).visible).toBe(false);
-  game.tap(rowOf(event!.systemName));
+  expect(rowOf(hint.systemName).visible).toBe(false);
+  game.tap(rowOf(event.systemName));
   expect(game.texts).toEqual(expect.arrayContaining(['活动尚未开启', '武将进阶']));
 });
 
@@ -61,7 +61,7 @@ test.each([
 test('whoever asks for help on the field reads of his heroes first', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  game.tap(game.findAll(GuaJiDialog)[0]!.btnShow);
+  game.tap(game.findAll(GuaJiDialog)[0].btnShow);
   game.tapOn('武将升级');
   const ways = game.findAll(StrongGoodsSubItem).sort((a, b) => a.y - b.y);
   expect(ways.map(({ nameTxt }) => nameTxt.innerHTML)).toEqual(['武将', '快速战斗', '征战']);

@@ -64,10 +64,10 @@ test('rewards show one after another, and a tap beside them goes on', () => {
   expect([first?.topIns.clickTipsIcon.visible, second]).toEqual([true, undefined]);
   // The first tap was meant for what the rewards have covered.
   play.tapAt(360, 1200);
-  expect(first!.destroyed).toBe(false);
+  expect(first.destroyed).toBe(false);
   play.wait(500);
   play.tapAt(360, 1200);
-  expect([first!.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
+  expect([first.destroyed, open(CommonRewardDialog).length]).toEqual([true, 1]);
   // A second tap in a row was still meant for the first one.
   play.tapAt(360, 1200);
   expect(open(CommonRewardDialog).length).toBe(1);
@@ -80,35 +80,35 @@ test('a tap anywhere on the band closes it, but one on an item shows its tip', (
   TipsUtil.showRewardDialog(rewards(1));
   play.wait(500);
   const [dialog] = open(CommonRewardDialog);
-  const { x, y } = dialog!.rewardPanel.localToGlobal(new Point());
-  const { width, height } = dialog!.rewardPanel;
+  const { x, y } = dialog.rewardPanel.localToGlobal(new Point());
+  const { width, height } = dialog.rewardPanel;
   const showTip = vi.spyOn(TipsUtil, 'ShowGoodsVoToTips').mockReturnValue();
   play.tapAt(x + width / 2, y + height / 2);
-  expect([dialog!.destroyed, showTip.mock.calls.length]).toEqual([false, 1]);
+  expect([dialog.destroyed, showTip.mock.calls.length]).toEqual([false, 1]);
   play.tapAt(x + 40, y + height / 2);
-  expect(dialog!.destroyed).toBe(true);
+  expect(dialog.destroyed).toBe(true);
 });
 
 test('many rewards make room for themselves', () => {
   const place = (count: number) => {
     TipsUtil.showRewardDialog(rewards(count));
     const [dialog] = open(CommonRewardDialog);
-    const { rewardPanel, y } = dialog!;
-    dialog!.close();
+    const { rewardPanel, y } = dialog;
+    dialog.close();
     return [rewardPanel.height, y];
   };
   const few = place(8);
   const nine = place(9);
   const twenty = place(20);
-  expect([nine[0]! - few[0]!, few[1]! - nine[1]!, twenty[0]]).toEqual([152, 76, 4 * 152]);
+  expect([nine[0] - few[0], few[1] - nine[1], twenty[0]]).toEqual([152, 76, 4 * 152]);
 });
 
 test('whoever looks back through many rewards stays there while the others show', () => {
   TipsUtil.showRewardDialog(rewards(32));
   const [dialog] = open(CommonRewardDialog);
-  const { vScrollBar } = (dialog!.rewardPanel.getChildAt(0) as CommonRewardList).rewardPanel;
+  const { vScrollBar } = (dialog.rewardPanel.getChildAt(0) as CommonRewardList).rewardPanel;
   play.wait(2000);
-  const { x, y } = dialog!.rewardPanel.localToGlobal(new Point());
+  const { x, y } = dialog.rewardPanel.localToGlobal(new Point());
   play.drag(x + 40, y + 100, x + 40, y + 160, 1000);
   play.wait(100);
   const seen = vScrollBar.value;
@@ -119,12 +119,12 @@ test('whoever looks back through many rewards stays there while the others show'
 test('a box falls in and opens before its rewards, and they take its turn', () => {
   TipsUtil.showRewardEffDialog(rewards(1));
   TipsUtil.showRewardDialog(rewards(2));
-  const [box] = open(CommonRewardEffDialog)[0]!.children;
+  const [box] = open(CommonRewardEffDialog)[0].children;
   const heights = [100, 200].map((ms) => {
     play.wait(ms);
-    return box!.y;
+    return box.y;
   });
-  expect([heights[0]! < 540, heights[1]]).toEqual([true, 540]);
+  expect([heights[0] < 540, heights[1]]).toEqual([true, 540]);
   play.tapAt(360, 640);
   expect(open(CommonRewardDialog).length).toBe(0);
   play.wait(1700);
@@ -139,8 +139,8 @@ test('boxes that come together open one after another', () => {
   const shown = counts.map(() => {
     play.wait(1700);
     const [dialog] = open(CommonRewardDialog);
-    const { numChildren } = (dialog!.rewardPanel.children.at(-1) as CommonRewardList).rewardPanel.content;
-    dialog!.close();
+    const { numChildren } = (dialog.rewardPanel.children.at(-1) as CommonRewardList).rewardPanel.content;
+    dialog.close();
     return numChildren;
   });
   expect(shown).toEqual(counts);
@@ -161,23 +161,23 @@ test('what an inactive privilege keeps flies to its badge before the rewards go,
   rewardHooks.privileges = { ...privileges, getInfoVo };
   TipsUtil.showRewardDialog(rewards(1), 301, 4, kept);
   const [dialog] = open(CommonRewardDialog);
-  expect(dialog!.showtips.innerHTML).toContain('【元宝x30】已存入【神秘商人】');
+  expect(dialog.showtips.innerHTML).toContain('【元宝x30】已存入【神秘商人】');
   play.wait(500);
   for (let i = 0; i < 2; i++) {
-    play.tap(dialog!.continueBtn);
+    play.tap(dialog.continueBtn);
     play.wait(400);
   }
   expect(drawAgain).toHaveBeenCalledTimes(1);
   play.wait(2600);
-  expect(dialog!.destroyed).toBe(false);
+  expect(dialog.destroyed).toBe(false);
   // Nobody waits for a flight that never ends.
   play.wait(200);
-  expect(dialog!.destroyed).toBe(true);
+  expect(dialog.destroyed).toBe(true);
 
   const showsRecharge = vi.spyOn(GlobalConfig, 'showRecharge', 'get').mockReturnValue(false);
   onTestFinished(() => showsRecharge.mockRestore());
   TipsUtil.showRewardDialog(rewards(1), 301, 4, kept);
-  expect(open(CommonRewardDialog)[0]!.showtips.visible).toBe(false);
+  expect(open(CommonRewardDialog)[0].showtips.visible).toBe(false);
 });
 
 test('a newer change takes the place of the one that is shown, and the power follows', () => {
@@ -191,18 +191,18 @@ test('a newer change takes the place of the one that is shown, and the power fol
   FlyTexts.showFlyAttr(change(1));
   play.wait(500);
   const [dialog] = open(FlyAttributeChangeDialog);
-  expect(dialog!.effectBox.numChildren).toBe(2);
+  expect(dialog.effectBox.numChildren).toBe(2);
   FlyTexts.showFlyAttr(change(2));
-  expect([open(FlyAttributeChangeDialog).length, dialog!.effectBox.numChildren]).toEqual([1, 0]);
+  expect([open(FlyAttributeChangeDialog).length, dialog.effectBox.numChildren]).toEqual([1, 0]);
   play.wait(2300);
-  expect(dialog!.destroyed).toBe(false);
+  expect(dialog.destroyed).toBe(false);
   play.wait(200);
   const [power] = open(FlyFightingChangeDialog);
-  expect([dialog!.destroyed, power!.powerTxt.value, power!.addPowerTxt.value]).toEqual([true, 100, '+50']);
+  expect([dialog.destroyed, power.powerTxt.value, power.addPowerTxt.value]).toEqual([true, 100, '+50']);
   play.wait(1700);
-  expect(power!.powerTxt.value).toBe(150);
+  expect(power.powerTxt.value).toBe(150);
   play.wait(600);
-  expect([power!.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
+  expect([power.destroyed, tipsHooks.power._oldPower]).toEqual([true, 150]);
 });
 
 test('the power makes room for a result, and comes when that has been read', () => {
@@ -223,9 +223,9 @@ test('power whose pictures are still on their way makes room for a result, too',
   FlyTexts.showFlyPower();
   loading.mockImplementation((_res, callback) => callback.run());
   TipsUtil.showRewardDialog(rewards(1));
-  loads[0]!.run();
+  loads[0].run();
   expect([open(CommonRewardDialog).length, open(FlyFightingChangeDialog).length]).toEqual([1, 0]);
-  open(CommonRewardDialog)[0]!.close();
+  open(CommonRewardDialog)[0].close();
   expect(open(FlyFightingChangeDialog).length).toBe(1);
 });
 
@@ -235,7 +235,7 @@ test('what has grown is told above the messages that come with it', () => {
   for (const text of ['获得新称号！', '穿戴成功！']) TipsUtil.showTips(text);
   FlyTexts.showFlyAttr(data);
   play.wait(400);
-  const { effectBox } = open(FlyAttributeChangeDialog)[0]!;
+  const { effectBox } = open(FlyAttributeChangeDialog)[0];
   expect(effectBox.localToGlobal(new Point()).y + effectBox.height).toBeLessThanOrEqual(Toast.top);
   play.wait(3000);
 });
@@ -245,12 +245,12 @@ test('what has grown is told above a result that comes in between', () => {
   for (const code of [1, 2, 3]) data.addAttrVo({ code, val: 5, valString: '5' });
   FlyTexts.showFlyAttr(data);
   play.wait(400);
-  const { effectBox } = open(FlyAttributeChangeDialog)[0]!;
+  const { effectBox } = open(FlyAttributeChangeDialog)[0];
   TipsUtil.showRewardDialog(rewards(1));
   play.wait(100);
-  const [lines, band] = [effectBox, open(CommonRewardDialog)[0]!.topIns].map((node) => node.localToGlobal(new Point()));
-  expect(lines!.y + effectBox.height).toBeLessThanOrEqual(band!.y);
-  expect(lines!.y).toBeGreaterThanOrEqual(0);
+  const [lines, band] = [effectBox, open(CommonRewardDialog)[0].topIns].map((node) => node.localToGlobal(new Point()));
+  expect(lines.y + effectBox.height).toBeLessThanOrEqual(band.y);
+  expect(lines.y).toBeGreaterThanOrEqual(0);
   play.wait(3000);
 });
 

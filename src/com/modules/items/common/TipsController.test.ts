@@ -88,10 +88,10 @@ test('whose first server doesn’t answer may go back to the others', () => {
       30,
       () => {},
     );
-    return alerts()[0]!.cancelBtn;
+    return alerts()[0].cancelBtn;
   };
   expect(ask().visible).toBe(false);
-  alerts()[0]!.close();
+  alerts()[0].close();
   play.frame();
   // At the start of the client.
   new TipsController();
@@ -102,10 +102,10 @@ test('whose first server doesn’t answer may go back to the others', () => {
 test('an alert without a way out stays above everything, and goes when the connection is back', () => {
   server.push(new m_system_error_toc({ type: 9, err_msg: '停服维护中' }));
   const [maintenance] = alerts();
-  expect(maintenance!.zOrder).toBe(LayerManager.STAGE_ZORDE_TOPEST);
+  expect(maintenance.zOrder).toBe(LayerManager.STAGE_ZORDE_TOPEST);
   LayerManager.closeAllDialog();
   play.tapAt(360, 40);
-  expect([maintenance!.destroyed, Connection.instance.canReConnectServer]).toEqual([false, false]);
+  expect([maintenance.destroyed, Connection.instance.canReConnectServer]).toEqual([false, false]);
 
   DispatchManager.dispatchEvent(ModuleCommand.SOCKET_CLOSED);
   server.push(new m_system_error_toc({ type: 9, err_msg: '一小时后停服' }));
@@ -116,8 +116,8 @@ test('an alert without a way out stays above everything, and goes when the conne
 test('the alert that reconnects stands above everything, once', () => {
   for (let i = 0; i < 2; i++) server.push(new m_system_error_toc({ can_reconnect: true, err_msg: '服务器重启' }));
   const [alert, second] = alerts();
-  expect([alert!.zOrder, second]).toEqual([LayerManager.STAGE_ZORDE_TOPEST, undefined]);
-  alert!.close();
+  expect([alert.zOrder, second]).toEqual([LayerManager.STAGE_ZORDE_TOPEST, undefined]);
+  alert.close();
   // Unsaved work may wait for an answer meanwhile.
   const question = TipsUtil.showDialog(null, '是否保存？', '', null, { staysOpen: true })!;
   Connection.instance.showReconnectDialog('网络异常', true);

@@ -329,7 +329,7 @@ export class GoodsVO {
   /** The suit of its carve level. Levels with a single row have none. */
   get cfgCarveSuit(): ConfigManager.cfg_equip_carve_suit | null {
     const rows = ConfigManager.cfg_equip_carve_suitCache.get(this.carve) ?? [];
-    return rows.length > 1 ? rows[0]! : null;
+    return rows.length > 1 ? rows[0] : null;
   }
 
   // ---- what it is ----

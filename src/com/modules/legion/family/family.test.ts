@@ -82,7 +82,7 @@ test('who has no legion sees the others, joins one at once, and stands before it
 
 test('who isn’t strong enough for a legion reads what it asks for', () => {
   const game = enter({ withoutLegion: true });
-  serverOf(game.player).legions[2]!.info.power_limit = 900_000_000;
+  serverOf(game.player).legions[2].info.power_limit = 900_000_000;
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['条件不足', '需要达到9亿战力']));
 });
@@ -90,7 +90,7 @@ test('who isn’t strong enough for a legion reads what it asks for', () => {
 test('a legion that has filled up meanwhile says so after the first try', () => {
   const game = enter({ withoutLegion: true });
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
-  serverOf(game.player).legions[2]!.info.cur_members = 99;
+  serverOf(game.player).legions[2].info.cur_members = 99;
   game.tapOn('直接加入');
   expect([DataCenter.myFamilyId, game.texts.includes('直接加入')]).toEqual([0, false]);
 });
@@ -118,10 +118,10 @@ test('a founder pays, leads his legion alone, and dissolves it when he leaves', 
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
   game.tapOn('创建军团');
   const [name, flag, notice] = game.findAll(TextInput);
-  name!.typed('桃园');
-  flag!.typed('桃a');
-  flag!.event(EventType.BLUR);
-  notice!.typed(' 不求同年同月同日生 ');
+  name.typed('桃园');
+  flag.typed('桃a');
+  flag.event(EventType.BLUR);
+  notice.typed(' 不求同年同月同日生 ');
   game.tapOn('创建军团');
   expect([screens(), DataCenter.myFamilyName, legion().myFamilyTitle]).toEqual([
     ['FamilyDialog'],
@@ -130,7 +130,7 @@ test('a founder pays, leads his legion alone, and dissolves it when he leaves', 
   ]);
   expect([legion().familyInfo!.public_notice, DataCenter.myGold]).toEqual(['不求同年同月同日生', myGold - 500]);
   game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
-  game.tap(game.findAll(FamilyHallDialog)[0]!.btnQuit);
+  game.tap(game.findAll(FamilyHallDialog)[0].btnQuit);
   expect(game.texts.join()).toContain('【桃园】将就此解散');
   game.tapOn('确 认');
   game.stage.wait(500);
@@ -198,7 +198,7 @@ test('whoever comes back to a legion knows how often he has changed it today', (
 test('who walks in the grounds is of the legion, and there; whoever moves from the list sees his new seat', () => {
   const game = enter();
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
-  const walkers = () => game.findAll(FamilyDialog)[0]!.members.children.map(({ name }) => Number(name));
+  const walkers = () => game.findAll(FamilyDialog)[0].members.children.map(({ name }) => Number(name));
   const [first, second, ...others] = walkers();
   game.server.push(new m_family_operate_toc({ op_type: FamilyDataCenter.OP_TYPE_FIRE, target_id: second }));
   game.stage.wait(100);
@@ -253,7 +253,7 @@ test('whoever leaves the settings of his legion unsaved is asked about them', ()
   const game = enter();
   const askedAfter = (change: (settings: FamilyJoinSettings) => void) => {
     game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_SETTING });
-    change(game.findAll(FamilyAlertDialog)[0]!.settings);
+    change(game.findAll(FamilyAlertDialog)[0].settings);
     // Beside it, by mistake.
     game.stage.wait(1000);
     game.stage.tapAt(5, 5);
@@ -269,11 +269,11 @@ test('a letter to the whole legion goes out once, however slow the line is', () 
   const game = enter();
   game.raise(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
   const [form] = game.findAll(LetterlSendPanel);
-  form!.titleInput.text = '军令';
-  form!.contentInput.text = '今夜城下集合';
+  form.titleInput.text = '军令';
+  form.contentInput.text = '今夜城下集合';
   game.server.delayMs = 5000;
   for (let press = 0; press < 2; press++) {
-    game.tap(form!.btnSend);
+    game.tap(form.btnSend);
     game.stage.wait(3500);
   }
   expect(game.server.sent(m_family_update_notice_tos)).toHaveLength(1);
@@ -343,7 +343,7 @@ test('the row of a member who is being managed stays where his menu points at it
   game.stage.wait(100);
   expect([top(), game.texts.includes('请出军团')]).toEqual([before, true]);
 
-  game.tap(game.findAll(FamilyMemberDialog)[0]!.countTxt);
+  game.tap(game.findAll(FamilyMemberDialog)[0].countTxt);
   game.server.push(comes);
   game.stage.wait(100);
   expect([top() < before, game.texts.includes('请出军团')]).toEqual([true, false]);
@@ -378,7 +378,7 @@ test('applicants come in or not, and call the leaders until they are answered', 
 test('an applicant whom another leader has answered is gone at the first try', () => {
   const game = enter();
   game.raise(ModuleCommand.OPEN_FAMILY_APPLY_LIST_DIALOG);
-  serverOf(game.player).legions[0]!.applicants = [];
+  serverOf(game.player).legions[0].applicants = [];
   game.tapOn('同 意');
   expect(game.texts).toEqual(expect.arrayContaining(['该申请已失效', '主公，还没有申请玩家哦！']));
 });
@@ -388,7 +388,7 @@ test.each([
   [48, true, '弹劾团长成功！'],
 ])('a leader who has been away for %i hours: %s', (hours, isOver, text) => {
   const game = enter();
-  const [owner] = serverOf(game.player).legions[0]!.info.members as [p_family_member];
+  const [owner] = serverOf(game.player).legions[0].info.members as [p_family_member];
   leave(game.player, owner.role_id, DataCenter.serverTimeSeconds - hours * hour);
   game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
   const row = rowOf(game, owner.role_name);

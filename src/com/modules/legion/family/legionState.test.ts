@@ -82,13 +82,13 @@ test('a leader who has paid for a flag is done with its form, also when only the
   game.stage.wait(500);
   game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_RE_NAME_FLAG });
   const [form] = game.findAll(FamilyAlertDialog);
-  form!.flagInput.text = '汉';
+  form.flagInput.text = '汉';
   game.server.delayMs = 1000;
-  game.tap(form!.btnOk);
+  game.tap(form.btnOk);
   game.server.loseAnswers();
   game.server.delayMs = 0;
   game.cutLine(game.greetings);
-  expect([FamilyDataCenter.instance.familyInfo?.flag_name, form!.destroyed]).toEqual(['汉', true]);
+  expect([FamilyDataCenter.instance.familyInfo?.flag_name, form.destroyed]).toEqual(['汉', true]);
 });
 
 test('who leaves his legion is sent what he has earned there, and founds his own from nothing', () => {
@@ -171,7 +171,7 @@ test('who is sent away while the line is cut finds himself among the others, and
   expect(comeBack()).toEqual([1, 0]);
   home.info.members = home.info.members.filter(({ role_id }) => role_id !== game.player.id);
   expect(comeBack()).toEqual([0, 1]);
-  legions[1]!.info.members.push(newMember(roleOf(game.player)));
+  legions[1].info.members.push(newMember(roleOf(game.player)));
   expect(comeBack()).toEqual([1, 0]);
 });
 
@@ -189,16 +189,16 @@ test('a leader knows that he leads, also when the record of his legion comes wit
 test('weak members call a leader once a day, until he has seen who they are', () => {
   const game = demo.enter();
   const { instance: legion } = FamilyDataCenter;
-  serverOf(game.player).legions[0]!.info.members[3]!.role_level = 20;
+  serverOf(game.player).legions[0].info.members[3].role_level = 20;
   game.raise(ModuleCommand.OPEN_FAMILY_HALL_DIALOG);
-  const { btnMember } = game.findAll(FamilyHallDialog)[0]!;
+  const { btnMember } = game.findAll(FamilyHallDialog)[0];
   const isCalled = () => (btnMember.getChildByName('redPoint') as Image | null)?.visible ?? false;
   // Applicants would call him, too.
   legion.applyList = null;
   game.stage.wait(100);
   expect(isCalled()).toBe(true);
   game.tap(btnMember);
-  game.findAll(FamilyMemberDialog)[0]!.close();
+  game.findAll(FamilyMemberDialog)[0].close();
   game.stage.wait(300);
   expect(isCalled()).toBe(false);
 });

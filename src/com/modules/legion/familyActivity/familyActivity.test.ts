@@ -22,7 +22,7 @@ const isRed = () =>
 
 function open(game: DemoGame): FamilyActivityDialog {
   game.raise(ModuleCommand.OPEN_FAMILY_ACTIVITY_DIALOG);
-  return game.findAll(FamilyActivityDialog)[0]!;
+  return game.findAll(FamilyActivityDialog)[0];
 }
 
 /** What the server says next of an activity whose gears stand at each hundred. */

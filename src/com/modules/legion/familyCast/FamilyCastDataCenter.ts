@@ -107,7 +107,7 @@ export class FamilyCastDataCenter {
   }
 
   getCastNameByLevel(level: number): string {
-    return castNames[level] || castNames[0]!;
+    return castNames[level] || castNames[0];
   }
 
   // ---- the evening ----

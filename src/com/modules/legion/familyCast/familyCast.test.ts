@@ -51,9 +51,9 @@ test('the hammer decides what a cast is worth, and rests after it', () => {
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
   const [dialog] = game.findAll(FamilyCastPlayDialog);
   const sent = () => game.server.sent(m_family_cast_do_tos);
-  game.stage.tap(dialog!.btn);
+  game.stage.tap(dialog.btn);
   game.stage.wait(350);
-  game.stage.tap(dialog!.btn);
+  game.stage.tap(dialog.btn);
   expect(sent()).toHaveLength(1);
   expect(sent()[0]).toMatchObject({ pos: 3, cost_num: 1, multiple: 1 });
   expect([-83.5, -46.6, -46.5, -21, 0, 19.4, 19.5, 45.4, 45.5, 83.5].map(sectorAt)).toEqual([
@@ -70,12 +70,12 @@ test('a cast brings the part what the dial shows, and the legion its experience'
   const before = [progress(), experience()];
   // Where the hammer stops, the text is lit.
   game.stage.wait(1200);
-  const { valDial1, valDial2, valDial3, valDial4, valDial5, txtSingleExp } = dialog!;
+  const { valDial1, valDial2, valDial3, valDial4, valDial5, txtSingleExp } = dialog;
   const lit = [valDial1, valDial2, valDial3, valDial4, valDial5].find(({ color }) => color === textColor.yellow)!;
   const [shown, promised] = [lit, txtSingleExp].map(({ text }) => Number(text.split('+')[1]));
-  game.stage.tap(dialog!.btn);
+  game.stage.tap(dialog.btn);
   game.stage.wait(350);
-  expect([progress(), experience()]).toEqual([before[0]! + shown!, before[1]! + promised!]);
+  expect([progress(), experience()]).toEqual([before[0] + shown, before[1] + promised]);
 });
 
 test('on a slow line a tap after the free cast costs no stone unasked', () => {
@@ -87,7 +87,7 @@ test('on a slow line a tap after the free cast costs no stone unasked', () => {
   // The dial stops in another sector the second time.
   for (const swingMs of [1200, 650]) {
     game.stage.wait(swingMs);
-    game.stage.tap(dialog!.btn);
+    game.stage.tap(dialog.btn);
   }
   game.stage.wait(2000);
   expect([free_times, casting().free_times, casting().stones]).toEqual([1, 0, stones]);
@@ -129,7 +129,7 @@ test('the cast is gold for as many stones as the player has', () => {
   tellRole(game, { free_times: 0 });
   vi.spyOn(casting(), 'stones', 'get').mockReturnValue(5);
   game.raise(ModuleCommand.OPEN_FAMILY_CAST_PLAY_DIALOG, 3);
-  const { btn, cb1, cb5, cb10 } = game.findAll(FamilyCastPlayDialog)[0]!;
+  const { btn, cb1, cb5, cb10 } = game.findAll(FamilyCastPlayDialog)[0];
   const isGray = [cb5, cb10, cb1].map((box) => {
     game.tap(box);
     return btn.gray;

@@ -47,7 +47,7 @@ test('a mission that is done brings its reward once, and donations bring another
 
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
   game.tapOn('免费');
-  expect(race().missionList[0]!.cur_progress).toBe(2);
+  expect(race().missionList[0].cur_progress).toBe(2);
 });
 
 test('a reward of the race alone calls from the main tab that leads there', () => {
@@ -71,7 +71,7 @@ test('what the race counts brings the legion points when it is used', () => {
 test('after the end the legion leads there as long as a reward waits', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_DIALOG);
-  const isShown = () => game.findAll(FamilyDialog)[0]!.familyActivity.visible;
+  const isShown = () => game.findAll(FamilyDialog)[0].familyActivity.visible;
   const tell = (status: number) => {
     const over = { is_open: 0, end_time: roleState.serverTimeSeconds - 1 };
     game.server.push(new m_family_buildup_info_toc({ ...over, mission_list: [mission(1, status)] }));
@@ -155,7 +155,7 @@ test('ten places are shown, also those that no legion holds', () => {
   game.tapOn('排行奖励');
   game.stage.wait(400);
   const [first] = game.findAll(RaceRow);
-  expect(first!.emptyTxt.visible).toBe(false);
+  expect(first.emptyTxt.visible).toBe(false);
   expect(game.texts.join()).toMatch(/我的排名：\d/);
   const bands = ConfigManager.cfg_family_buildup_act_rewardsCache.get(10601)!;
   expect([5, 11].map((rank) => rewardsOfPlace(bands, rank).length)).toEqual([5, 0]);

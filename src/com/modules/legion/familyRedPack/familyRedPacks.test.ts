@@ -72,14 +72,14 @@ test('a packet that the player sends can be grabbed, by others while he looks', 
   game.stage.wait(400);
   expect(game.texts.join()).toContain('(今日还可发4)');
   const [sent] = [...packets().fetchList!.values()].slice(-1);
-  expect([sent!.bless, sent!.nowState, packets().isShowRed]).toEqual(['兄弟齐心，其利断金', STATE_CAN_GET, 1]);
+  expect([sent.bless, sent.nowState, packets().isShowRed]).toEqual(['兄弟齐心，其利断金', STATE_CAN_GET, 1]);
 
   game.tapOn('抢红包');
   expect(game.texts).toContain('兄弟齐心，其利断金');
   const before = DataCenter.myGold;
   expect(before).toBeGreaterThan(myGold);
   game.tap(game.findAll(FamilyRedPackFetchItem)[0]);
-  expect(DataCenter.myGold - before).toBe(sent!.ownShare!.reward_num);
+  expect(DataCenter.myGold - before).toBe(sent.ownShare!.reward_num);
   expect(game.texts).toContain(`【${DataCenter.myRoleName}】的红包`);
   expect(game.findAll(FamilyRedPackOpenListItem)).toHaveLength(1);
   othersAct(game);
@@ -255,7 +255,7 @@ test('what the player has taken makes room for the others, and past the day’s 
   ]);
   packets().fetchTimes = packets().maxTimes;
   game.raise(ModuleCommand.FAMILY_REDPACK_FETCH_UPDATE);
-  expect(cards()[0]!.btnGet.gray).toBe(true);
+  expect(cards()[0].btnGet.gray).toBe(true);
 });
 
 test('whoever loses his legion sees no more of its packets, and those of the next one come', () => {
@@ -274,17 +274,17 @@ test('a packet shakes where it stands before it bursts, and is grabbed once', ()
   const asked = () => game.server.sent(m_family_hongbao_fetch_tos).length;
   game.raise(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, 2);
   const [dialog] = game.findAll(FamilyRedPackOpenDialog);
-  const { x } = dialog!;
+  const { x } = dialog;
   const places = new Set<number>();
-  game.stage.tap(dialog!.btnOpen);
+  game.stage.tap(dialog.btnOpen);
   for (let frame = 0; frame < 40; frame++) {
     game.stage.wait(8);
-    places.add(dialog!.x - x);
-    game.stage.tap(dialog!.btnOpen);
+    places.add(dialog.x - x);
+    game.stage.tap(dialog.btnOpen);
   }
-  expect([Math.min(...places), Math.max(...places), dialog!.x]).toEqual([-30, 30, x]);
+  expect([Math.min(...places), Math.max(...places), dialog.x]).toEqual([-30, 30, x]);
   game.stage.wait(1000);
-  expect([asked(), dialog!.destroyed]).toEqual([1, true]);
+  expect([asked(), dialog.destroyed]).toEqual([1, true]);
 });
 
 test('whoever is about to open a packet sees how many shares the others have left', () => {
@@ -319,7 +319,7 @@ test('a packet that comes while the player looks elsewhere waits for him in the 
   game.stage.wait(20_000);
   const isThere = () => game.findAll(Image).some(({ skin, alpha }) => skin?.endsWith('mainicon.png') && alpha > 0);
   expect(isThere()).toBe(true);
-  game.findAll(LetterDialog)[0]!.close();
+  game.findAll(LetterDialog)[0].close();
   game.stage.wait(4000);
   expect(isThere()).toBe(true);
   game.stage.wait(3000);

@@ -48,7 +48,7 @@ test('a box is taken once when the members have reached it', () => {
   const [, ready, closed] = game.findAll(FamilyTaskBoxItem);
   const countOfWine = () => bagOf(game.player).goods.find(({ name }) => name === '杜康酒')?.num ?? 0;
   const before = countOfWine();
-  const hasDot = () => ready!.getChildByName('redPoint')?.visible;
+  const hasDot = () => ready.getChildByName('redPoint')?.visible;
   expect(hasDot()).toBe(true);
   game.tap(ready);
   passRewards(game);
@@ -72,17 +72,17 @@ test('each member gets one gift; when all are sent the player is rewarded', () =
   game.tapOn('前 往');
   const rows = () => game.findAll(FamilySendGiftItem);
   const [first] = rows();
-  const name = first!.nameTxt.text;
+  const name = first.nameTxt.text;
   const send = ({ btnSend, nameTxt: { text: receiver } }: FamilySendGiftItem) => {
     game.tap(btnSend);
     expect(game.texts.join()).toContain(`你赠送 ${receiver} 一份礼物，对方回赠你一份礼物`);
     game.tapOn('点击空白处关闭');
   };
-  send(first!);
+  send(first);
   expect(game.texts).toContain('赠送次数：1 / 4');
   expect(rows().find(({ nameTxt }) => nameTxt.text === name)?.btnSend.disabled ?? true).toBe(true);
-  expect(rows()[0]!.nameTxt.text).not.toBe(name);
-  for (let sent = 1; sent < 4; sent++) send(rows()[0]!);
+  expect(rows()[0].nameTxt.text).not.toBe(name);
+  for (let sent = 1; sent < 4; sent++) send(rows()[0]);
   expect(rows()).toEqual([]);
 
   // Back at the tasks.

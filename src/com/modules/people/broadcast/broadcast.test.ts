@@ -42,9 +42,9 @@ test.each([
 test('announcements run one after another, the important ones first, and then the bar goes', () => {
   const game = enter();
   const messages = ['先', '甲', '乙', '丙'].map((text) => new BcMessageVO(text, text, SYSTEM));
-  for (const [index, priority] of [0, 5, 9, 5].entries()) messages[index]!.priority = priority;
+  for (const [index, priority] of [0, 5, 9, 5].entries()) messages[index].priority = priority;
   const [first, a, b, c] = messages;
-  for (const message of [first!, c!, a!, b!]) MarqueeUtil.addMarQuee(message);
+  for (const message of [first, c, a, b]) MarqueeUtil.addMarQuee(message);
   const order: string[] = [];
   for (let tenths = 0; tenths < 600; tenths++) {
     game.stage.wait(100);
@@ -60,12 +60,12 @@ test('the bar stays on the screen when the phone is turned', () => {
   MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
   game.stage.wait(2000);
   const [bar] = game.findAll(MarqueeItemView);
-  const place = bar!.x;
+  const place = bar.x;
   Object.assign(GlobalConfig, { DeviceW: 1280, uiScale: 0.5 });
   game.raise(ModuleCommand.DEVICE_WH_CHANGE);
   Object.assign(GlobalConfig, before);
   // The screens are half as large, and stand in the middle.
-  expect([bar!.x, bar!.scaleX]).toEqual([(1280 - 720 / 2) / 2 + place / 2, 0.5]);
+  expect([bar.x, bar.scaleX]).toEqual([(1280 - 720 / 2) / 2 + place / 2, 0.5]);
   game.stage.wait(10_000);
 });
 
@@ -76,12 +76,12 @@ test('an announcement waits while a hero is celebrated, and runs on from where i
   const [bar] = game.findAll(MarqueeItemView);
   TipsUtil.showHeroGainDialog(220101);
   game.stage.wait(100);
-  const place = bar!.text.x;
+  const place = bar.text.x;
   game.stage.wait(20_000);
-  expect([running(game), bar!.text.x]).toEqual([undefined, place]);
+  expect([running(game), bar.text.x]).toEqual([undefined, place]);
   game.closeDialogs();
   game.stage.wait(990);
-  expect(bar!.text.x).toBe(place);
+  expect(bar.text.x).toBe(place);
   game.stage.wait(100);
   expect(running(game)).toBe('国战开始');
   game.stage.wait(10_000);
@@ -93,7 +93,7 @@ test('at the title of a page the bar is as wide as over the city, and the text r
   const barOverTitle = vi.spyOn(hooks.menu, 'coversTitle').mockReturnValue(true);
   MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
   game.stage.wait(2000);
-  const bar = game.findAll(MarqueeItemView)[0]!;
+  const bar = game.findAll(MarqueeItemView)[0];
   const { text, window } = bar;
   const [width, x] = [window.width, text.x];
   expect(bar.x + bar.width).toBeLessThanOrEqual(GlobalConfig.DesignDeviceW);
@@ -113,7 +113,7 @@ test.each([
   game.raise(opening);
   MarqueeUtil.addMarQuee(new BcMessageVO('国战开始', '国战开始', SYSTEM));
   game.stage.wait(2000);
-  expect(game.findAll(MarqueeItemView)[0]!.y).toBe(y);
+  expect(game.findAll(MarqueeItemView)[0].y).toBe(y);
   game.stage.wait(12_000);
 });
 
@@ -121,7 +121,7 @@ test('an announcement of several lines runs past in one', () => {
   const game = enter();
   game.server.push(new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content: '国战开始<br>速来\n参战' }));
   game.stage.wait(1100);
-  const { text, window } = game.findAll(MarqueeItemView)[0]!;
+  const { text, window } = game.findAll(MarqueeItemView)[0];
   expect([running(game), text.contextHeight <= window.height]).toEqual(['国战开始　速来　参战', true]);
   game.stage.wait(12_000);
 });

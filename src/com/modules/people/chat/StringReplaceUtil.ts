@@ -104,6 +104,6 @@ export class StringReplaceUtil {
 }
 
 function fill(piece: string, next: Next): Piece {
-  if (Object.hasOwn(pieces, piece)) return pieces[piece]!(next);
+  if (Object.hasOwn(pieces, piece)) return pieces[piece](next);
   return isPanelLink(piece) ? panelLink(piece) : piece;
 }

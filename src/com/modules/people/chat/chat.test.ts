@@ -55,7 +55,7 @@ function openChat(channel: DataOf<'OPEN_CHAT_DIALOG'> = WORLD): DemoGame {
 }
 
 function write(game: DemoGame, text: string): void {
-  game.findAll(TextInput)[0]!.typed(text);
+  game.findAll(TextInput)[0].typed(text);
   game.tapOn('发送');
 }
 
@@ -79,14 +79,14 @@ test('what the player writes comes back as his own line, and then he has to wait
 test('an item from the bag travels by its id, an emote as its mark', () => {
   const game = openChat();
   game.server.push(new m_bag_goods_list_toc({ goods: bagOf(game.player).goods }));
-  const press = () => game.tap(game.findAll(ChatDialog)[0]!.btnMulti);
+  const press = () => game.tap(game.findAll(ChatDialog)[0].btnMulti);
   press();
   game.tap(game.findAll(ChatEmoteItem)[1]);
   game.tapOn('道具');
-  const first = game.findAll(ChatGoodsItem)[0]!;
+  const first = game.findAll(ChatGoodsItem)[0];
   game.tap(first);
   const { oid, name } = first.goodsVo!;
-  expect(game.findAll(TextInput)[0]!.text).toBe(`[@002][${name}]`);
+  expect(game.findAll(TextInput)[0].text).toBe(`[@002][${name}]`);
   // Whoever looks at something else first finds his line as he has left it.
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
@@ -107,7 +107,7 @@ test('of two items with the same name, the one that the player has picked last i
   const twins = [901, 902];
   game.server.push(new m_goods_update_toc({ goods: twins.map((id) => new p_goods({ id, num: 1, type_id })) }));
   for (const id of twins) {
-    game.findAll(TextInput)[0]!.typed('');
+    game.findAll(TextInput)[0].typed('');
     const item = new ChatMultiItemDataVO(GoodsManager.instance.getGoodsById(id)!);
     game.raise(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, item);
   }
@@ -123,7 +123,7 @@ test.each([
 ])('"%s" doesn’t go out', (text, reason) => {
   const game = openChat();
   write(game, text);
-  expect([sent(game), game.findAll(TextInput)[0]!.text]).toEqual([[], text]);
+  expect([sent(game), game.findAll(TextInput)[0].text]).toEqual([[], text]);
   expect(game.texts).toContain(reason);
 });
 
@@ -139,7 +139,7 @@ test.each([
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   game.stage.wait(2000);
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, WORLD);
-  expect(game.findAll(TextInput)[0]!.text).toBe(one.wanted);
+  expect(game.findAll(TextInput)[0].text).toBe(one.wanted);
 });
 
 test('the same goes out twice, however slow the line is', () => {
@@ -208,7 +208,7 @@ test('a channel forgets its oldest lines, and who reads further up stays there',
   game.server.push(said('最新'));
   game.stage.wait(500);
   expect(game.texts).toContain('最新');
-  expect(ChatDataCenter.instance.getChatMsgArray(WORLD)[0]!.msg).toBe('第1句');
+  expect(ChatDataCenter.instance.getChatMsgArray(WORLD)[0].msg).toBe('第1句');
 
   game.stage.drag(360, 500, 360, 1000);
   game.stage.wait(2000);
@@ -219,9 +219,9 @@ test('a channel forgets its oldest lines, and who reads further up stays there',
 
 test('the legion has its channel, with the posts of its members', () => {
   const game = openChat(FAMILY);
-  game.server.push(said('集合！', { channel_type: FAMILY, from_role: writer(others[0]!.role_id) }));
+  game.server.push(said('集合！', { channel_type: FAMILY, from_role: writer(others[0].role_id) }));
   game.stage.wait(300);
-  expect(game.texts).toContain(`【军团长】路人${others[0]!.role_id}`);
+  expect(game.texts).toContain(`【军团长】路人${others[0].role_id}`);
   FamilyDataCenter.instance.familyInfo = null;
   for (const name of ['世 界', '军 团']) game.tapOn(name);
   expect(game.texts).toContain('需加入军团');
@@ -251,25 +251,25 @@ const partner = (id: number) => new PrivateChatVO(id, `知己${id}`, 1, 0, 0, 0)
 test('the player talks to one partner; others who write are marked, and can be forgotten', () => {
   const game = demo.enter();
   const [friend, stranger] = others;
-  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend!.role_id));
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend.role_id));
   write(game, '在吗');
-  expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend!.role_id })]);
+  expect(sent(game)).toEqual([expect.objectContaining({ channel_type: PRIVATE, to_role_id: friend.role_id })]);
   const me = ChatRoleInfoData.ins.getMyChatRoleNewInfo();
   const lines = { channel_type: PRIVATE, to_roles: [me] };
   // Whoever is spoken to takes some seconds for his answer.
   vi.setSystemTime(Date.now() + 8000);
   game.liveOn();
-  game.server.push(said('你是谁', { ...lines, from_role: writer(stranger!.role_id) }));
+  game.server.push(said('你是谁', { ...lines, from_role: writer(stranger.role_id) }));
   game.stage.wait(500);
-  expect(game.texts).toEqual(expect.arrayContaining(['在吗', friend!.role_name, `路人${stranger!.role_id}`]));
+  expect(game.texts).toEqual(expect.arrayContaining(['在吗', friend.role_name, `路人${stranger.role_id}`]));
   expect(game.texts).not.toContain('你是谁');
   expect(ChatDataCenter.instance.getPrivateRedPointNum()).toBe(1);
 
   const [chosen] = game.findAll(ChatPrivateItem);
-  game.tap(chosen!.btnClose);
+  game.tap(chosen.btnClose);
   game.tapOn('确 认');
   expect(game.texts).toContain('你是谁');
-  expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend!.role_id }));
+  expect(game.server.requests.at(-1)).toEqual(new m_chat_del_private_tos({ to_role_id: friend.role_id }));
 });
 
 test('who reads what was said long ago goes on reading when a stranger writes', () => {
@@ -277,14 +277,14 @@ test('who reads what was said long ago goes on reading when a stranger writes', 
   const [friend, stranger] = others;
   const lines = { channel_type: PRIVATE, to_roles: [ChatRoleInfoData.ins.getMyChatRoleNewInfo()] };
   const from = (role_id: number, msg: string) => said(msg, { ...lines, from_role: writer(role_id) });
-  game.server.push(...Array.from({ length: 20 }, (_, index) => from(friend!.role_id, `旧话${index}`)));
-  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend!.role_id));
+  game.server.push(...Array.from({ length: 20 }, (_, index) => from(friend.role_id, `旧话${index}`)));
+  game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, partner(friend.role_id));
   game.stage.drag(360, 600, 360, 1100);
   game.stage.wait(2000);
   expect(game.texts).not.toContain('旧话18');
-  game.server.push(from(stranger!.role_id, '你好'));
+  game.server.push(from(stranger.role_id, '你好'));
   game.stage.wait(500);
-  expect(game.texts).toContain(`路人${stranger!.role_id}`);
+  expect(game.texts).toContain(`路人${stranger.role_id}`);
   expect(game.texts).not.toContain('旧话18');
 });
 
@@ -305,9 +305,9 @@ test('what others wrote while the line was cut comes afterwards, and nothing com
   game.stage.wait(300);
   const data = ChatDataCenter.instance;
   const [, friend] = others;
-  const inPrivate = () => data.getPrivateChatMsgByRoleId(friend!.role_id).map(({ msg }) => msg);
+  const inPrivate = () => data.getPrivateChatMsgByRoleId(friend.role_id).map(({ msg }) => msg);
   const inWorld = () => data.getChatMsgArray(ChatDataCenter.WORLD).map(({ msg }) => msg);
-  data.chat_channel_tos(ChatDataCenter.PRIVATE, '我在，走，打首领去', false, friend!.role_id);
+  data.chat_channel_tos(ChatDataCenter.PRIVATE, '我在，走，打首领去', false, friend.role_id);
   game.stage.wait(300);
   const before = { friend: inPrivate(), world: inWorld() };
   vi.setSystemTime(Date.now() + 4000);
@@ -335,9 +335,9 @@ test('what others write before the past is told stands below it', () => {
   const [first, second, late] = ['早安', '午安', '晚安'].map((msg, index) =>
     said(msg, { tstamp: 2_000_000_000 + index }),
   );
-  game.server.push(late!);
+  game.server.push(late);
   game.raise(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, new BcMessageVO('曹操攻下许昌', '', WORLD));
-  game.server.push(first!, second!);
+  game.server.push(first, second);
   game.stage.wait(300);
   const told = ['早安', '午安', '晚安', '曹操攻下许昌'];
   expect(

@@ -26,23 +26,23 @@ test('only what still stands in the line is linked, in its order', () => {
   const [a, b, c] = GoodsManager.GetGoodsList()!
     .GetAllItem()
     .map((goods) => new ChatMultiItemDataVO(goods));
-  sendLine(`看${b!.replaceText}和${a!.replaceText}`, ChatDataCenter.WORLD, [c!, a!, b!]);
+  sendLine(`看${b.replaceText}和${a.replaceText}`, ChatDataCenter.WORLD, [c, a, b]);
   const sent = game.server.sent(m_chat_channel_tos)[0];
-  expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b!.goods!.oid, a!.goods!.oid] });
+  expect(sent).toMatchObject({ msg: '看[goods]和[goods]', goods_ids: [b.goods!.oid, a.goods!.oid] });
   game.stage.wait(100);
   const [line] = ChatDataCenter.instance.getChatMsgArray(ChatDataCenter.WORLD).slice(-1);
   const [first, second] = [b!, a!].map(({ goods }) => line!.msg.indexOf(goods!.name));
-  expect([first! > 0, first! < second!]).toEqual([true, true]);
+  expect([first > 0, first < second]).toEqual([true, true]);
 });
 
 test('what is written on a dead line stays in the input', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
   const [input] = game.findAll(TextInput);
-  input!.typed('大家好');
+  input.typed('大家好');
   Connection.instance.close();
   game.tapOn('发送');
-  expect([input!.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
+  expect([input.text, game.texts]).toEqual(['大家好', expect.arrayContaining(['发送', '网络不给力，请重试'])]);
 });
 
 /** What may become of the player's line, though it has left the input. */
@@ -70,13 +70,13 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
   'what the player has written $where stands in the input again unless it was said: $fate',
   ({ meet, channel, leaves }) => {
     const game = demo.enter();
-    const { role_id, role_name } = others[0]!;
+    const { role_id, role_name } = others[0];
     const open = () => {
       if (channel === ChatDataCenter.WORLD) game.raise(ModuleCommand.OPEN_CHAT_DIALOG, channel);
       else game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
     };
     open();
-    game.findAll(TextInput)[0]!.typed('大家好');
+    game.findAll(TextInput)[0].typed('大家好');
     const { server } = game;
     const wanted = meet(game);
     game.tapOn('发送');
@@ -87,23 +87,23 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
     ChatDataCenter.instance.m_chat_history_tos();
     game.stage.wait(2000);
     if (leaves) open();
-    expect(game.findAll(TextInput)[0]!.text).toBe(wanted);
+    expect(game.findAll(TextInput)[0].text).toBe(wanted);
   },
 );
 
 test('what was written to a friend and lost with the line never stands in the input to all the world', () => {
   const game = demo.enter();
-  const { role_id, role_name } = others[0]!;
+  const { role_id, role_name } = others[0];
   game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
   const [input] = game.findAll(TextInput);
-  input!.typed('大家好');
+  input.typed('大家好');
   game.server.lost = [];
   game.tapOn('发送');
   game.tapOn('世 界');
   game.server.lost = null;
   game.cutLine();
   game.stage.wait(3000);
-  expect(input!.text).toBe('');
+  expect(input.text).toBe('');
 });
 
 test('what was written to a friend and not sent waits for him, not for the next one or all the world', () => {
@@ -111,7 +111,7 @@ test('what was written to a friend and not sent waits for him, not for the next 
   const talkTo = ({ role_id, role_name }: (typeof others)[number]) =>
     game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
   const [friend, other] = others as [(typeof others)[number], (typeof others)[number]];
-  const line = () => game.findAll(TextInput)[0]!;
+  const line = () => game.findAll(TextInput)[0];
   const waits = (open: () => void) => {
     game.closeDialogs();
     open();
@@ -133,18 +133,18 @@ test('an item in a line that waits is still shown to others when the player has 
   const game = demo.enter();
   const pick = (item: ChatMultiItemDataVO) => game.raise(ModuleCommand.EVENT_SHOW_GOOD_OR_EMOJI, item);
   const [goods, gift] = GoodsManager.GetGoodsList()!.GetAllItem();
-  const { role_id, role_name } = others[0]!;
+  const { role_id, role_name } = others[0];
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
-  pick(new ChatMultiItemDataVO(goods!));
+  pick(new ChatMultiItemDataVO(goods));
   game.closeDialogs();
   game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(role_id, role_name, 1, 0, 0, 0));
-  pick(new ChatMultiItemDataVO(gift!));
+  pick(new ChatMultiItemDataVO(gift));
   game.tapOn('发送');
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG, ChatDataCenter.WORLD);
   game.tapOn('发送');
   const sent = game.server.sent(m_chat_channel_tos);
-  expect(sent.map(({ goods_ids }) => goods_ids)).toEqual([[gift!.oid], [goods!.oid]]);
+  expect(sent.map(({ goods_ids }) => goods_ids)).toEqual([[gift.oid], [goods.oid]]);
 });
 
 test('lines of a legion go with the membership', () => {
@@ -171,8 +171,8 @@ test('a chat that others cover opens with the friend whom the player wants to ta
   const game = demo.enter();
   game.raise(ModuleCommand.EVENT_PRIVATE_CHAT, new PrivateChatVO(77, '旧友', 1, 0, 0, 0));
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
-  game.tap(game.findAll(FriendListItem)[0]!.btnChat);
-  expect(ChatDataCenter.instance.partnerId).toBe(FriendDataCenter.instance.friendList[0]!.role_id);
+  game.tap(game.findAll(FriendListItem)[0].btnChat);
+  expect(ChatDataCenter.instance.partnerId).toBe(FriendDataCenter.instance.friendList[0].role_id);
 });
 
 test('letters that were read all at once still have their goods', () => {
@@ -189,17 +189,17 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
   const friends = FriendDataCenter.instance;
   const [friend] = friends.friendList;
   const names = () =>
-    [friends.friendList, friends.blackList].map((list) => list.some(({ role_id }) => role_id === friend!.role_id));
-  friends.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, friend!.role_id);
+    [friends.friendList, friends.blackList].map((list) => list.some(({ role_id }) => role_id === friend.role_id));
+  friends.doFriendOperate(FriendDataCenter.OP_TYPE_ADD_BLACK, friend.role_id);
   game.stage.wait(500);
   expect(names()).toEqual([false, true]);
-  ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, friend!.role_id);
+  ChatDataCenter.instance.chat_channel_tos(ChatDataCenter.PRIVATE, '在吗', false, friend.role_id);
   game.stage.wait(500);
   expect(game.texts.join()).toContain('无法私聊');
   // What he has written for him stays in the input.
-  ChatDataCenter.instance.partnerId = friend!.role_id;
+  ChatDataCenter.instance.partnerId = friend.role_id;
   expect(sendLine('在吗', ChatDataCenter.PRIVATE, [])).toBe(false);
-  friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend!.role_id);
+  friends.doFriendOperate(FriendDataCenter.OP_TYPE_DEL_BLACK, friend.role_id);
   game.stage.wait(500);
   expect(names()[1]).toBe(false);
   game.raise(ModuleCommand.CLOSE_FRIEND_DIALOG);
@@ -207,7 +207,7 @@ test('who was put on the black list is a friend no longer, can’t be talked to,
 
 test('whom the player only knows from a ranking can become a friend, be written to and be put on the black list', () => {
   const game = demo.enter();
-  const { role_id } = everybody[others.length]!;
+  const { role_id } = everybody[others.length];
   const { instance: friends } = FriendManager;
   friends.requestAddFriend(role_id);
   game.liveOn();

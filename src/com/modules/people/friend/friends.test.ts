@@ -108,7 +108,7 @@ test('a friendship ends only after a question', () => {
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.tapOn('删除好友');
   const [first] = names(game);
-  game.tap(game.findAll(FriendListItem)[0]!.btnDelete);
+  game.tap(game.findAll(FriendListItem)[0].btnDelete);
   expect(names(game)).toContain(first);
   game.tapOn('确 认');
   expect(names(game)).not.toContain(first);
@@ -120,12 +120,12 @@ test('nobody becomes a friend who is on the black list', () => {
   const friends = FriendDataCenter.instance;
   const [asker] = friends.requestList;
   const [stranger] = friends.recommendList;
-  FriendManager.instance.requestAddFriend(stranger!.role_id);
-  for (const { role_id } of [asker!, stranger!]) friends.do_friend_add_black(role_id);
-  FriendManager.instance.requestAddFriend(stranger!.role_id);
+  FriendManager.instance.requestAddFriend(stranger.role_id);
+  for (const { role_id } of [asker, stranger]) friends.do_friend_add_black(role_id);
+  FriendManager.instance.requestAddFriend(stranger.role_id);
   game.liveOn();
-  expect(friends.requestList.map(({ role_id }) => role_id)).not.toContain(asker!.role_id);
-  expect([friends.checkBlack(stranger!.role_id), FriendManager.instance.isMyFriend(stranger!.role_id)]).toEqual([
+  expect(friends.requestList.map(({ role_id }) => role_id)).not.toContain(asker.role_id);
+  expect([friends.checkBlack(stranger.role_id), FriendManager.instance.isMyFriend(stranger.role_id)]).toEqual([
     true,
     false,
   ]);
@@ -141,7 +141,7 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
     ['无名氏', recommended],
     ['不动如山 ', ['不动如山']],
   ] as const) {
-    search!.typed(name);
+    search.typed(name);
     game.tapOn('搜 索');
     expect(names(game)).toEqual(found);
   }
@@ -152,16 +152,16 @@ test('strangers are found by name; who was asked can’t be asked again, and bec
   game.tapOn('一键申请');
   expect(FriendDataCenter.instance.send_list).toHaveLength(1);
   const [row] = game.findAll(FriendListItem);
-  expect(row!.btnAdd.disabled).toBe(true);
-  search!.typed('');
+  expect(row.btnAdd.disabled).toBe(true);
+  search.typed('');
   game.stage.wait(100);
   expect(names(game)).toEqual(recommended);
 
   const [asked] = FriendDataCenter.instance.send_list;
   game.liveOn();
-  expect(FriendManager.instance.isMyFriend(asked!)).toBe(true);
+  expect(FriendManager.instance.isMyFriend(asked)).toBe(true);
   // Friends are found, too, but needn't be asked.
-  search!.typed('不动如山');
+  search.typed('不动如山');
   game.tapOn('搜 索');
   expect(game.findAll(FriendListItem).map(({ btnAdd }) => btnAdd.disabled)).toEqual([true]);
 });
@@ -184,9 +184,9 @@ test('whoever has given up his search keeps seeing whom the server recommends', 
   const recommended = names(game);
   const [search] = game.findAll(TextInput);
   game.server.delayMs = 900;
-  search!.typed('不动如山');
+  search.typed('不动如山');
   game.tapOn('搜 索');
-  search!.typed('');
+  search.typed('');
   game.stage.wait(1000);
   expect(names(game)).toEqual(recommended);
 });

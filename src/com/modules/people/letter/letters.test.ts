@@ -64,8 +64,8 @@ test('whoever taps on after the rewards have gone keeps the letter', () => {
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   game.tapOn('恭迎主公归来');
   const [letter] = game.findAll(LetterDetailDialog);
-  const { x, y } = letter!.btnGet.localToGlobal(new Point(50, 20));
-  game.tap(letter!.btnGet);
+  const { x, y } = letter.btnGet.localToGlobal(new Point(50, 20));
+  game.tap(letter.btnGet);
   game.stage.wait(4000);
   for (let tap = 0; tap < 3; tap++) {
     game.stage.tapAt(x, y);
@@ -78,12 +78,12 @@ test('whoever takes everything twice hears that nothing is left', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   const [mailbox] = game.findAll(LetterDialog);
-  game.tap(mailbox!.btnGet);
+  game.tap(mailbox.btnGet);
   expect(game.texts).not.toContain('没有可领取的附件');
   game.stage.wait(3000);
   game.stage.tapAt(360, 1200);
   game.stage.wait(3000);
-  game.tap(mailbox!.btnGet);
+  game.tap(mailbox.btnGet);
   expect(game.texts).toContain('没有可领取的附件');
 });
 
@@ -92,7 +92,7 @@ test('a letter stays shut when the player has closed the mailbox before it comes
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   game.server.delayMs = 900;
   game.tapOn('恭迎主公归来');
-  game.tap(game.findAll(LetterDialog)[0]!.topIns.closeBtn);
+  game.tap(game.findAll(LetterDialog)[0].topIns.closeBtn);
   game.stage.wait(2000);
   expect(game.findAll(LetterDetailDialog)).toEqual([]);
 });
@@ -101,7 +101,7 @@ test('of two letters that are tapped before the first one comes, the second show
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LETTER_DIALOG);
   const [, first, second] = game.findAll(LetterItem);
-  const subject = second!.titleTxt.text;
+  const subject = second.titleTxt.text;
   game.server.delayMs = 700;
   game.tap(first);
   game.tap(second);
@@ -225,8 +225,8 @@ test('leaders of a legion send war orders to all its members', () => {
   for (const name of ['发布军令', '发 送']) game.tapOn(name);
   expect(game.texts).toContain('请输入军令标题');
   const [title, content] = game.findAll(TextInput);
-  title!.typed('今夜攻打虎牢关，诸位务必准时到场不得有误违者军法处置');
-  content!.typed('<b>不得有误</b>');
+  title.typed('今夜攻打虎牢关，诸位务必准时到场不得有误违者军法处置');
+  content.typed('<b>不得有误</b>');
   game.tapOn('发 送');
   game.tapOn('今夜攻打虎牢关，诸位务必准时到场不得有误');
   expect(game.texts.join()).toContain(HtmlUtil.escape('<b>不得有误</b>'));
@@ -237,6 +237,6 @@ test('a letter names its sender with his post, however many lines that takes', (
   const sender = { sender_role_id: 5, sender_role_name: '苏照雪', other_vals: [FamilyDataCenter.FAMILY_TITLE_ELITE] };
   game.raise(ModuleCommand.OPEN_LETTER_DETAIL_DIALOG, new p_letter_info(sender));
   const [letter] = game.findAll(LetterDetailDialog);
-  expect(letter!.senderTxt.text).toContain('官职');
-  expect(letter!.senderTxt.height).toBe(letter!.senderTxt.textHeight);
+  expect(letter.senderTxt.text).toContain('官职');
+  expect(letter.senderTxt.height).toBe(letter.senderTxt.textHeight);
 });

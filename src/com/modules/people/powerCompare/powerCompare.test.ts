@@ -28,7 +28,7 @@ const demo = useDemoWorld();
 
 function compare(change?: ChangeMessage, matchType = 0) {
   const game = demo.enter(change);
-  TipsUtil.openRoleOtherInfo(others[0]!.role_id, 0, matchType);
+  TipsUtil.openRoleOtherInfo(others[0].role_id, 0, matchType);
   game.raise(ModuleCommand.GUIDE_CHECK);
   game.tapOn('战力对比');
   return game;
@@ -40,7 +40,7 @@ test('another player is compared system by system, and each leads to its details
   game.raise(ModuleCommand.REQUEST_POWER_COMPARE_SINGLE, PowerCompareType.HERO);
   expect(game.texts).toContain('武将对比');
   expect(game.texts.filter((text) => /^\d+级$/.test(text)).length).toBeGreaterThan(6);
-  game.tap(game.findAll(PowerCompareHeroItem)[0]!.rightHead);
+  game.tap(game.findAll(PowerCompareHeroItem)[0].rightHead);
   expect(game.findAll(RoleOtherHeroInfoDialog)).toHaveLength(1);
 });
 
@@ -62,14 +62,14 @@ test('without his armour a hero lacks what it brings, and nothing else', () => {
     return message;
   });
   const compared = () => {
-    PowerComapreDataCenter.instance.m_role_compare_tos(others[0]!.role_id, 0);
+    PowerComapreDataCenter.instance.m_role_compare_tos(others[0].role_id, 0);
     stage.wait(400);
     return powers;
   };
   const before = compared();
-  send(new m_equip_unload_tos({ hero_id: 1, goods_id: wornBy(player, 1)[0]!.id }));
+  send(new m_equip_unload_tos({ hero_id: 1, goods_id: wornBy(player, 1)[0].id }));
   stage.wait(400);
-  const changed = compared().filter(({ val }, index) => Math.abs(val - before[index]!.val) > 10);
+  const changed = compared().filter(({ val }, index) => Math.abs(val - before[index].val) > 10);
   expect(changed.map(({ key }) => key)).toEqual([PowerCompareType.EQUIP]);
 });
 
@@ -85,7 +85,7 @@ test('whoever has learnt more charts has more power of them, and still most of i
     stage.wait(400);
     const [value] = compareCharts(lookOf(rival).zhentu_info).values;
     const [mine, other] = [answer.my_powers, answer.tar_powers].map((list) => powerIn(list, PowerCompareType.ZHENTU));
-    expect(Math.sign(other! - mine!)).toBe(Math.sign(Number(value!.other) - Number(value!.mine)));
+    expect(Math.sign(other - mine)).toBe(Math.sign(Number(value.other) - Number(value.mine)));
     expect(powerIn(answer.tar_powers, PowerCompareType.HERO)).toBeGreaterThan(rival.power / 2);
   }
 });
@@ -100,7 +100,7 @@ test('whom a beginner meets in the arena is as strong in the comparison as he is
     return message;
   };
   compare(note, GameConst.MATCH_TYPE_ARENA);
-  expect(met.profile.power).toBeLessThan(others[0]!.power);
+  expect(met.profile.power).toBeLessThan(others[0].power);
   expect(powers.reduce((sum, { val }) => sum + val, 0)).toBe(met.profile.power);
   expect(Math.min(...powers.map(({ val }) => val))).toBeGreaterThan(0);
 });
@@ -116,7 +116,7 @@ test('a weapon of the other player tells what it gives him', () => {
 test('an answer that is late shows nobody else', () => {
   const game = compare();
   const tar_powers = [1, 2, 3, 4, 5].map((key) => new p_kv_64({ key, val: 7777 }));
-  game.server.push(new m_role_compare_toc({ role_id: others[1]!.role_id, tar_powers }));
+  game.server.push(new m_role_compare_toc({ role_id: others[1].role_id, tar_powers }));
   game.stage.wait(100);
   expect(game.texts).not.toContain('7777');
 });
@@ -124,19 +124,19 @@ test('an answer that is late shows nobody else', () => {
 test('an own hero in the temple shows what his main hero wears', () => {
   demo.enter();
   const [main, sharer] = [1, 6].map((heroId) => HeroDataCenter.instance.getHero(heroId)!);
-  sharer!.temple_hero_id = main!.hero_id;
-  const { equips, soul } = shownHeroOf(main!);
+  sharer.temple_hero_id = main.hero_id;
+  const { equips, soul } = shownHeroOf(main);
   expect(equips.length).toBeGreaterThan(0);
-  expect(shownHeroOf(sharer!)).toMatchObject({ hero: sharer, equips, soul });
+  expect(shownHeroOf(sharer)).toMatchObject({ hero: sharer, equips, soul });
 });
 
 test('a bond of mounts tells how far both have come, and a tap on it what its skill does', () => {
   const game = demo.enter();
   const [first, second] = ConfigManager.cfg_ride_tujian_levelCache.get(1)!;
   const row = game.stage.stage.addChild(new PowerCompareRdieTuJianItem());
-  const pair = { myinfo: first!, otherInfo: second!, isMyEmpty: true, isOtherEmpty: false };
+  const pair = { myinfo: first, otherInfo: second, isMyEmpty: true, isOtherEmpty: false };
   row.UpdateItem(new UIListItemData(0, pair));
-  expect([row.myActiveNumTxt.text, row.otherActiveNumTxt.text]).toEqual(['LV.0', `LV.${second!.level}`]);
+  expect([row.myActiveNumTxt.text, row.otherActiveNumTxt.text]).toEqual(['LV.0', `LV.${second.level}`]);
   row.otherSkillNameImg.size(200, 56);
   game.tap(row.otherSkillNameImg);
   row.destroy();

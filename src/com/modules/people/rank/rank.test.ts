@@ -61,23 +61,23 @@ test('of two heroes who are tapped before the first one’s answer comes, the se
   game.raise(ModuleCommand.OPEN_RANK_LIST_DIALOG, RankKeys.RANK_KEY_BEST_HERO);
   const [first, second] = game.findAll(RankBestHeroView);
   game.server.delayMs = 700;
-  for (const { heroItem } of [first!, second!]) game.tap(heroItem);
+  for (const { heroItem } of [first, second]) game.tap(heroItem);
   game.stage.wait(3000);
-  expect(game.findAll(RoleOtherHeroInfoDialog).map(({ powerTxt }) => powerTxt.text)).toEqual([second!.labPower.text]);
+  expect(game.findAll(RoleOtherHeroInfoDialog).map(({ powerTxt }) => powerTxt.text)).toEqual([second.labPower.text]);
 });
 
 test('the player’s own hero shows in the ranking with all that he wears', () => {
   const game = demo.enter();
   const [hero] = rosterOf(game.player);
-  RankDataCenter.instance.m_role_best_hero_tos(DataCenter.myRoleID, hero!.type_id);
+  RankDataCenter.instance.m_role_best_hero_tos(DataCenter.myRoleID, hero.type_id);
   game.stage.wait(500);
-  expect(game.findAll(GoodsItem)).toHaveLength(wornBy(game.player, hero!.hero_id).length);
+  expect(game.findAll(GoodsItem)).toHaveLength(wornBy(game.player, hero.hero_id).length);
 });
 
 test('the hall of the rankings leads to each list, and champions are worshipped once', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_RANK_DIALOG);
-  const power = game.findAll(RankBaseItem)[0]!;
+  const power = game.findAll(RankBaseItem)[0];
   const state = () => [RedPointMgr.ins.getRedNum(PanelEventConstants.RANK, 0), power.goBtn.visible];
   expect(state()).toEqual([1, true]);
   game.tap(power.goBtn);
@@ -122,19 +122,19 @@ test('the player stands where his present power puts him', () => {
   // Whoever was there first stays before him.
   expect(idsIn(RANK_KEY_POWER)).toEqual([5, 6, own, 7]);
   expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(3);
-  expect(ranks.getRankVoByID(RANK_KEY_POWER)!.item_list[2]!.role_power).toBe(myPower);
+  expect(ranks.getRankVoByID(RANK_KEY_POWER)!.item_list[2].role_power).toBe(myPower);
 
   // The arena's places are won.
   game.server.push(listOf(RANK_KEY_ARENA, rows().reverse(), { self_ranking: 40 }));
   expect(idsIn(RANK_KEY_ARENA)).toEqual([own, 7, 6, 5]);
   expect(ranks.getMyRankByID(RANK_KEY_ARENA)).toBe(40);
-  expect(ranks.getRankVoByID(RANK_KEY_ARENA)!.item_list[0]!.role_power).toBe(myPower);
+  expect(ranks.getRankVoByID(RANK_KEY_ARENA)!.item_list[0].role_power).toBe(myPower);
 
   // A player who isn't ranked isn't added; a legion may have the number of a player.
   FamilyDataCenter.instance.familyInfo!.power = 99;
   game.server.push(listOf(RANK_KEY_POWER, [row(1, 5, 10)]), listOf(RANK_KEY_FAMILY_POWER, [row(1, own, 10)]));
   expect(ranks.getMyRankByID(RANK_KEY_POWER)).toBe(0);
-  expect(ranks.getRankVoByID(RANK_KEY_FAMILY_POWER)!.item_list[0]!.sort_val).toBe(10);
+  expect(ranks.getRankVoByID(RANK_KEY_FAMILY_POWER)!.item_list[0].sort_val).toBe(10);
 });
 
 test('an open list follows what the player reaches', () => {
@@ -155,7 +155,7 @@ test('the arena’s ranking knows the others as strong as they stand on its ladd
   const ranked = RankDataCenter.instance.getRankVoByID(RANK_KEY_ARENA)!.item_list;
   const others = ArenaDataCenter.instance.arena_list.filter(({ role_id }) => role_id !== DataCenter.myRoleID);
   expect(others).not.toHaveLength(0);
-  for (const { rank, power } of others) expect(ranked[rank - 1]!.role_power).toBe(power);
+  for (const { rank, power } of others) expect(ranked[rank - 1].role_power).toBe(power);
 });
 
 test('own server and server group have lists of their own', () => {

@@ -29,7 +29,7 @@ test('a new level that comes by itself lets a fight go on, and the player home f
     if (game.findAll(TalkDialog).length > 0) game.tapOn('跳 过');
     game.stage.wait(1000);
   }
-  game.findAll(FightSuccDialog)[0]!.close();
+  game.findAll(FightSuccDialog)[0].close();
   game.stage.wait(3000);
   expect([LayerManager.currentMap, game.findAll(LevelUpRewardDialog).length]).toEqual([null, 1]);
 });
@@ -47,7 +47,7 @@ test('levels that come while the player is busy are celebrated together', () => 
   expect(game.findAll(LevelUpRewardDialog)).toEqual([]);
   game.stage.wait(6000);
   const [dialog, ...others] = game.findAll(LevelUpRewardDialog);
-  expect([dialog!.txtOldLevel.text, dialog!.txtNewLevel.text, others]).toEqual(['68级', '71级', []]);
+  expect([dialog.txtOldLevel.text, dialog.txtNewLevel.text, others]).toEqual(['68级', '71级', []]);
   // All that they have brought of an item stands in one cell.
   expect(game.findAll(CommonRewardItem)).toHaveLength(1);
   expect(game.texts).toContain('111');

@@ -52,7 +52,7 @@ test('a chosen head shows everywhere, and the base head is the one of the roleâ€
   const { game } = open(LookTab.Head);
   const heads = game.findAll(RoleHeadItem).filter(({ parent }) => parent?.numChildren !== 1);
   expect(heads.some(({ headImg }) => headImg.skin.includes(`${RoleDataCenter.HEAD_WOMAN}`))).toBe(false);
-  const canChange = () => !game.findAll(RoleHeadView)[0]!.btnChange.gray;
+  const canChange = () => !game.findAll(RoleHeadView)[0].btnChange.gray;
   // He wears the one that is chosen first.
   expect(canChange()).toBe(false);
   game.tap(heads.findLast(({ headImg }) => !headImg.gray));

@@ -27,7 +27,7 @@ function look(game: Game, { role_id }: { role_id: number }, matchType = 0): void
   game.stage.wait(400);
 }
 
-const near = others[0]!;
+const near = others[0];
 const far = others.find(({ server_id }) => server_id !== homeServer)!;
 const stranger = others.find(({ server_id }, index) => server_id === homeServer && index > 11)!;
 
@@ -64,7 +64,7 @@ test('a head that is tapped on and on, over a slow line, opens one page', () => 
   game.stage.wait(2000);
   const pages = game.findAll(RoleOtherInfoDialog);
   expect(pages).toHaveLength(1);
-  pages[0]!.close();
+  pages[0].close();
   game.stage.wait(2000);
   expect(game.findAll(RoleOtherInfoDialog)).toEqual([]);
 });
@@ -77,7 +77,7 @@ test('of two players who are tapped while the line is slow, the second one shows
   game.stage.wait(1000);
   const shown = () => game.findAll(RoleOtherInfoDialog).map(({ nameTxt }) => nameTxt.text);
   expect(shown()).toEqual([stranger.role_name]);
-  game.findAll(RoleOtherInfoDialog)[0]!.close();
+  game.findAll(RoleOtherInfoDialog)[0].close();
   game.stage.wait(500);
   expect(shown()).toEqual([]);
 });
@@ -164,7 +164,7 @@ test('heroes of all kinds of owners show what they wear', () => {
   game.tapOn(`Lv.${near.level}`);
   expect(worn()).toEqual([true, true, true, true, true]);
   const [weapon] = game.findAll(OtherHeroEquipGoodsItem);
-  const { name } = weapon!.goodsItem.goodsVo!;
+  const { name } = weapon.goodsItem.goodsVo!;
   expect(game.texts).not.toContain(name);
   game.tap(weapon);
   expect(game.texts).toContain(name);
@@ -178,7 +178,7 @@ test("the tips of another player's equipment count what he wears with it", () =>
   const game = demo.enter();
   look(game, near);
   game.tapOn(`Lv.${near.level}`);
-  const { goodsVo } = game.findAll(OtherHeroEquipGoodsItem)[0]!.goodsItem;
+  const { goodsVo } = game.findAll(OtherHeroEquipGoodsItem)[0].goodsItem;
   const suit = equipSections(goodsVo!, false).find(({ title }) => title === '套装属性');
   expect(suit?.text).toMatch(/<font color='#\w+'>【4件效果】/);
 });

@@ -80,7 +80,7 @@ test('power that a fight without its own ground has brought rolls after the resu
 });
 
 function rename(game: Game, name: string): void {
-  game.findAll(TextInput)[0]!.text = name;
+  game.findAll(TextInput)[0].text = name;
   game.tapOn('确 认');
 }
 
@@ -106,7 +106,7 @@ test('the first new name is free, the next one costs gold', () => {
   rename(game, '  ');
   expect(game.texts).toEqual(expect.arrayContaining(['角色名不能包含太多的数字', '名称不能为空']));
   expect(game.server.sent(m_role_rename_tos)).toEqual([]);
-  rename(game, others[0]!.role_name);
+  rename(game, others[0].role_name);
   rename(game, '听雨客');
   expect(game.texts).toEqual(expect.arrayContaining(['听雨客', '改名成功！']));
   expect(game.texts).not.toContain('本次改名免费');
@@ -128,7 +128,7 @@ test.each([
   game.stage.wait(800);
   expect(DataCenter.myLevel).toBe(before + 1);
   expect(game.texts).toEqual(expect.arrayContaining([`${before}级`, `${before + 1}级`, '武将经验', ...news]));
-  game.tapOn(news[0]!);
+  game.tapOn(news[0]);
   expect(game.texts).not.toContain(news[0]);
 });
 

@@ -22,7 +22,7 @@ test('a finished chapter gives its reward once', () => {
   expect(game.texts).toEqual(expect.arrayContaining(['酒馆之中，英雄云集。', '招募10次', '10/10']));
   game.tapOn('领 取');
   expect(roleOf(game.player).attr.gold).toBe(gold + 100);
-  expect(game.findAll(BookMissionDialog)[0]!.completeImg.visible).toBe(true);
+  expect(game.findAll(BookMissionDialog)[0].completeImg.visible).toBe(true);
   expect(RedPointMgr.ins.getRedNum(PanelEventConstants.BOOK_MISSION)).toBe(0);
 });
 
@@ -36,7 +36,7 @@ test.each([
   // What is known shows at once.
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_BOOK_MISSION_DIALOG);
-  expect(game.findAll(BookMissionDialog)[0]!.sysTxt.text).toBe(system);
+  expect(game.findAll(BookMissionDialog)[0].sysTxt.text).toBe(system);
 });
 
 test('changes join what was known', () => {

@@ -57,6 +57,6 @@ export class VipMissionView extends DailyMissionInsView {
 export function shareOf(score: number, boxes: readonly number[]): number {
   const next = boxes.findIndex((box) => box > score);
   if (next < 0) return 1;
-  const [from, to] = [boxes[next - 1] ?? 0, boxes[next]!];
+  const [from, to] = [boxes[next - 1] ?? 0, boxes[next]];
   return (next + (score - from) / (to - from)) / boxes.length;
 }

@@ -76,11 +76,11 @@ test('rewards of missions reach the bag once, and their score opens boxes', () =
   expect(game.texts).toContain('50/100');
 
   const [first, , third] = game.findAll(ActiveBoxView);
-  game.tap(third!.imgIcon);
+  game.tap(third.imgIcon);
   expect(game.texts).toContain('进阶丹');
   game.tapOn('确 认');
-  game.tap(first!.imgIcon);
-  expect(first!.status).toBe(2);
+  game.tap(first.imgIcon);
+  expect(first.status).toBe(2);
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
 });
 
@@ -123,7 +123,7 @@ test('what has been earned by the same doing comes up below the news, and doesn�
   GuaJiDataCenter.instance.m_hanging_quick_tos();
   game.stage.wait(1500);
   expect(popUpInFront()).not.toBeNull();
-  expect(isVeiled(news!)).toBe(false);
+  expect(isVeiled(news)).toBe(false);
 });
 
 test('of missions that are completed together, each can be read', () => {
@@ -225,7 +225,7 @@ test('the news of an achievement lead to its reward, also by a tap on what it br
   const done = mission(1012, ready, 50);
   game.server.push(new m_simp_mission_update_toc({ mission_type: MISSION_TYPE_ACHIEVE, mission: done }));
   game.stage.wait(400);
-  game.stage.tap(game.findAll(MissionCompleteTipView)[0]!.goodItem);
+  game.stage.tap(game.findAll(MissionCompleteTipView)[0].goodItem);
   game.stage.wait(400);
   expect(game.findAll(AchievementView)).toHaveLength(1);
 });

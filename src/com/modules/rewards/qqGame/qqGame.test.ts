@@ -92,6 +92,6 @@ test.each([
   GlobalConfig.jsonPhpParam = { openid: '<b>7', bbs_url };
   const text = QQConst.getGameTips();
   expect(HtmlUtil.filterHtml(text)).toContain('OpenID:&#60;b&#62;7');
-  QQConst.gameTipsHandler(/href='([^']*)'/.exec(text)![1]!);
+  QQConst.gameTipsHandler(/href='([^']*)'/.exec(text)![1]);
   expect(open).toHaveBeenCalledTimes(times);
 });

@@ -29,7 +29,7 @@ test('a taken task moves to the end of its theme, and its score opens a gift', (
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   for (const name of ['第一天', '求贤']) game.tapOn(name);
   expect(titles(game)).toEqual(['累计招募20次', '累计招募30次', '累计招募40次', '累计招募10次']);
-  const hasDot = () => game.findAll(SevenGoalTabItem)[1]!.getChildByName('redPoint')?.visible;
+  const hasDot = () => game.findAll(SevenGoalTabItem)[1].getChildByName('redPoint')?.visible;
   expect(hasDot()).toBe(true);
   game.tapOn('领取');
   closeRewards(game);
@@ -44,7 +44,7 @@ test('a taken task moves to the end of its theme, and its score opens a gift', (
 test('a tap on the last prize tells about it, until it can be taken', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
-  const tapPrize = () => game.tap(game.findAll(SevenGoalLastDayItem)[0]!.goodsBox);
+  const tapPrize = () => game.tap(game.findAll(SevenGoalLastDayItem)[0].goodsBox);
   const hasAsked = () => game.server.sent(m_seven_goal_gift_tos).length > 0;
   tapPrize();
   expect([game.texts.includes('满级预览'), hasAsked()]).toEqual([true, false]);

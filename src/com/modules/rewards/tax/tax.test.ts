@@ -37,7 +37,7 @@ test('silver and forage are collected as often as is left, for gold where they c
   expect(game.texts).toContain('每日累充30元可获得15万粮草');
   game.tapOn('免费领取');
   expect(attr.forage - forage).toBe(500);
-  expect(game.findAll(TaxItem)[0]!.btnFetch.label).toBe('已领完');
+  expect(game.findAll(TaxItem)[0].btnFetch.label).toBe('已领完');
   expect(TaxDataCenter.instance.checkRed(GameConst.ITEM_TYPE_FORAGE)).toBe(false);
 });
 

@@ -150,7 +150,7 @@ test('a box waits for its hours of the day, and is taken once', () => {
   game.stage.wait(100);
   expect(redAt(BAI_CHOU)).toBe(1);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
-  game.tap(game.findAll(TimeActBaiChouView)[0]!.buttons.find(({ disabled }) => !disabled));
+  game.tap(game.findAll(TimeActBaiChouView)[0].buttons.find(({ disabled }) => !disabled));
   closeReward(game);
   expect(redAt(BAI_CHOU)).toBe(0);
   expect(game.texts).toContain('已领取');
@@ -165,7 +165,7 @@ test('at its hour the next box opens under the player, and the one before is mis
     game.server.push(new m_system_heartbeat_toc({ server_time: moment / 1000 }));
     game.stage.wait(400);
   };
-  const openBox = () => game.findAll(TimeActBaiChouView)[0]!.buttons.findIndex(({ disabled }) => !disabled);
+  const openBox = () => game.findAll(TimeActBaiChouView)[0].buttons.findIndex(({ disabled }) => !disabled);
   strike(11);
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: BAI_CHOU });
   expect(openBox()).toBe(0);
@@ -216,7 +216,7 @@ test('a gift code brings its gift once', () => {
   game.raise(ModuleCommand.OPEN_WELFARE_DIALOG, { child_id: KEY_WELFARE_CDKEY });
   game.tapOn('兑 换');
   expect(game.texts).toContain('请输入礼包码');
-  game.findAll(TextInput)[0]!.text = ' sanguo666 ';
+  game.findAll(TextInput)[0].text = ' sanguo666 ';
   game.server.delayMs = 900;
   for (const _ of [1, 2]) game.tapOn('兑 换');
   game.stage.wait(1500);

@@ -74,7 +74,7 @@ test('a tap on an invited friend tells more about him', () => {
   const look = vi.spyOn(TipsUtil, 'openRoleOtherInfo').mockImplementation(() => {});
   const [friend] = WxShareDataCenter.instance.info!.role_list;
   game.tap(game.findAll(RoleHeadItem)[0]);
-  expect(look).toHaveBeenCalledWith(friend!.role_id, friend!.server_key);
+  expect(look).toHaveBeenCalledWith(friend.role_id, friend.server_key);
 });
 
 test('the place behind the last invited friend invites the next one', () => {
@@ -108,7 +108,7 @@ test('in mini-games the invitations of a new day are asked for', () => {
 test('when the next friend is to be invited, the place is empty again', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
-  const { head } = game.findAll(WxShareDialog)[0]!;
+  const { head } = game.findAll(WxShareDialog)[0];
   const levels = [new p_role_profile({ role_id: 7, level: 33 }), new p_role_profile()].map((role_info) => {
     game.server.push(new m_share_single_info_toc({ role_info }));
     game.stage.wait(100);
@@ -122,7 +122,7 @@ test('an invited friend who has come far enough brings the reward, and nobody ne
   game.raise(ModuleCommand.OPEN_WX_SHARE_FIRST_DIALOG);
   game.tapOn('邀请好友');
   game.stage.wait(400);
-  const { head, rewardBtn } = game.findAll(WxShareDialog)[0]!;
+  const { head, rewardBtn } = game.findAll(WxShareDialog)[0];
   expect([head.levelTxt.visible, rewardBtn.visible, game.texts.join().includes('直接完成')]).toEqual([
     true,
     true,

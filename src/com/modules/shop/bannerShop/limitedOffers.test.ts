@@ -38,7 +38,7 @@ test('a pack is offered until it is bought or its time is over', () => {
   game.tapOn('6元');
   expect(game.orders).toMatchObject([{ pay_money: 6 }]);
   expect(game.texts).not.toContain('300%');
-  MissionShopDataCenter.instance.id_list[0]!.val = roleState.serverTimeSeconds + 1;
+  MissionShopDataCenter.instance.id_list[0].val = roleState.serverTimeSeconds + 1;
   game.stage.wait(3000);
   expect(game.texts).not.toContain('500%');
 });
@@ -54,7 +54,7 @@ test('a new pack waits until the player has seen his new level and is back from 
   game.answer(new m_role_level_up_toc({ old_level: 90, new_level: 91 }));
   const seen = [isOffered()];
   const [levelUp] = game.findAll(LevelUpRewardDialog);
-  levelUp!.close();
+  levelUp.close();
   seen.push(isOffered());
   game.closeDialogs();
   seen.push(isOffered());
@@ -161,11 +161,11 @@ test('whoever comes for what lies in a box of choice is led to a pack with that 
   GoodsDataCenter.instance.onInitSelectBox();
   const [chosen] = goodsCells(ConfigManager.cfg_select_boxCache.get(chestOfHeroes)!);
   const follow = () => {
-    game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG, { type_id: chosen!.typeId });
+    game.raise(ModuleCommand.OPEN_BANNER_SHOP_DIALOG, { type_id: chosen.typeId });
     const [hand] = game.findAll(HandEff);
     const cell = game.itemCell('名将自选箱')!;
-    expect(cell.contains(hand!)).toBe(true);
-    return game.findAll(BannerShopDialog)[0]!.btnBuy;
+    expect(cell.contains(hand)).toBe(true);
+    return game.findAll(BannerShopDialog)[0].btnBuy;
   };
   const first = follow();
   expect(first.label).toBe('98元');

@@ -31,13 +31,13 @@ test('the player is told once of a shop that has come, and spends gold there onl
   const gold = roleOf(game.player).attr.gold;
   const [first] = game.findAll(FailedShopItem);
   for (let purchase = 0; purchase < 2; purchase++) {
-    game.tap(first!.buyBtn);
+    game.tap(first.buyBtn);
     expect(gold - roleOf(game.player).attr.gold).toBe(45 * purchase);
     game.tapOn('确 认');
   }
-  game.tap(first!.buyBtn);
+  game.tap(first.buyBtn);
   expect(gold - roleOf(game.player).attr.gold).toBe(90);
-  expect([first!.limitTxt.text, first!.buyBtn.gray]).toEqual(['限购：2/2', true]);
+  expect([first.limitTxt.text, first.buyBtn.gray]).toEqual(['限购：2/2', true]);
   expect(game.texts).toContain('已经达到购买上限');
   game.server.push(new m_failed_shop_update_toc({ open_list: inSeconds(0) }));
   game.stage.wait(1000);

@@ -51,9 +51,9 @@ test('a privilege promises what each use of its system brings', () => {
   const [goods] = shops.getShopVoByShopID(ShopVO.FAMILY_SHOP)!.item_list;
   const [promised] = center.getInfoVo(ForeverPrivilegeVo.FOREVER_PRIVILEG_FAMILY)!.show_rewards;
   const silver = DataCenter.mySilver;
-  shops.m_shop_buy_tos(ShopVO.FAMILY_SHOP, goods!.goods_id, 1);
+  shops.m_shop_buy_tos(ShopVO.FAMILY_SHOP, goods.goods_id, 1);
   game.stage.wait(400);
-  expect(DataCenter.mySilver).toBe(silver - goods!.getTotalPrice(1) + promised!.num);
+  expect(DataCenter.mySilver).toBe(silver - goods.getTotalPrice(1) + promised.num);
 });
 
 test('half as much again also comes to whoever wins one piece at a time', () => {
@@ -61,7 +61,7 @@ test('half as much again also comes to whoever wins one piece at a time', () => 
   const { FOREVER_PRIVILEG_TRIAL: trial } = ForeverPrivilegeVo;
   ForeverPrivilegeDataCenter.instance.m_forever_privilege_op_tos(PrivilegeAction.Buy, trial);
   game.stage.wait(400);
-  const fight = () => withBonus(game.player, trial, [[ItemConst.COST_JIAN_LIAN_SHI_1, 1]]).gains[0]![1];
+  const fight = () => withBonus(game.player, trial, [[ItemConst.COST_JIAN_LIAN_SHI_1, 1]]).gains[0][1];
   expect([fight(), fight(), fight(), fight()]).toEqual([1, 2, 1, 2]);
 });
 
@@ -138,7 +138,7 @@ test('whoever goes on to another screen from an offer isn’t followed there', (
   tipsHooks.offerPrivilege(ItemConst.TREASURE_COMMON);
   game.stage.wait(600);
   expect(game.texts).toContain('寻宝特权');
-  game.tap(game.findAll(MainUIBottomLayer)[0]!.icon3);
+  game.tap(game.findAll(MainUIBottomLayer)[0].icon3);
   expect(game.texts).toContain('背 包');
   expect(game.texts).not.toContain('寻宝罗盘');
 });

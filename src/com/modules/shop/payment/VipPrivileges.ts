@@ -89,7 +89,7 @@ export class VipPrivileges {
       ConsoleUtils.error(`配置表没有类型${type}`);
       return true;
     }
-    return privileges[0]!.level <= vipLevel && nextGain(privileges) === null;
+    return privileges[0].level <= vipLevel && nextGain(privileges) === null;
   }
 
   static getVipTipsObj(type: number): VipGain {

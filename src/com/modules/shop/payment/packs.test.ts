@@ -159,9 +159,9 @@ test('the window about a VIP level doesn’t grow under the finger when the serv
   game.server.delayMs = 900;
   game.raise(ModuleCommand.OPEN_PAYMENT_SHOP_LINK_DIALOG, 9);
   const [dialog] = game.findAll(PaymentShopLinkDialog);
-  const { height } = dialog!;
+  const { height } = dialog;
   game.stage.wait(1000);
-  expect([game.findAll(PaymentShopLinkItem).length, dialog!.height]).toEqual([4, height]);
+  expect([game.findAll(PaymentShopLinkItem).length, dialog.height]).toEqual([4, height]);
 });
 
 test('ways to grow stronger lead on; who came from a fight gets its end', () => {
@@ -223,7 +223,7 @@ test('packs are worth by the shops what they say', () => {
   };
   const [offer] = packsOf(PaymentVO.KEY_30_PREFERENTIAL_SHOP);
   game.raise(ModuleCommand.OPEN_PAYMENT_TIPS_DIALOG);
-  expect(game.texts).toContain(String(Math.round(worth(offer!.goods))));
+  expect(game.texts).toContain(String(Math.round(worth(offer.goods))));
   game.closeDialogs();
   const told = [
     ...packsOf(PaymentVO.KEY_EVERYDAY_SHOP).map(({ pack, goods }) => [pack.show_price + pack.show_price2, goods]),

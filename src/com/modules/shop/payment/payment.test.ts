@@ -111,7 +111,7 @@ test('who has just reached a VIP level is led to its gift, whichever one he saw 
     GuideConst.newVipHand = false;
   });
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG);
-  const { levelTxt, btnBuy } = game.findAll(SvipView)[0]!;
+  const { levelTxt, btnBuy } = game.findAll(SvipView)[0];
   expect(levelTxt.text).toBe('VIP1');
   game.raise(ModuleCommand.OPEN_PAYMENT_DIALOG, { child_id: PaymentVO.KEY_RECHARGE_SHOP });
   game.setRole({ vip_level: 9 });
@@ -133,8 +133,8 @@ test('VIP levels tell what the next one adds', () => {
 
   // What one level gives and no higher one raises would be promised for level 0.
   const [row] = ConfigManager.cfg_pay_vip_privilege_typeCache.get(TAX_FETCH_TIMES)!;
-  const table = vi.spyOn(ConfigManager.cfg_pay_vip_privilege_typeCache, 'get').mockReturnValue([row!]);
-  game.setRole({ vip_level: row!.level });
+  const table = vi.spyOn(ConfigManager.cfg_pay_vip_privilege_typeCache, 'get').mockReturnValue([row]);
+  game.setRole({ vip_level: row.level });
   expect(PaymentDataCenter.isVipLevelAddMax(TAX_FETCH_TIMES)).toBe(true);
   table.mockRestore();
 });

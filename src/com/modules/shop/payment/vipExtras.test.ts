@@ -51,7 +51,7 @@ const extras: readonly Extra[] = [
     type: kind.TAX_FETCH_TIMES,
     what: 'collections of silver',
     open: (game) => game.raise(ModuleCommand.OPEN_TAX_DIALOG),
-    left: () => TaxDataCenter.instance.silverInfoList[2]!.remain_times,
+    left: () => TaxDataCenter.instance.silverInfoList[2].remain_times,
     says: (left) => `剩余：${left}`,
     use: () => TaxDataCenter.instance.m_tax_silver_fetch_tos(3),
   },
@@ -59,7 +59,7 @@ const extras: readonly Extra[] = [
     type: kind.FORAGE_FETCH_TIMES,
     what: 'collections of forage',
     open: (game) => game.raise(ModuleCommand.OPEN_TAX_FORAGE_DIALOG),
-    left: () => TaxDataCenter.instance.forageInfoList[2]!.remain_times,
+    left: () => TaxDataCenter.instance.forageInfoList[2].remain_times,
     says: (left) => `剩余：${left}`,
     use: () => TaxDataCenter.instance.m_tax_forage_fetch_tos(3),
   },
@@ -103,7 +103,7 @@ const extras: readonly Extra[] = [
     left: () => MazeDataCenter.instance.free_use_times,
     says: () => '免费使用',
     use: ({ player }) => {
-      journeyOf(player).health.set(rosterOf(player)[0]!.hero_id, 50);
+      journeyOf(player).health.set(rosterOf(player)[0].hero_id, 50);
       MazeDataCenter.instance.m_maze_use_item_tos();
     },
   },
@@ -124,9 +124,9 @@ function useUp({ left, use }: Extra, game: DemoGame): number {
 function readOffer(game: DemoGame, type: number) {
   TipsUtil.showVipDialog(type, '');
   const [alert] = game.findAll(AlertDialog);
-  const [, level, name, more] = /VIP(\d+)级，(.*?\+)(\d+)/.exec(textsIn(alert!).join(' '))!;
-  alert!.destroy();
-  return { level: Number(level), name: name!, more: Number(more) };
+  const [, level, name, more] = /VIP(\d+)级，(.*?\+)(\d+)/.exec(textsIn(alert).join(' '))!;
+  alert.destroy();
+  return { level: Number(level), name: name, more: Number(more) };
 }
 
 /** How much of a privilege the page of a VIP level promises. */
@@ -148,14 +148,14 @@ test.each(extras)('VIP levels bring as many more $what as they promise', (extra)
   const { maxVipLevel: highest } = PaymentDataCenter;
   const { level: next, name, more } = readOffer(game, extra.type);
   const [now, then, most] = [own, next, highest].map((level) => readPage(game, level, name));
-  expect(then! - now!).toBe(more);
+  expect(then - now).toBe(more);
 
   reach(game, 0);
   extra.open(game);
   useUp(extra, game);
   expect(extra.left()).toBe(0);
   reach(game, highest);
-  const promised = most! - PaymentDataCenter.getPrivilegeLvNum(0, extra.type);
+  const promised = most - PaymentDataCenter.getPrivilegeLvNum(0, extra.type);
   expect(game.texts.join()).toContain(extra.says(promised));
   expect([extra.left(), useUp(extra, game)]).toEqual([promised, promised]);
 });
@@ -210,7 +210,7 @@ test('a pack that lifts to a VIP level brings the looks that it shows for each',
 
 test('each privilege that grows is tried above', () => {
   const levelsOf = [...ConfigManager.cfg_pay_vip_privilege_typeCache];
-  const growing = levelsOf.filter(([, levels]) => levels.at(-1)!.priv_val > levels[0]!.priv_val);
+  const growing = levelsOf.filter(([, levels]) => levels.at(-1)!.priv_val > levels[0].priv_val);
   expect([moreIdleSilver, ...extras.map(({ type }) => type)]).toEqual(
     expect.arrayContaining(growing.map(([type]) => type)),
   );

@@ -81,7 +81,7 @@ test.each([
   demo.enter();
   const days = firstPayDays(ConfigManager.cfg_first_payCache.get(1)!, new p_first_pay_info({ status, fetch_num }));
   expect(days.map(({ isTaken }) => isTaken)).toEqual(taken);
-  expect(days[2]!.goods[0]!.num).toBe(booksBetween);
+  expect(days[2].goods[0].num).toBe(booksBetween);
 });
 
 test('gifts that wait come by themselves, but not on every change of tabs', () => {
@@ -135,5 +135,5 @@ test('a demonstration shows what the hero of its tier can do', () => {
   const tier = ConfigManager.cfg_first_payCache.get(2)!;
   const request = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_FIGHT_SHOW, target_id: 3 });
   const [turn] = beginFight(player, request).turns;
-  expect(turn!.left_actors.map(({ hero_type_id }) => hero_type_id)).toContain(heroOf(tier));
+  expect(turn.left_actors.map(({ hero_type_id }) => hero_type_id)).toContain(heroOf(tier));
 });

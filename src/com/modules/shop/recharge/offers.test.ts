@@ -105,7 +105,7 @@ test('arrows lead from one VIP level of a pack to the next, as far as it lifts t
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_PAYMENT_VIP_LEVEL_DIALOG);
   const [dialog] = game.findAll(PaymentVipLevelDialog);
-  const { btnLeft, btnRight, titleImg } = dialog!;
+  const { btnLeft, btnRight, titleImg } = dialog;
   const page = () => [titleImg.skin.match(/\d+/)?.[0], btnLeft.visible, btnRight.visible];
   const pages = [page()];
   for (const arrow of [btnRight, btnRight, btnLeft]) {

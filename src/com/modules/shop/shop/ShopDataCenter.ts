@@ -122,7 +122,7 @@ export class ShopDataCenter extends ShopTypes {
   /** The groups of shops on a floor of the city's shop, in the order of their tabs. */
   getOtherShopGroupByFloor(floor: number): number[] {
     const rows = [...ConfigManager.cfg_shopCache.values()].filter((shop) => shop.floor === floor);
-    const first = (group: number) => ConfigManager.cfg_shopGroup.get(group)![0]!;
+    const first = (group: number) => ConfigManager.cfg_shopGroup.get(group)![0];
     return [...new Set(rows.map(({ group }) => group))].sort(
       (a, b) => first(a).order - first(b).order || first(a).shop_id - first(b).shop_id,
     );

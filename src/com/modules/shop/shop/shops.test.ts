@@ -82,7 +82,7 @@ test('what the arena promises for a rank, and the tower for stars, is sold to wh
   const isSold = () => {
     return !goodsOf(ShopVO.ARENA_REWARD_SHOP).find(({ info }) => info.item_id === next_unlock_item)!.isBtnGray;
   };
-  const stars = () => goodsOf(ShopVO.GOLD_EQUIP_TWO_SHOP)[0]!.shop_other_param;
+  const stars = () => goodsOf(ShopVO.GOLD_EQUIP_TWO_SHOP)[0].shop_other_param;
   expect([isSold(), stars()]).toEqual([false, climbOf(game.player).bestStars]);
   ladderOf(game.player).bestRank = next_unlock_rank;
   climbOf(game.player).bestStars = 30;
@@ -95,7 +95,7 @@ test('whoever has never had a place in the arena reads so in its shop, and is so
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.ARENA_REWARD_SHOP, floor: 2 });
   expect(game.texts).toContain('当前最高排名：未上榜');
   const { gold } = roleOf(game.player).attr;
-  game.tap(game.findAll(OtherShopItem)[0]!.buyBtn);
+  game.tap(game.findAll(OtherShopItem)[0].buyBtn);
   expect(roleOf(game.player).attr.gold).toBe(gold);
 });
 
@@ -115,10 +115,10 @@ test('what there is only one of is bought with a tap, and then sold out', () => 
 
 test('a skin that the player has won elsewhere isn’t sold to him again', () => {
   const game = demo.enter();
-  game.server.push(...giveSkin(game.player, skinsForSale[0]!));
+  game.server.push(...giveSkin(game.player, skinsForSale[0]));
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SKIN_SHOP, floor: 1 });
   const [won, other] = game.findAll(OtherShopItem);
-  expect([won!.soldStamp.visible, other!.soldStamp.visible]).toEqual([true, false]);
+  expect([won.soldStamp.visible, other.soldStamp.visible]).toEqual([true, false]);
   const { gold } = roleOf(game.player).attr;
   ShopDataCenter.instance.m_shop_buy_tos(ShopVO.HERO_SKIN_SHOP, 1, 1);
   game.stage.wait(100);
@@ -215,7 +215,7 @@ test('nobody chooses more than he can pay for; the button for the most stops at 
   game.tap(cellOf(game, '兵书').buyBtn);
   game.tapOn('最大');
   const [dialog] = game.findAll(ShopBuyTipDialog);
-  const { countBox } = dialog!;
+  const { countBox } = dialog;
   expect(countBox.count).toBe(100);
   countBox.inputNum.text = '250';
   countBox.inputNum.event(EventType.INPUT);
@@ -281,12 +281,12 @@ test('before a refresh takes red chips away, the player is asked', () => {
 test('a dot asks to sell only chips that no star takes any more', () => {
   const game = openShop(ShopVO.HERO_SHOP);
   const [hero] = rosterOf(game.player);
-  game.server.push(gain(game.player, chipOf(hero!.type_id), 40));
+  game.server.push(gain(game.player, chipOf(hero.type_id), 40));
   game.stage.wait(100);
-  const isAsked = () => game.findAll(OtherShopDialog)[0]!.btnSellChips.getChildByName('redPoint')?.visible ?? false;
+  const isAsked = () => game.findAll(OtherShopDialog)[0].btnSellChips.getChildByName('redPoint')?.visible ?? false;
   expect(isAsked()).toBe(false);
-  shopHooks.heroes.getHeroByTypeId(hero!.type_id)!.star = ConfigManager.cfg_hero_baseCache.get(hero!.type_id)!.max_star;
-  game.server.push(gain(game.player, chipOf(hero!.type_id), 1));
+  shopHooks.heroes.getHeroByTypeId(hero.type_id)!.star = ConfigManager.cfg_hero_baseCache.get(hero.type_id)!.max_star;
+  game.server.push(gain(game.player, chipOf(hero.type_id), 1));
   game.stage.wait(100);
   expect(isAsked()).toBe(true);
 });
@@ -305,7 +305,7 @@ test('heroes whom the shop of heroes announces come when it says so, and before 
     return comingHeroes.map((hero) => found.has(chipOf(hero)));
   };
   const seen = [chipsOnDay(0), chipsOnDay(10)];
-  rosterOf(game.player).push(new p_hero({ type_id: comingHeroes[2]! }));
+  rosterOf(game.player).push(new p_hero({ type_id: comingHeroes[2] }));
   seen.push(chipsOnDay(11));
   expect(seen).toEqual([
     [false, false, false],
@@ -433,7 +433,7 @@ test('a rank is worth what is for that rank and the ones below it', () => {
     ['排名进入3名', true],
     ['排名进入1名', true],
   ]);
-  game.tap(game.findAll(ShopRewardItem)[0]!.buyBtn);
+  game.tap(game.findAll(ShopRewardItem)[0].buyBtn);
   game.tapOn('购 买');
   expect(game.server.sent(m_shop_buy_tos)).toHaveLength(1);
 });
@@ -571,10 +571,10 @@ test.each([
 test('the shop has a way back of its own only below the bars of the main screen', () => {
   const game = openShop(ShopVO.HERO_SHOP);
   const [below] = game.findAll(OtherShopDialog);
-  expect(below!.closeBtn.visible).toBe(true);
-  below!.close();
+  expect(below.closeBtn.visible).toBe(true);
+  below.close();
   const comm_hero_chip = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 30);
   game.raise(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, { heroStar: [], comm_hero_chip });
   game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
-  expect(game.findAll(OtherShopDialog)[0]!.closeBtn.visible).toBe(false);
+  expect(game.findAll(OtherShopDialog)[0].closeBtn.visible).toBe(false);
 });

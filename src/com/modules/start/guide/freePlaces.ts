@@ -57,7 +57,7 @@ export function freestOf<Place>(
     return wayOf(place) + hiddenBy(area, taken) / pixelsPerWay;
   };
   const costs = places.map(costOf);
-  return places[costs.indexOf(Math.min(...costs))]!;
+  return places[costs.indexOf(Math.min(...costs))];
 }
 
 /** How much of what is to be read or pressed lies below an area. */

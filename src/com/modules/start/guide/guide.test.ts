@@ -155,9 +155,9 @@ test('a skipped guide is reported done first, then skipped', () => {
   fillGuides({ 1: [{ ...hand('drill'), skip: 1, show_skip_cd: 2 }, hand('stable')] });
   startGuide(1);
   const [tip] = GuideMgr.ins.guideTipList.values();
-  expect(tip!.skipBtn.visible).toBe(false);
+  expect(tip.skipBtn.visible).toBe(false);
   play.wait(2000);
-  play.tap(tip!.skipBtn);
+  play.tap(tip.skipBtn);
   play.wait(100);
   expect([told(), GuideMgr.ins.isGuideing]).toEqual([
     [
@@ -186,9 +186,9 @@ test('a guide that can be skipped ends when its target hides; others wait for th
   camp.node('stable').visible = true;
   play.wait(100);
   const [tip] = GuideMgr.ins.guideTipList.values();
-  expect([told().length, tip!.body.visible]).toEqual([2, true]);
+  expect([told().length, tip.body.visible]).toEqual([2, true]);
   for (let click = 0; click < 3; click++) play.tap(camp.node('gate'));
-  expect([tip!.skipBtn.visible, camp.pressed]).toEqual([true, []]);
+  expect([tip.skipBtn.visible, camp.pressed]).toEqual([true, []]);
 });
 
 test('a branch guide that can have been read gives way to a click elsewhere, and to the guides of the server', () => {

@@ -98,7 +98,7 @@ function enter(): DemoGame {
     game.stage.wait(2000);
   });
   GuideMgr.ins.isStartGuide = true;
-  game.server.push(new m_guide_mission_toc({ guide_id: guides[0]! }));
+  game.server.push(new m_guide_mission_toc({ guide_id: guides[0] }));
   return game;
 }
 
@@ -307,7 +307,7 @@ test('whoever would rather promote the new hero than place him does so, and is l
     obey(game);
   }
   promoteInstead(game);
-  game.findAll(HeroInfoDialog)[0]!.close();
+  game.findAll(HeroInfoDialog)[0].close();
   game.stage.wait(1000);
   expect([...GuideMgr.ins.guideTipList].map(([{ name }, { visible }]) => [name, visible])).toEqual([['icon4', true]]);
   GuideMgr.ins.clear();
@@ -336,7 +336,7 @@ test('the hand waits until the player has closed the rewards that he has open', 
   game.server.push(new m_guide_mission_toc({ guide_id: guides.at(-1)! }));
   game.stage.wait(1000);
   expect(hands()).toEqual([]);
-  game.findAll(PassRewardDialog)[0]!.close();
+  game.findAll(PassRewardDialog)[0].close();
   game.stage.wait(1000);
   expect(hands()).toEqual([['icon2', true]]);
   // A new level, say, is praised over it.
@@ -438,17 +438,17 @@ test.each([
 ])('after a defeat newcomers hear $name', ({ levels, fallen, hints }) => {
   const newcomer = new Player('new', 1);
   const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer);
-  for (const [index, hero] of [taiShiCi!, guanPing!, yueYing!].entries()) hero.level = levels[index]!;
-  lineUpsOf(newcomer).set(mainLineUp, [taiShiCi!.hero_id, guanPing!.hero_id, 0, yueYing!.hero_id]);
+  for (const [index, hero] of [taiShiCi, guanPing, yueYing].entries()) hero.level = levels[index];
+  lineUpsOf(newcomer).set(mainLineUp, [taiShiCi.hero_id, guanPing.hero_id, 0, yueYing.hero_id]);
   const first = showLesson(newcomer, 8, fallen);
-  const next = leadOn(new m_guide_finish_tos({ guide_id: hints[0]!, op_type: GuideEnd.Done }), newcomer);
+  const next = leadOn(new m_guide_finish_tos({ guide_id: hints[0], op_type: GuideEnd.Done }), newcomer);
   expect([...first, ...next]).toEqual(hints.map((guide_id) => new m_guide_hint_toc({ guide_id })));
 });
 
 test('whoever has left his back row open is led to train, and back at the front a hand drags 关平 there', () => {
   const game = enterUnled();
   const [healer, guard, archer] = rosterOf(game.player).map(({ hero_id }) => hero_id);
-  const lineUp = new p_hero_lineup({ type: mainLineUp, hero_id_list: [archer!, guard!, 0, healer!, 0, 0] });
+  const lineUp = new p_hero_lineup({ type: mainLineUp, hero_id_list: [archer, guard, 0, healer, 0, 0] });
   game.server.push(new m_hero_set_lineup_toc({ lineup_list: [lineUp] }));
   game.server.push(new m_guide_hint_toc({ guide_id: draggingOf(420_008, 1, true) }));
   for (let seconds = 0; seconds < 4; seconds++) {
@@ -462,7 +462,7 @@ test('whoever has left his back row open is led to train, and back at the front 
   obey(game);
   game.stage.wait(1000);
   const [card] = GuideMgr.ins.guideTipList.keys();
-  const { x, y } = card!.localToGlobal(new Point(card!.width / 2, card!.height / 2));
+  const { x, y } = card.localToGlobal(new Point(card.width / 2, card.height / 2));
   game.stage.drag(x, y, x - 192, y);
   game.stage.wait(1000);
   const placeOf = (type: number) => game.findAll(LineUpHeroItem).find(({ hero }) => hero?.type_id === type)!.x;
@@ -474,10 +474,10 @@ test('whoever has left his back row open is led to train, and back at the front 
 test('after a defeat newcomers are led to the one in their line-up who is to be trained', () => {
   const game = enterUnled();
   const [first, second] = rosterOf(game.player).slice(-2);
-  lineUpsOf(game.player).set(mainLineUp, [first!.hero_id, second!.hero_id]);
-  second!.level = first!.level - 1;
-  follow(game, trainingOf(second!.type_id), showLesson(game.player, 2));
-  expect(second!.level).toBe(first!.level);
+  lineUpsOf(game.player).set(mainLineUp, [first.hero_id, second.hero_id]);
+  second.level = first.level - 1;
+  follow(game, trainingOf(second.type_id), showLesson(game.player, 2));
+  expect(second.level).toBe(first.level);
 });
 
 test('nobody can pay for a quick fight before the level that brings the second free one, which shows at once', () => {
@@ -503,7 +503,7 @@ test('the fifteenth level brings the first VIP level, as the idle screen promise
 
 test('a new piece calls for the smithy only when that is open', () => {
   const game = demo.enter();
-  const piece = new p_goods({ type_id: equipment[0]!.type_id });
+  const piece = new p_goods({ type_id: equipment[0].type_id });
   const callsAt = (level: number) => {
     game.setRole({ level });
     return EquipDataCenter.instance.isEquipForgeRedPoint(piece) > 0;
@@ -519,7 +519,7 @@ test('the ground of the fight in the story comes while the story is told', () =>
   game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Opening, null]]);
   game.stage.wait(1000);
   expect(loads.mock.calls.map(([skin]) => skin)).toContainEqual(expect.stringContaining('fightmap/hulao.jpg'));
-  game.findAll(PlotGameStartDialog)[0]!.close();
+  game.findAll(PlotGameStartDialog)[0].close();
 });
 
 test.each([true, false])('after the story the role gets its name, whether guides may show or not (%s)', (mayShow) => {
@@ -546,7 +546,7 @@ test('whoever goes on with the story on a dead line comes to its fight when he i
   const game = demo.enter();
   game.server.answer(m_fight_start_tos, () => undefined);
   game.raise(ModuleCommand.PLOT_GAME_START_DIALOG, [[StoryPart.Opening, null]]);
-  const { startBox } = game.findAll(PlotGameStartDialog)[0]!;
+  const { startBox } = game.findAll(PlotGameStartDialog)[0];
   game.stage.wait(1000);
   game.tap(startBox);
   game.stage.wait(1000);
@@ -583,10 +583,10 @@ test('a press that was meant for the next fight doesn’t skip the warning that 
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   GuideMgr.ins.isStartGuide = true;
-  const { pass, rumour } = resistances[0]!;
+  const { pass, rumour } = resistances[0];
   game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(pass) }));
   game.stage.wait(1000);
-  game.tap(game.findAll(GuaJiDialog)[0]!.btnFight);
+  game.tap(game.findAll(GuaJiDialog)[0].btnFight);
   expect(game.texts).toContain(rumour);
 });
 
@@ -595,7 +595,7 @@ test('advice on the campaign waits for whoever looks after something else first'
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   GuideMgr.ins.isStartGuide = true;
-  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0]!.pass) }));
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0].pass) }));
   game.stage.wait(1000);
   const isTold = () => game.findAll(GuideGirlDialog).length > 0;
   expect(isTold()).toBe(false);
@@ -609,7 +609,7 @@ test('advice on the campaign waits until a new title has floated by', () => {
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   GuideMgr.ins.isStartGuide = true;
   TitleDataCenter.instance.updateTitle(TitleDataCenter.UPDATE_TYPE_ADD, new p_title({ id: 5, level: 1 }));
-  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0]!.pass) }));
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(resistances[0].pass) }));
   const isTold = () => game.findAll(GuideGirlDialog).length > 0;
   const seen = new Set<string>();
   for (let tenths = 0; tenths < 50; tenths++) {
@@ -627,7 +627,7 @@ test('whoever has rested in the town finds the hint gone as he drags the map', (
   GuideMgr.ins.isStartGuide = true;
   game.stage.wait(16_000);
   expect(GuideMgr.ins.curGuideId).toBe(GuideConst.timingId);
-  const { l1 } = game.findAll(CityDialog)[0]!;
+  const { l1 } = game.findAll(CityDialog)[0];
   const before = l1.x;
   game.stage.drag(360, 500, 300, 500);
   game.stage.wait(300);

@@ -19,7 +19,7 @@ export function sway<Target extends object>(
   halfMs: number,
 ): void {
   const numbers = target as Record<string, number>;
-  const start = Object.fromEntries(Object.keys(goal).map((name) => [name, numbers[name]!]));
+  const start = Object.fromEntries(Object.keys(goal).map((name) => [name, numbers[name]]));
   const move = (to: Record<string, number>, back: Record<string, number>) =>
     Tween.to(target, to, halfMs, { onComplete: () => move(back, to) });
   move(goal as Record<string, number>, start);

@@ -57,7 +57,7 @@ export abstract class LoadingScreen extends loadingUI {
       this.timer.once(noTipsRetryMs, this, this.showTips);
       return;
     }
-    const tip = tips[Math.round((tips.length - 1) * Math.random())]!;
+    const tip = tips[Math.round((tips.length - 1) * Math.random())];
     this.tipsTxt.innerHTML = tip.key;
     this.timer.once(tip.times * 1000, this, this.showTips);
   }

@@ -198,7 +198,7 @@ test('a new player names the role above the loading screen, and then comes in', 
   });
   // The server takes its time, and the player presses once more.
   game.server.delayMs = 600;
-  const { btnCreate, inputName } = game.findAll(CreatePlayerDialog)[0]!;
+  const { btnCreate, inputName } = game.findAll(CreatePlayerDialog)[0];
   game.stage.tap(btnCreate);
   game.stage.wait(400);
   game.stage.tap(btnCreate);
@@ -215,7 +215,7 @@ test('a proposed name follows the sex and comes back with it; one that the playe
   game.server.push(letIn(0));
   game.stage.wait(500);
   game.server.push(new m_login_gen_name_toc({ name: '子龙' }));
-  const dialog = game.findAll(CreatePlayerDialog)[0]!;
+  const dialog = game.findAll(CreatePlayerDialog)[0];
   // No pictures come here, and with them no sizes.
   for (const box of [dialog.cbMan, dialog.cbWoman]) box.size(80, 80);
   const chooseOther = () => {

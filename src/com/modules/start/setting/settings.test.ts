@@ -71,10 +71,10 @@ test('complaints need a title and words, and are thanked for', () => {
   game.raise(ModuleCommand.OPEN_COMPLAINTS_DIALOG);
   game.tapOn('意见反馈');
   const [title, content] = game.findAll(TextInput);
-  content!.text = '希望增加新武将';
+  content.text = '希望增加新武将';
   game.tapOn('提 交');
   expect([game.texts.includes('请输入标题'), sent()]).toEqual([true, []]);
-  title!.text = '建议';
+  title.text = '建议';
   game.tapOn('提 交');
   expect(sent()).toEqual([new m_complaints_info_tos({ title: '建议', content: '希望增加新武将' })]);
   game.stage.wait(1500);

@@ -98,8 +98,8 @@ test('all of them begin when somebody comes, and each has its own land, legions 
 test('who stands in a team abroad is no free hero, though its screens were never open', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.JOIN_FAMILY);
-  const [first] = WarState.of(guandu).teams.list[0]!.hero_list;
-  expect(lineUpsOf(HeroDataCenter.instance.getHero(first!)!)).toContain('官渡之战');
+  const [first] = WarState.of(guandu).teams.list[0].hero_list;
+  expect(lineUpsOf(HeroDataCenter.instance.getHero(first)!)).toContain('官渡之战');
 });
 
 test('whoever is missed in a war is missed in this one alone', () => {
@@ -113,10 +113,10 @@ test('whoever is missed in a war is missed in this one alone', () => {
   }
   const placesOf = (heroId: number) => lineUpsOf(HeroDataCenter.instance.getHero(heroId)!);
   const warsOf = (heroId: number) => placesOf(heroId).match(/六国争霸|飞将崛起/g);
-  expect([warsOf(heroIds[0]!), warsOf(heroIds[6]!)]).toEqual([['六国争霸'], ['飞将崛起']]);
+  expect([warsOf(heroIds[0]), warsOf(heroIds[6])]).toEqual([['六国争霸'], ['飞将崛起']]);
   // Who has no team yet is missed nowhere, though his best heroes are offered to him for the first one.
   const [best] = HeroDataCenter.instance.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
-  expect(placesOf(best!)).not.toContain('国战');
+  expect(placesOf(best)).not.toContain('国战');
 });
 
 test('the first city of any legion isn’t alone: its camp lies beside it', () => {
@@ -128,8 +128,8 @@ test('the first city of any legion isn’t alone: its camp lies beside it', () =
     (one) => one.family_id !== DataCenter.myFamilyId,
   )!;
   const [first] = war.neighboursOf(init_city_id);
-  first!.cityInfo.owner_id = family_id;
-  expect(war.isLonelyCity(first!.city_id)).toBe(false);
+  first.cityInfo.owner_id = family_id;
+  expect(war.isLonelyCity(first.city_id)).toBe(false);
 });
 
 test('whoever enters the game during a war finds it there, whatever else there is to tell', () => {
@@ -164,9 +164,9 @@ test('where payments are hidden, hall and map have no shops', () => {
   onTestFinished(() => isShown.mockRestore());
   wars().OpenCsgdWar(guandu, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   const [map] = game.findAll(CsgdWarSceneDialog);
-  expect([map!.shopBtn.visible, map!.shopGiftBtn.visible]).toEqual([false, false]);
+  expect([map.shopBtn.visible, map.shopGiftBtn.visible]).toEqual([false, false]);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
-  expect(game.findAll(CsgdWarTeamDialog)[0]!.shopBtn.visible).toBe(false);
+  expect(game.findAll(CsgdWarTeamDialog)[0].shopBtn.visible).toBe(false);
 });
 
 test('an open map learns after a cut line what has happened meanwhile', () => {
@@ -200,7 +200,7 @@ test('news, orders and marks of one war leave the others alone', () => {
     const { teams, fightTips, familyCities, type } = WarState.of(warType);
     const red = RedPointMgr.ins.getRedNum(type.panelEvent, type.RED_SCORE_SOLO);
     const [own] = teams.list;
-    return [own!.city_id, WarState.of(warType).isTired(own!), fightTips.length, familyCities.length, red];
+    return [own.city_id, WarState.of(warType).isTired(own), fightTips.length, familyCities.length, red];
   });
   expect(seen).toEqual([
     [7, false, 0, 1, 0],
@@ -225,14 +225,14 @@ test('the capital between the servers is attacked like any other city, by a legi
   const war = WarState.of(states);
   const hint = '调集军团成员部队';
   expect(game.texts).not.toContain(hint);
-  menu.setData(war.neighboursOf(war.bornCityId)[0]!.city_id);
+  menu.setData(war.neighboursOf(war.bornCityId)[0].city_id);
   game.stage.wait(1000);
   expect(game.texts).toContain(hint);
   menu.setData(capital.id);
   game.stage.wait(1000);
   expect(game.texts).not.toContain(hint);
   // The words lie over the city: they go by themselves.
-  menu.setData(war.neighboursOf(war.bornCityId)[0]!.city_id);
+  menu.setData(war.neighboursOf(war.bornCityId)[0].city_id);
   game.stage.wait(1000);
   expect(game.texts).toContain(hint);
   game.stage.wait(5000);
@@ -254,7 +254,7 @@ test('whoever attacks a city that his legion can’t keep is asked first', () =>
   wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
   game.stage.wait(1000);
   const { cities, type } = WarState.of(states);
-  const outer = [...cities.values()].filter(({ cfgCity }) => type.cityGroups[0]!.types.includes(cfgCity!.type));
+  const outer = [...cities.values()].filter(({ cfgCity }) => type.cityGroups[0].types.includes(cfgCity!.type));
   const [next, ...others] = outer.reverse();
   const isAskedWith = (count: number) => {
     for (const [place, city] of outer.entries()) {
@@ -262,7 +262,7 @@ test('whoever attacks a city that his legion can’t keep is asked first', () =>
       city.take(new p_war_city_sm({ city_id: city.city_id, owner_id }));
     }
     vi.spyOn(WarState.of(states), 'isNeighborCity').mockReturnValue(true);
-    new CityOrders(next!).attack();
+    new CityOrders(next).attack();
     return game.texts.some((text) => text.includes(`已占领${count}座【环城】，达到占城上限`));
   };
   expect(others.length).toBeGreaterThan(8);
@@ -272,7 +272,7 @@ test('whoever attacks a city that his legion can’t keep is asked first', () =>
 test('the hall of the legion shows what scores bring, also before a war was opened', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
-  game.tap(game.findAll(CsgdWarTeamDialog)[0]!.scoreRewardBtn);
+  game.tap(game.findAll(CsgdWarTeamDialog)[0].scoreRewardBtn);
   expect(game.texts.join()).toContain('军团总积分达到');
 });
 
@@ -288,7 +288,7 @@ test('the hall of the legion leads back to where it began, also on an open map',
     // At home it would lie over the player's teams.
     expect(game.findAll(WarCityInfoView)).toHaveLength(cityId === bornCityId ? 0 : 1);
   };
-  const next = WarState.of(guandu).neighboursOf(bornCityId)[0]!.city_id;
+  const next = WarState.of(guandu).neighboursOf(bornCityId)[0].city_id;
   game.raise(ModuleCommand.MOVE_TO_CSGD_WAR_CITY_EVENT, [next, guandu]);
   shows(next);
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
@@ -317,7 +317,7 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
   game.stage.wait(100);
   const { war, teams } = warriorOf(game.player).frontOf(guandu)!;
   const home = war.cities.get(war.legions.get(DataCenter.myFamilyId)!.home)!;
-  const target = war.neighboursOf(home)[0]!;
+  const target = war.neighboursOf(home)[0];
   Object.assign(target, { owner: 0, siege: null, truceUntil: 0 });
   send(new m_wars_walk_tos({ war_type: guandu, team_id: 1, to_city: target.id }));
   game.stage.wait(100);
@@ -341,7 +341,7 @@ test('a march costs stamina, at night twice as much, and tired teams stay', () =
 test('whoever waits at the map until a tired team has rested sees when it can march again', () => {
   const game = enterLobby();
   const { teams } = warriorOf(game.player).frontOf(guandu)!;
-  const heroIds = teams.heroesOf(teams.armies[0]!);
+  const heroIds = teams.heroesOf(teams.armies[0]);
   while (teams.stamina!.spend(heroIds));
   wars().OpenCsgdWar(guandu);
   game.stage.wait(100);
@@ -489,8 +489,8 @@ test('after a round, players find themselves in the list of the last time', () =
   contest.goOn();
   // Among equals he comes first, as his result will tell him.
   const [rival] = contest.front.war.armies.values();
-  (contest.scores as Map<number, number>).set(rival!.leader.role_id, contest.scores.get(game.player.id)!);
-  expect(contest.roleRows().map(({ entity_id }) => entity_id)).toEqual([game.player.id, rival!.leader.role_id]);
+  (contest.scores as Map<number, number>).set(rival.leader.role_id, contest.scores.get(game.player.id)!);
+  expect(contest.roleRows().map(({ entity_id }) => entity_id)).toEqual([game.player.id, rival.leader.role_id]);
   const { round } = contest.status;
   while (contest.status.state !== CsgdWarPhase.Truce && contest.status.round === round) {
     vi.setSystemTime(Date.now() + 60_000);
@@ -504,7 +504,7 @@ test('a round ends with the own place, the war with its winner, whose name is on
   wars().warType = conquest;
   const contest = contestsOf(game.player).get(guandu)!;
   const ranking_list = contest.legionRows(contest.last).slice(0, 3);
-  ranking_list[0]!.entity_name = '<b>英</b>';
+  ranking_list[0].entity_name = '<b>英</b>';
   const end = { war_type: guandu, owner_rank: 4, owner_family_rank: 2, ranking_list };
   for (const war_type of [guandu, states]) game.server.push(new m_csm_war_end_toc({ ...end, war_type, round: 1 }));
   for (const name of ['官渡之战', '六国争霸']) {
@@ -565,7 +565,7 @@ test('whoever watches the land when a round ends reads his result; only who has 
   game.server.push(isOver, new m_csm_war_end_toc({ war_type: guandu, round: 1, ...ranks }));
   game.stage.wait(1000);
   game.tapOn('确 定');
-  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(1000);
   expect([game.findAll(CsgdWarSceneDialog).length, told()]).toEqual([1, 0]);
   game.server.push(goesOn);
@@ -599,7 +599,7 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
       [panelEvent, RED_DAILY_GIFT],
       [panelEvent, CsgdWarDataCenter.RED_CITY],
       [id.KING_WAR, 1],
-    ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel!, redId!));
+    ].map(([panel, redId]) => RedPointMgr.ins.getRedNum(panel, redId));
   game.stage.wait(100);
   expect(reds()).toEqual([1, 1, 1, 1]);
   FamilyDataCenter.instance.m_family_leave_tos();
@@ -668,7 +668,7 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   // What another legion has taken is no enemy's any more.
   const land = WarState.of(conquest);
   const [ours, theirs] = land.type.cityGroups;
-  expect(land.countGroup(ours!) + land.countGroup(theirs!)).toBe(land.type.mostCitiesOf(ours!));
+  expect(land.countGroup(ours) + land.countGroup(theirs)).toBe(land.type.mostCitiesOf(ours));
   // The choice leaves with the map, and comes back with it.
   game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCENE_DIALOG);
   game.stage.wait(500);
@@ -688,12 +688,12 @@ test('who fights the land itself chooses a blessing first, and missions lead him
   await pass();
   const coins = () => GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_WAR_BUFF_COIN);
   const before = coins();
-  game.findAll(CsgdBlessActiveDialog)[0]!.close();
+  game.findAll(CsgdBlessActiveDialog)[0].close();
   // Thus the war begins, with a story.
   game.stage.wait(3000);
   expect(game.texts.join()).toContain('诸位可有破敌之策？');
   game.tapOn('跳 过');
-  game.tap(game.findAll(CsgdMissionItem)[0]!);
+  game.tap(game.findAll(CsgdMissionItem)[0]);
   game.stage.wait(500);
   expect(coins()).toBe(before + 50);
 
@@ -772,7 +772,7 @@ test('a team waits in the camp until it is called back, and the land brings its 
 
 test('lords of other servers, who stand in the rankings of the wars, can be looked at', () => {
   const game = demo.enter();
-  TipsUtil.openRoleOtherInfo(foreigners[0]!.leaders[0]!.role_id);
+  TipsUtil.openRoleOtherInfo(foreigners[0].leaders[0].role_id);
   game.stage.wait(400);
   expect(game.texts).toContain('玩家详情');
   game.tapOn('战力对比');

@@ -91,9 +91,9 @@ test('the call to the emperor’s legion is followed from the seat of the player
   game.raise(ModuleCommand.OPEN_ARENA_DIALOG, null);
   game.raise(ModuleCommand.OPEN_FAMILY_NOT_JOIN_DIALOG, { isCross: true });
   const [list] = game.findAll(FamilyNotJoinDialog);
-  game.tap(list!.topIns.closeBtn);
+  game.tap(list.topIns.closeBtn);
   expect(game.findAll(FamilyNotJoinDialog)).toEqual([]);
-  game.findAll(ArenaDialog)[0]!.close();
+  game.findAll(ArenaDialog)[0].close();
   game.stage.wait(100);
   expect(game.findAll(FamilyDialog)).toHaveLength(1);
 });
@@ -101,8 +101,8 @@ test('the call to the emperor’s legion is followed from the seat of the player
 test('the palace leads to its shop', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
-  game.tap(game.findAll(FamilyPalaceDialog)[0]!.btn_3);
-  expect(game.findAll(OtherShopDialog)[0]!.front.shopId).toBe(ShopVO.FAMILY_PALACE);
+  game.tap(game.findAll(FamilyPalaceDialog)[0].btn_3);
+  expect(game.findAll(OtherShopDialog)[0].front.shopId).toBe(ShopVO.FAMILY_PALACE);
 });
 
 test('the palace leads to the wars between servers, as long as somebody reigns', () => {
@@ -162,10 +162,10 @@ test('what the emperor has paid for in the evening holds through the next day, w
     game.stage.wait(400);
     return look().map(({ rate }) => rate);
   };
-  expect(sacrifice(cities[0]!)).toEqual([5, 2, 2]);
+  expect(sacrifice(cities[0])).toEqual([5, 2, 2]);
   vi.setSystemTime(new Date(2026, 4, 7, 9));
   game.raise(ModuleCommand.CHANGE_DAY);
-  expect(sacrifice(cities[1]!)).toEqual([5, 5, 2]);
+  expect(sacrifice(cities[1])).toEqual([5, 5, 2]);
 });
 
 test('the emperor pays for no city whose turn is over, and can choose others at once', () => {

@@ -83,7 +83,7 @@ function push(game: DemoGame, cur_city_id: number, rest: Partial<m_fmlwar_fb_inf
 function attack(game: DemoGame, secondsAway = 1, meanwhile = () => {}): void {
   const { teams } = WarState.of(warType);
   const { target } = trial();
-  WarDataCenter.instance.WarsWalk(teams.list[0]!.team_id, target, warType);
+  WarDataCenter.instance.WarsWalk(teams.list[0].team_id, target, warType);
   for (let looks = 0; looks < 200 && trial().myBornFbId < target; looks++) {
     vi.setSystemTime(Date.now() + 1000 * secondsAway);
     game.hearOf(warMap, familyTrials);
@@ -284,7 +284,7 @@ test('who leaves his legion is sent what he has helped it to', async () => {
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
   expect(letters.filter((title) => title === '军团试炼未领奖励')).toHaveLength(1);
   // The legion has come no less far when he is back.
-  const home = serverOf(game.player).legions[0]!;
+  const home = serverOf(game.player).legions[0];
   home.add(newMember(roleOf(game.player)));
   game.server.push(new m_role_family_change_toc({ family_id: home.info.family_id }));
   game.stage.wait(2000);
@@ -328,7 +328,7 @@ test('whoever arranges a team while his legion ends the chapter comes back to th
   push(game, 6);
   push(game, 7);
   expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(WarAutoLineUpDialog);
-  game.findAll(WarAutoLineUpDialog)[0]!.close();
+  game.findAll(WarAutoLineUpDialog)[0].close();
   game.stage.wait(1000);
   await arrive(game.stage);
   game.stage.wait(1000);
@@ -389,7 +389,7 @@ test('a team is shown as it stands on the field, with its empty places', () => {
   game.server.answer(m_wars_team_info_tos, ({ war_type }) => new m_wars_team_info_toc({ war_type, my_teams }));
   game.raise(ModuleCommand.OPEN_FAMILY_TRIAL_WAR_TEAM_SHOW_DIALOG);
   const [dialog] = game.findAll(FamilyTrialWarTeamShowDialog);
-  const cards = [dialog!.hero0, dialog!.hero1, dialog!.hero2, dialog!.hero3, dialog!.hero4, dialog!.hero5];
+  const cards = [dialog.hero0, dialog.hero1, dialog.hero2, dialog.hero3, dialog.hero4, dialog.hero5];
   expect(cards.map(({ hero }) => hero?.hero_id ?? 0)).toEqual(hero_list);
 });
 

@@ -62,7 +62,7 @@ test('each place shows who has it, and nobody has won before a round is over', (
   const { finals } = kingMatchOf(game.player);
   // Somebody else is ranked behind the player.
   const [rival] = warriorOf(game.player).nation.war.armies.values();
-  const score = (scores: Map<number, number>) => scores.set(game.player.id, 90).set(rival!.leader.role_id, 40);
+  const score = (scores: Map<number, number>) => scores.set(game.player.id, 90).set(rival.leader.role_id, 40);
   const openPlayers = () => {
     game.raise(ModuleCommand.OPEN_KING_WAR_RANK_DIALOG);
     game.tapOn('个 人');
@@ -70,11 +70,11 @@ test('each place shows who has it, and nobody has won before a round is over', (
   // What the preliminaries have brought is no place in the finals.
   score(scoresOf(game));
   openPlayers();
-  expect(game.texts).not.toContain(rival!.leader.role_name);
+  expect(game.texts).not.toContain(rival.leader.role_name);
   game.closeDialogs();
   score(finals.scores);
   openPlayers();
-  expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival!.leader.role_name]));
+  expect(game.texts).toEqual(expect.arrayContaining(['4', '虚位以待', rival.leader.role_name]));
   game.tapOn('总 榜');
   expect(game.texts.some((text) => text.startsWith('当前获胜军团') && text.includes('无'))).toBe(true);
 });
@@ -121,7 +121,7 @@ test('who only looks on at the gates is called to no other war as he leaves', ()
   warriorOf(game.player).nation.teams.armies.length = 0;
   WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
   game.stage.wait(100);
-  game.findAll(KingWarSceneDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(KingWarSceneDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.texts.join()).not.toContain('请前往组建队伍');
 });
@@ -223,12 +223,12 @@ test('the land of the throne knows the legions of the finals, and who has won a 
   const told = () => [...WarState.of(GameConst.MATCH_TYPE_KING_WAR).families.values()];
   WarDataCenter.instance.m_war_family_list_tos_req(GameConst.MATCH_TYPE_KING_WAR);
   game.stage.wait(100);
-  warrior.storm([own!, ...others]);
+  warrior.storm([own, ...others]);
   game.raise(ModuleCommand.OPEN_KING_WAR_CITY_DIALOG, null);
   game.stage.wait(100);
   expect(told().map(({ family_id }) => family_id)).toEqual([own, ...others]);
-  warrior.gates.war.legions.get(own!)!.info.win_cnt = 1;
+  warrior.gates.war.legions.get(own)!.info.win_cnt = 1;
   game.server.push(new m_king_match_status_toc({ status: KingWarState.ROUND_END, round: 1 }));
   game.stage.wait(100);
-  expect(told()[0]!.win_cnt).toBe(1);
+  expect(told()[0].win_cnt).toBe(1);
 });

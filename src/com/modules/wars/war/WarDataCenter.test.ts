@@ -106,7 +106,7 @@ test('teams change in place, and new ones find a line-up', () => {
   const again = [team(5, { city_id: 2 }), team(8), team(9, { hero_list: [7] })];
   game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams: again }));
   expect([war().my_teams[0] === first, first?.city_id]).toEqual([true, 2]);
-  const firstLineUp = [...war().typeToTeamId.keys()][0]!;
+  const firstLineUp = [...war().typeToTeamId.keys()][0];
   expect([0, 1, 2, 3].map((slot) => war().typeToTeamId.get(firstLineUp + slot))).toEqual([5, 8, 9, 0]);
 });
 
@@ -131,7 +131,7 @@ test.each([
   const sent = game.server.sent(m_wars_walk_tos)[0];
   const tileOf = (id: string) => {
     const [x, y] = WarState.of(national).cities.get(Number(id))!.cfgCity!.tiledxy.split('_').map(Number);
-    return 10_000 * x! + y!;
+    return 10_000 * x + y;
   };
   expect(sent?.from_tile).toBe(from === '' ? undefined : from === 'way' ? 70_009 : tileOf(from));
   if (!from) expect(game.texts).toContain('当前状态无法行军');

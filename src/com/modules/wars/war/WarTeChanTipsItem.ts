@@ -25,7 +25,7 @@ export class WarTeChanTipsItem extends WarTeChanTipsItemUI {
   }
 
   setData({ rewards }: p_war_city_speciality, { x, y }: { x: number; y: number }): void {
-    const goods = GoodsVO.GetVoByTypeId(rewards[0]!.type_id);
+    const goods = GoodsVO.GetVoByTypeId(rewards[0].type_id);
     this.icon.skin = goods.skin;
     this.colorIcon.skin = `warColor/tip_color_${goods.color}.png`;
     this.pos(x, y);

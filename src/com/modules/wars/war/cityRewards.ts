@@ -71,7 +71,7 @@ export function showCityYield(
   ] as const;
   const gains = cityYield(cityType, warType);
   gains.forEach(({ typeId, num }, index) => {
-    const [icon, text] = parts[index]!;
+    const [icon, text] = parts[index];
     icon.skin = GoodsVO.GetVoByTypeId(typeId).skin;
     text.text = `${num}/小时（每日${hoursADay * num}）`;
   });

@@ -73,7 +73,7 @@ test('who sees the map of the war for the first time is led through a battle, on
   // Nothing real can be ordered there.
   expect([leftNameTxt.text, sendBtn.visible, rebirthBtn.visible]).toEqual(['刘备', false, false]);
 
-  game.findAll(WarEndDialog)[0]!.close();
+  game.findAll(WarEndDialog)[0].close();
   await openMap(game);
   expect(GuideConst.isWar).toBe(false);
   expect(game.findAll(GuideGirlDialog)).toEqual([]);
@@ -99,7 +99,7 @@ test('no tutorial leads away from a city that the player has come for; it waits 
   await openMap(game, { city_id: 2 });
   expect(GuideConst.isWar).toBe(false);
 
-  game.findAll(WarWorldSceneDialog)[0]!.close();
+  game.findAll(WarWorldSceneDialog)[0].close();
   await openMap(game);
   expect(GuideConst.isWar).toBe(true);
 });
@@ -113,7 +113,7 @@ test('who leaves the first battle while the guide is silent comes back to the ma
     game.stage.wait(1000);
     await arrive(game.stage);
   }
-  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
   await arrive(game.stage);
   expect(game.findAll(WarFightDialog)).toEqual([]);
   expect(game.findAll(WarWorldSceneDialog)).toHaveLength(1);
@@ -126,7 +126,7 @@ test('a guide that the server hands out during a battle begins when the player l
   await arrive(game.stage);
   game.server.push(new m_guide_hint_toc({ guide_id }));
   const runsThere = GuideMgr.ins.curGuideId;
-  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
   await arrive(game.stage);
   expect([runsThere, GuideMgr.ins.curGuideId]).toEqual([0, guide_id]);
   GuideMgr.ins.clear();
@@ -141,9 +141,9 @@ test('the help of a war between servers shows a battle again, and leads back to 
   game.raise(ModuleCommand.OPEN_CSGD_WAR_HELP_DIALOG);
   game.tapOn('战事回放');
   await followBattle(game, GuideConst.warId1);
-  expect(game.findAll(WarFightDialog)[0]!.leftNameTxt.text).toBe('曹操');
+  expect(game.findAll(WarFightDialog)[0].leftNameTxt.text).toBe('曹操');
 
-  game.findAll(WarEndDialog)[0]!.close();
+  game.findAll(WarEndDialog)[0].close();
   await arrive(game.stage);
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
 });

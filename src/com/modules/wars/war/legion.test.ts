@@ -185,7 +185,7 @@ test('the window of the fights stays where it is as wars begin and end', () => {
     const self_declare = cities.map((city_id) => new p_war_fight_help({ city_id, family_id: DataCenter.myFamilyId }));
     game.server.push(new m_war_fight_help_toc({ self_declare }));
     game.stage.wait(1000);
-    const { y, height } = game.findAll(WarCityTipDialog)[0]!;
+    const { y, height } = game.findAll(WarCityTipDialog)[0];
     return [y, height];
   };
   const before = edgesWith();
@@ -218,7 +218,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
   const [troops] = game.findAll(WarTroopsListDialog);
-  troops!.close();
+  troops.close();
   expect([game.texts.includes('进 攻'), game.texts.join().includes('交战中')]).toEqual([false, false]);
   expect(game.texts).toContain('查 看');
   // Whoever has a team there is led to it, however late the server tells of it; one on its way is there at its time.
@@ -227,7 +227,7 @@ test('the list of fights follows what is told of their cities, and nobody choose
     const my_teams = [new p_war_my_team({ team_id: 1, hero_list: [1], ...team })];
     game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
     game.stage.wait(1000);
-    return game.findAll(WarCityTipItem)[0]!.myStatusIcon.skin;
+    return game.findAll(WarCityTipItem)[0].myStatusIcon.skin;
   };
   const end_time = DataCenter.serverTimeSeconds + 60;
   const walk = new p_war_walk({ role_id: DataCenter.myRoleID, team_id: 1, to_city: wancheng, end_time });
@@ -314,8 +314,8 @@ test('whoever collects often gets as much of a city as others', () => {
     passSeconds(60 * minutes);
     war().m_wars_family_city_tos_req();
     game.stage.wait(50);
-    const { acc_hour } = war().family_citys.find(({ city_id }) => city_id === city!.id)!;
-    collectYield(GameConst.MATCH_TYPE_WAR, city!.id);
+    const { acc_hour } = war().family_citys.find(({ city_id }) => city_id === city.id)!;
+    collectYield(GameConst.MATCH_TYPE_WAR, city.id);
     game.stage.wait(5000);
     return acc_hour;
   };
@@ -342,7 +342,7 @@ test('what has grown in a city stays the player’s when his legion loses it', (
   const before = war().family_citys;
   const [lost] = before.filter(({ acc_hour }) => acc_hour > 0);
   const { nation } = warriorOf(game.player);
-  nation.war.giveUp(nation.war.cities.get(lost!.city_id)!);
+  nation.war.giveUp(nation.war.cities.get(lost.city_id)!);
   war().m_wars_family_city_tos_req();
   game.stage.wait(50);
   expect(war().family_citys).toContainEqual({ ...lost, capture_time: 0 });
@@ -357,7 +357,7 @@ test('who leaves his legion is sent what has grown in its cities, and has no par
   const letters = () => [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(50);
-  serverOf(game.player).legions[1]!.add(newMember(roleOf(game.player)));
+  serverOf(game.player).legions[1].add(newMember(roleOf(game.player)));
   game.liveOn();
   game.liveOn();
   expect(letters().filter((title) => title === '军团领地未领奖励')).toHaveLength(1);
@@ -375,12 +375,12 @@ test('who leaves his legion takes his teams along, from its camp and from the fi
   const targets = [...land.cities.values()].filter((city) => !city.siege && land.safetyOf(city, legion, true) === '');
   for (const team of [1, 2]) {
     const order = { teamList: [team], auto_attack_hour: 24 };
-    war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, targets[team]!.id, order);
+    war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, targets[team].id, order);
     game.stage.wait(50);
   }
-  const [waiting, launched] = [1, 2].map((team) => camps.at(legion, targets[team]!.id)!);
-  camps.launch(launched!);
-  const siege = launched!.city.siege!;
+  const [waiting, launched] = [1, 2].map((team) => camps.at(legion, targets[team].id)!);
+  camps.launch(launched);
+  const siege = launched.city.siege!;
   const isOnField = () => siege.field.some(({ army }) => army.leader.role_id === game.player.id);
   while (!isOnField()) {
     passSeconds(1);
@@ -389,7 +389,7 @@ test('who leaves his legion takes his teams along, from its camp and from the fi
   FamilyDataCenter.instance.m_family_leave_tos();
   game.stage.wait(50);
   game.liveOn();
-  camps.launch(waiting!);
+  camps.launch(waiting);
   game.liveOn();
   const { WAR_TEAM_STATUS_IDLE: idle } = WarCodes;
   expect(isOnField()).toBe(false);
@@ -543,16 +543,16 @@ test('a rally gathers members, and its leader sends them against a capital', () 
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);
   const capital = nation.war.cities.get(changan)!;
-  nation.war.neighboursOf(capital)[0]!.owner = legion;
+  nation.war.neighboursOf(capital)[0].owner = legion;
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
   game.tap(game.findAll(WarAssembleTeamItem)[0]);
   game.tapOn('确 定');
   expect(war().my_assemble_teams.size).toBe(1);
   const [army] = nation.teams.armies;
-  army!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  army.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
   game.tapOn('发起集结');
   expect(game.texts).toContain('请选择空闲部队');
-  army!.status = WarCodes.WAR_TEAM_STATUS_IDLE;
+  army.status = WarCodes.WAR_TEAM_STATUS_IDLE;
   game.stage.wait(2000);
   // Where teams say what they do, this one has its name and what it eats.
   expect(game.texts).not.toContain('集结中');
@@ -587,8 +587,8 @@ test('a leader who taps beside the rally that he prepares doesn’t lose its tea
 test('a team on its way turns back for a rally, and is gone from the map', () => {
   const game = demo.enter();
   const { nation, legion } = warriorOf(game.player);
-  nation.war.neighboursOf(nation.war.cities.get(changan)!)[0]!.owner = legion;
-  nation.war.send(nation.teams.armies[0]!, wancheng);
+  nation.war.neighboursOf(nation.war.cities.get(changan)!)[0].owner = legion;
+  nation.war.send(nation.teams.armies[0], wancheng);
   const wayOf = (team: number) =>
     CrossbaseDataCenter.instance.GetWarsRoleTeam(nation.war.type, game.player.id, team)!.walkInfo.tile_path;
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_DIALOG, { city_id: changan, op_type: 1, war_type: nation.war.type });
@@ -606,12 +606,12 @@ test('a rally only sets out before its hour if its leader means it; then nobody 
   const { nation, legion } = warriorOf(game.player);
   const { camps, teams, war: land } = nation;
   const capital = land.cities.get(changan)!;
-  land.neighboursOf(capital)[0]!.owner = legion;
+  land.neighboursOf(capital)[0].owner = legion;
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
   // The second team is the first one since.
   teams.armies.shift();
   const [army] = teams.armies;
-  camps.join(camps.declare(capital, legion, army!.leader, land.now + 7200), army!);
+  camps.join(camps.declare(capital, legion, army.leader, land.now + 7200), army);
   game.server.push(teams.info, ...warriorOf(game.player).news());
   const open = () => game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: land.type });
   open();
@@ -637,8 +637,8 @@ test('once the hour of a rally has struck, its armies hear no more orders', () =
   const { nation, legion } = warriorOf(game.player);
   const { camps, teams, war: land } = nation;
   const [army] = teams.armies;
-  const rally = camps.declare(land.cities.get(changan)!, legion, army!.leader, land.now + 7200);
-  camps.join(rally, army!);
+  const rally = camps.declare(land.cities.get(changan)!, legion, army.leader, land.now + 7200);
+  camps.join(rally, army);
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type: land.type });
   const orders = () => game.texts.filter((text) => ['总 攻', '征 兵', '撤回'].includes(text)).length;
   expect(orders()).toBe(3);
@@ -678,7 +678,7 @@ test('a member who is called to a capital waits there with the others', () => {
   const { camps, commanders, teams, war: land } = nation;
   const capital = land.cities.get(changan)!;
   commanders.rest();
-  land.neighboursOf(capital)[0]!.owner = legion;
+  land.neighboursOf(capital)[0].owner = legion;
   const captain = [...land.armies.values()].find((army) => army.legion === legion && army.isLedByServer)!;
   const rally = camps.declare(capital, legion, captain.leader, land.now + 1000);
   game.raise(ModuleCommand.OPEN_WAR_CITY_TIP_DIALOG);
@@ -695,7 +695,7 @@ test('who waits in the camp for a rally finds it there once it is called', () =>
   game.tapOn('军团大营');
   const isEmpty = () => game.texts.includes('军团长目前未发起任何集结令');
   expect(isEmpty()).toBe(true);
-  camps.declare(land.cities.get(changan)!, warrior.legion, teams.armies[0]!.leader);
+  camps.declare(land.cities.get(changan)!, warrior.legion, teams.armies[0].leader);
   game.server.push(...warrior.news());
   game.stage.wait(200);
   expect(isEmpty()).toBe(false);
@@ -705,7 +705,7 @@ test('before a gate, members are called to the war for the throne', () => {
   const game = demo.enter();
   const warrior = warriorOf(game.player);
   const { camps, war: land, teams } = warrior.gates;
-  const rally = camps.declare(land.cities.get(gate)!, warrior.legion, teams.armies[0]!.leader);
+  const rally = camps.declare(land.cities.get(gate)!, warrior.legion, teams.armies[0].leader);
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: gate, war_type: land.type });
   game.tapOn('征 兵');
   passSeconds(30);
@@ -724,7 +724,7 @@ test('whoever calls a rally over the turn of the hour is proposed the next one, 
     op_type: 1,
     war_type: GameConst.MATCH_TYPE_WAR,
   });
-  const proposed = () => game.findAll(WarAssembleDialog)[0]!.combo1.selectedIndex;
+  const proposed = () => game.findAll(WarAssembleDialog)[0].combo1.selectedIndex;
   expect(proposed()).toBe(11);
   setClock('11:01');
   game.stage.wait(1500);
@@ -755,14 +755,14 @@ test('the orders for a rally stay under the finger while armies come', () => {
   const { nation, legion } = warriorOf(game.player);
   const { cities, armies, type: war_type } = nation.war;
   const own = [...armies.values()].filter((army) => army.legion === legion);
-  const rally = nation.camps.declare(cities.get(changan)!, legion, own[0]!.leader);
+  const rally = nation.camps.declare(cities.get(changan)!, legion, own[0].leader);
   game.server.push(...warriorOf(game.player).news());
   const places = [1, 6, 12].map((count, index) => {
     for (const army of own.slice(rally.armies.length, count)) nation.camps.join(rally, army);
     if (index === 0) game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type });
     game.stage.wait(6000);
     expect(game.findAll(FamilyCampItem).length).toBeGreaterThanOrEqual(Math.min(count, 8));
-    const { x, y } = game.findAll(WarAtkDialog)[0]!.atkbtn.localToGlobal(new Point());
+    const { x, y } = game.findAll(WarAtkDialog)[0].atkbtn.localToGlobal(new Point());
     return [x, y];
   });
   expect(new Set(places.map(String)).size).toBe(1);
@@ -779,7 +779,7 @@ test('the orders for a rally go with it', () => {
     game.stage.wait(100);
   };
   war().m_war_fight_help_tos_req();
-  const rally = nation.camps.declare(cities.get(changan)!, legion, [...armies.values()][0]!.leader);
+  const rally = nation.camps.declare(cities.get(changan)!, legion, [...armies.values()][0].leader);
   hear();
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: changan, war_type });
   expect(game.texts).toContain('总 攻');
@@ -802,10 +802,10 @@ test('a team takes along the forage that it costs when it gathers for a rally, a
     return before - forage();
   };
   expect(send(WarCodes.TYPE_JOIN_CAMP, 1)).toBe(costs[0]);
-  expect(send(WarCodes.TYPE_JOIN_CAMP, 2)).toBe(costs[0]! + costs[1]!);
+  expect(send(WarCodes.TYPE_JOIN_CAMP, 2)).toBe(costs[0] + costs[1]);
   expect(send(WarCodes.TYPE_CHEHUI, 1)).toBe(costs[1]);
   // Whoever has set out has eaten it.
-  country.send(teams.armies[1]!, wancheng);
+  country.send(teams.armies[1], wancheng);
   passSeconds(600);
   game.liveOn();
   expect(before - forage()).toBe(costs[1]);
@@ -815,7 +815,7 @@ test('the server speaks of teams and their leader as the player knows them', () 
   const game = demo.enter();
   const { teams, war: country } = warriorOf(game.player).nation;
   const type = GameConst.MATCH_TYPE_WAR;
-  const heroes = teams.heroesOf(teams.armies[0]!);
+  const heroes = teams.heroesOf(teams.armies[0]);
   war().m_wars_team_op_tos_req(type, WarCodes.ROLE_TEAM_OP_DEL, [], 1);
   game.stage.wait(100);
   war().m_wars_team_op_tos_req(type, WarCodes.ROLE_TEAM_OP_ADD, heroes);
@@ -841,7 +841,7 @@ test('the server leads the teams until the player stops it', () => {
   game.tapOn('停止托管');
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
   // By now it says the opposite.
-  game.stage.tap(game.findAll(WarAutoDialog)[0]!.btnGo);
+  game.stage.tap(game.findAll(WarAutoDialog)[0].btnGo);
   game.stage.wait(100);
   expect(WarAutoDataCenter.instance.is_server_auto).toBe(false);
 });
@@ -908,7 +908,7 @@ test('whoever taps on another box before the first has opened sees what is in th
   game.stage.wait(1000);
   game.server.delayMs = 700;
   const [first, , third] = game.findAll(WarFaisedItem);
-  for (const box of [first!, third!]) {
+  for (const box of [first, third]) {
     game.stage.tap(box);
     game.stage.wait(400);
   }

@@ -50,7 +50,7 @@ test('a post that the leader has turned to stays open when the last one is answe
   game.server.delayMs = 60_000;
   game.tapOn('免职');
   const [first] = game.findAll(WarPositionInfoDialog);
-  first!.close(Dialog.CLOSE);
+  first.close(Dialog.CLOSE);
   game.tapOn(post(affairs_level, 5).titleName);
   game.server.finish();
   game.stage.wait(100);

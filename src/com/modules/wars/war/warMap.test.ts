@@ -102,7 +102,7 @@ test('a city says what can be done with it, and why not', async () => {
   game.tapOn('进 攻');
   expect(game.texts).toContain('免战中...');
   // Nor does a legion gather there.
-  expect(game.findAll(WorldCityMenuView)[0]!.jijieBtn.gray).toBe(true);
+  expect(game.findAll(WorldCityMenuView)[0].jijieBtn.gray).toBe(true);
   game.tapOn('集 结');
   expect(game.findAll(WarAssembleDialog)).toEqual([]);
 });
@@ -189,11 +189,11 @@ test('leaders point their legion to a city, with a word that all members read th
   };
   game.tapOn('集 火');
   const [order] = game.findAll(FamilyNoticeDialog);
-  order!.contentInput.text = '今夜八点集合';
-  game.tap(order!.okBtn);
+  order.contentInput.text = '今夜八点集合';
+  game.tap(order.okBtn);
   hearNews();
   game.stage.wait(500);
-  const words = () => game.findAll(WarCityInfoView)[0]!.content.innerHTML;
+  const words = () => game.findAll(WarCityInfoView)[0].content.innerHTML;
   expect(words()).toContain('今夜八点集合');
   game.tapOn('取消集火');
   hearNews();
@@ -230,7 +230,7 @@ test('a legion that was founded today has its name on the land as soon as it tak
   game.server.answer(m_wars_family_list_tos, () => new m_wars_family_list_toc({ war_type, family_list: [newcomer] }));
   game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, chengdu);
   game.stage.wait(500);
-  const owner = () => game.findAll(WarCityInfoView)[0]!.flagNameTxt.text;
+  const owner = () => game.findAll(WarCityInfoView)[0].flagNameTxt.text;
   expect(owner()).toBe('无主之城');
   const city_info = new p_war_city_sm({ city_id: chengdu, owner_id: 777 });
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
@@ -277,7 +277,7 @@ test("a tap on the land closes a city's menu, one on the city's picture opens it
 test('the map tells what the player gets in this war beside its spoils', async () => {
   const game = demo.enter();
   await openMap(game);
-  const map = game.findAll(WarWorldSceneDialog)[0]!;
+  const map = game.findAll(WarWorldSceneDialog)[0];
   game.tap(map.xinshoufulibtn);
   expect(game.texts).toContain('新手福利');
   game.tapOn('确 认');
@@ -290,7 +290,7 @@ test('folded away, the buttons beside the map call together for all that waits t
   const game = demo.enter();
   await openMap(game);
   const { WAR, KING_WAR } = PanelEventConstants;
-  const { hideBtn } = game.findAll(WarWorldSceneDialog)[0]!;
+  const { hideBtn } = game.findAll(WarWorldSceneDialog)[0];
   const isCalling = () => hideBtn.getChildByName('redPoint')?.visible ?? false;
   RedPointMgr.ins.cleanRedData(WAR);
   // Forage is taken at the foot of the map.
@@ -316,10 +316,10 @@ test('a reward of the war for the throne calls from the hub to the map, and ther
   RedPointMgr.ins.cleanRedData(WAR);
   RedPointMgr.ins.SetRedData(WAR, KING_WAR, 1);
   game.stage.wait(100);
-  const { campBtn, kingWarBtn } = game.findAll(WarWorldSceneDialog)[0]!;
+  const { campBtn, kingWarBtn } = game.findAll(WarWorldSceneDialog)[0];
   expect([campBtn, kingWarBtn].map(isCalling)).toEqual([false, true]);
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
-  expect(isCalling(game.findAll(WarDialog)[0]!.getBtn)).toBe(true);
+  expect(isCalling(game.findAll(WarDialog)[0].getBtn)).toBe(true);
 });
 
 test('armies march over the map until they arrive', async () => {
@@ -422,7 +422,7 @@ test('on the small map, legions stand beside their colours, and swords over the 
 test('the map of the national war counts down to the end of the preliminaries', async () => {
   const game = demo.enter();
   await openMap(game);
-  const { kinWarTipBtn, kingNotice, endTimeTxt } = game.findAll(WarWorldSceneDialog)[0]!;
+  const { kinWarTipBtn, kingNotice, endTimeTxt } = game.findAll(WarWorldSceneDialog)[0];
   const preliminaries = Number(ConfigManager.cfg_king_matchCache.get('pre_duration')!.value) * 86_400;
   const start_time = roleState.serverTimeSeconds + 3600 - preliminaries;
   game.server.push(new m_king_match_status_toc({ status: KingWarState.YU_SAI, start_time }));
@@ -440,7 +440,7 @@ test('on the small map of the national war one sees what cities have that others
   game.raise(ModuleCommand.OPEN_GUA_JI_WROLD_SMALL_MAP_DIALOG);
   game.stage.wait(100);
   const [mark] = game.findAll(WarTeChanTipsItem);
-  expect(mark!.icon.skin).not.toBe('');
+  expect(mark.icon.skin).not.toBe('');
 });
 
 test('whoever taps on what a city on the map has that others have not reads when it is handed out', async () => {

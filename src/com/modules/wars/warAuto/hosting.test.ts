@@ -76,7 +76,7 @@ test('a team goes by the orders that the player saves', () => {
   const [first, second, third] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
   const team = WarDataCenter.instance.my_teams.at(-1)!.team_id;
   game.tapOn('级别1');
-  game.tapOn(cityName(third!));
+  game.tapOn(cityName(third));
   game.tapOn('确 定');
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([first, second, third]);
   // News of the teams keep what isn't saved yet.
@@ -86,7 +86,7 @@ test('a team goes by the orders that the player saves', () => {
   expect(hosting().getAutoTeamData(team).city_list.slice(0, 3)).toEqual([third, second, 0]);
 
   const { war, teams } = warriorOf(game.player).nation;
-  war.cities.get(third!)!.guards = 0;
+  war.cities.get(third)!.guards = 0;
   game.tapOn('开始托管');
   vi.setSystemTime(Date.now() + 10_000);
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
@@ -104,9 +104,9 @@ test('whoever leaves a team’s orders without saving is asked about what he has
   const order = () => {
     game.tapOn('策略·攻');
     game.tapOn('级别1');
-    game.tapOn(cityName(third!));
+    game.tapOn(cityName(third));
     game.tapOn('确 定');
-    game.tap(game.findAll(WarAutoSetCityDialog2)[0]!.closeBtn);
+    game.tap(game.findAll(WarAutoSetCityDialog2)[0].closeBtn);
     game.stage.wait(1000);
   };
   order();
@@ -154,12 +154,12 @@ test('who chooses a city before the server has told of any sees them as they com
   game.stage.wait(100);
   game.server.delayMs = 1000;
   const [data] = WarState.of(guandu).teams.list;
-  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data!, war_type: guandu });
+  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data, war_type: guandu });
   game.tapOn('选择城池');
   expect(game.texts).not.toContain('暂无可选择的城池');
   game.stage.wait(1000);
   const [held] = WarAutoDataCenter.of(guandu).getWarAutoCityList(EWarAutoSetCityItemType.defend);
-  game.tapOn(WarState.of(guandu).type.cityCfg.get(held!)!.name);
+  game.tapOn(WarState.of(guandu).type.cityCfg.get(held)!.name);
   game.tapOn('确 定');
   expect(game.texts).not.toContain('选择城池');
 });
@@ -186,13 +186,13 @@ test('teams stay where they are if they are told to, and before enemies who are 
   const { war, teams } = warriorOf(game.player).nation;
   hosting().m_wars_role_auto_info_tos(national);
   const [city_id] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack);
-  const city = war.cities.get(city_id!)!;
+  const city = war.cities.get(city_id)!;
   const [idle, bold] = teams.armies as [Army, Army];
   const marches = (guards: number) => {
     city.guards = guards;
     hosting().onSeveData(WarAutoOperation.Save, national, [
       new p_wars_auto_team({ team_id: idle.team }),
-      new p_wars_auto_team({ team_id: bold.team, city_list: [city_id!] }),
+      new p_wars_auto_team({ team_id: bold.team, city_list: [city_id] }),
     ]);
     hosting().onSeveData(WarAutoOperation.Start, national);
     vi.setSystemTime(Date.now() + 10_000);
@@ -230,7 +230,7 @@ test('who orders revivals before the server has told the team’s other orders l
 test('who wants more revivals than he has pills for is led to more of them', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_WARAUTO_REBORN_DIALOG, { teamId: 1, times: 0 });
-  const { countBox } = game.findAll(WarAutoRebornDialog)[0]!;
+  const { countBox } = game.findAll(WarAutoRebornDialog)[0];
   countBox.inputNum.typed('99');
   expect(countBox.count).toBe(15);
   expect(game.texts).toContain('回生丹数量不足');
@@ -269,7 +269,7 @@ test('a team in the camp of the legion is called back, unless others lead it', (
   expect(game.texts).toContain('托管中不可操作！');
   // Its own page doesn't do it either.
   const [data] = WarDataCenter.instance.my_teams;
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data!, war_type: national });
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data, war_type: national });
   game.tapOn('撤 回');
   expect(recalls()).toBe(1);
 });
@@ -295,7 +295,7 @@ test('whoever hands over his teams as the line breaks finds them so, and isn’t
 test('whoever dissolves a team as the line breaks isn’t asked once more whether to do so', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.tap(game.findAll(WarAutoTeamItem2)[2]!.btnDel);
+  game.tap(game.findAll(WarAutoTeamItem2)[2].btnDel);
   game.cutLineDuring(() => game.tapOn('确 认'));
   expect(WarDataCenter.instance.my_teams).toHaveLength(2);
   expect(game.findAll(AlertDialog)).toEqual([]);
@@ -304,8 +304,8 @@ test('whoever dissolves a team as the line breaks isn’t asked once more whethe
 test('the editor of a team that was saved as the line broke closes when the player is back', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.tap(game.findAll(WarAutoTeamItem2)[1]!);
-  const [first, second, ...others] = WarDataCenter.instance.my_teams[1]!.hero_list;
+  game.tap(game.findAll(WarAutoTeamItem2)[1]);
+  const [first, second, ...others] = WarDataCenter.instance.my_teams[1].hero_list;
   const cardOf = (heroId?: number) =>
     game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId);
   // Each takes the other's place.
@@ -314,7 +314,7 @@ test('the editor of a team that was saved as the line broke closes when the play
     if (game.texts.includes('继续上阵')) game.tapOn('继续上阵');
   }
   game.cutLineDuring(() => game.tapOn('确 定'));
-  expect(WarDataCenter.instance.my_teams[1]!.hero_list).toEqual([second, first, ...others]);
+  expect(WarDataCenter.instance.my_teams[1].hero_list).toEqual([second, first, ...others]);
   expect(game.texts).not.toContain('网络不给力，刚才的操作可能未生效');
   expect(game.findAll(WarAutoLineUpDialog)).toEqual([]);
 });
@@ -331,7 +331,7 @@ test('a team whose hosts look for a target is still found where it stands', () =
   const game = enterAtHome();
   const [, second] = warriorOf(game.player).nation.teams.armies;
   const place = 8;
-  const my_teams = [new p_war_my_team({ team_id: second!.team, city_id: place, hero_list: [1] })];
+  const my_teams = [new p_war_my_team({ team_id: second.team, city_id: place, hero_list: [1] })];
   game.server.answer(m_wars_team_info_tos, () => new m_wars_team_info_toc({ war_type: national, my_teams }));
   hosting().is_server_auto = true;
   game.raise(ModuleCommand.OPEN_WAR_DIALOG);
@@ -363,7 +363,7 @@ test('the editor goes from team to team, and only the answer to its own order cl
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   const [first, second] = war.my_teams as [p_war_my_team, p_war_my_team];
   game.tap(game.findAll(WarAutoTeamItem2)[3]);
-  game.tap(cardOf(first.hero_list[0]!));
+  game.tap(cardOf(first.hero_list[0]));
   expect(game.texts).toContain('该武将在队伍一中');
 
   game.tapOn('队伍二');
@@ -371,12 +371,12 @@ test('the editor goes from team to team, and only the answer to its own order cl
   const recruit = HeroDataCenter.instance.hero_list.find(({ hero_id }) =>
     war.my_teams.every(({ hero_list }) => !hero_list.includes(hero_id)),
   )!.hero_id;
-  game.tap(cardOf(before[0]!));
+  game.tap(cardOf(before[0]));
   game.tap(cardOf(recruit));
   game.tapOn('继续上阵');
   war.m_wars_team_info_tos_req(national);
   game.tapOn('确 定');
-  expect(war.my_teams[1]!.hero_list).toEqual([recruit, ...before.slice(1)]);
+  expect(war.my_teams[1].hero_list).toEqual([recruit, ...before.slice(1)]);
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
   game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.findAll(LineUpHeroSelectItem)).not.toEqual([]);
@@ -384,13 +384,13 @@ test('the editor goes from team to team, and only the answer to its own order cl
 
 test('a team that is saved on the way to another one, and refused, still stands as the player has arranged it', () => {
   const game = enterAtHome();
-  const change = () => game.findAll(WarAutoLineUpDialog)[0]!.powerChangeTxt.text;
+  const change = () => game.findAll(WarAutoLineUpDialog)[0].powerChangeTxt.text;
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   game.tap(game.findAll(WarAutoTeamItem2)[3]);
   game.tapOn('队伍二');
   const teams = WarDataCenter.instance.my_teams;
   const isFree = ({ hero_id }: p_hero) => teams.every(({ hero_list }) => !hero_list.includes(hero_id));
-  for (const heroId of [teams[1]!.hero_list[0], HeroDataCenter.instance.hero_list.find(isFree)?.hero_id]) {
+  for (const heroId of [teams[1].hero_list[0], HeroDataCenter.instance.hero_list.find(isFree)?.hero_id]) {
     game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
   }
   game.tapOn('继续上阵');
@@ -411,16 +411,16 @@ test('a hero whom another team has taken since his own was refused no longer sta
   const tapOnCard = (heroId: number) =>
     game.tap(game.findAll(LineUpHeroSelectItem).find(({ heroItem }) => heroItem.hero?.hero_id === heroId));
   const recruitFor = (team: p_war_my_team) => {
-    tapOnCard(team.hero_list[0]!);
+    tapOnCard(team.hero_list[0]);
     tapOnCard(recruit);
     game.tapOn('继续上阵');
   };
   const [, army] = warriorOf(game.player).nation.teams.armies;
-  recruitFor(teams[1]!);
-  army!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  recruitFor(teams[1]);
+  army.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
   for (const text of ['队伍一', '保 存']) game.tapOn(text);
-  army!.status = WarCodes.WAR_TEAM_STATUS_IDLE;
-  recruitFor(teams[0]!);
+  army.status = WarCodes.WAR_TEAM_STATUS_IDLE;
+  recruitFor(teams[0]);
   for (const text of ['队伍二', '保 存']) game.tapOn(text);
   tapOnCard(recruit);
   expect(game.texts).toContain('该武将在队伍一中');
@@ -501,7 +501,7 @@ test('a team that is only told when to be revived goes on to new targets with th
   for (const city of nation.war.cities.values()) city.guards = 0;
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   game.tapOn('策略·攻');
-  game.tap(game.findAll(WarAutoSetCityDialog2)[0]!.htmlReborn);
+  game.tap(game.findAll(WarAutoSetCityDialog2)[0].htmlReborn);
   for (const text of ['确 定', '保 存']) game.tapOn(text);
   for (const id of hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack)) {
     nation.war.cities.get(id)!.owner = legion;
@@ -524,15 +524,15 @@ test('who picks a gate for a team leaves alone what it has to do in the country'
   const [first, second] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
   const [held] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.defend) as number[];
   const [data] = WarDataCenter.instance.my_teams;
-  const { team_id } = data!;
-  const orders = { team_id, city_list: [first!, 0, second!], garrison_city_list: [held!] };
+  const { team_id } = data;
+  const orders = { team_id, city_list: [first, 0, second], garrison_city_list: [held] };
   hosting().onSeveData(WarAutoOperation.Save, national, [new p_wars_auto_team(orders)]);
   game.stage.wait(100);
-  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data!, war_type: throne });
+  game.raise(ModuleCommand.OPEN_WARAUTO_SET_CITY_DIALOG, { data: data, war_type: throne });
   game.stage.wait(100);
   const [gate] = hosting().getWarAutoCityList(EWarAutoSetCityItemType.attack) as number[];
-  const gateName = WarState.of(throne).type.cityCfg.get(gate!)!.name;
-  for (const id of [first!, second!, held!]) expect(game.texts).not.toContain(cityName(id));
+  const gateName = WarState.of(throne).type.cityCfg.get(gate)!.name;
+  for (const id of [first, second, held]) expect(game.texts).not.toContain(cityName(id));
   for (const text of ['级别1', gateName, '确 定', '保 存']) game.tapOn(text);
   const saved = hosting().getAutoTeamData(team_id);
   expect([saved.city_list, saved.garrison_city_list]).toEqual([[gate, first, second], [held]]);
@@ -553,15 +553,15 @@ test('only legions that fight for the throne can send their teams to its gates',
 test('a team that fights is left alone by those who want to arrange it', () => {
   const game = enterAtHome();
   const { armies } = warriorOf(game.player).nation.teams;
-  armies[0]!.status = WarCodes.WAR_TEAM_STATUS_FIGHT;
+  armies[0].status = WarCodes.WAR_TEAM_STATUS_FIGHT;
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
-  game.tap(game.findAll(WarAutoTeamItem2)[0]!);
+  game.tap(game.findAll(WarAutoTeamItem2)[0]);
   expect(game.texts).toContain('只能调整驻守状态下的部队');
   expect(game.findAll(WarAutoLineUpDialog)).toEqual([]);
   // Nor does another team's editor lead there.
-  game.tap(game.findAll(WarAutoTeamItem2)[1]!);
+  game.tap(game.findAll(WarAutoTeamItem2)[1]);
   game.tapOn('队伍一');
-  expect(game.findAll(WarAutoLineUpDialog)[0]!.lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
+  expect(game.findAll(WarAutoLineUpDialog)[0].lineUpType).toBe(HeroDataCenter.LINE_UP_WAR_AUTO + 1);
 });
 
 test('a hand shows once a day that others can lead the teams, until the player has said no', () => {
@@ -625,7 +625,7 @@ test('a team can be disbanded, but not while others lead it', () => {
   const game = enterAtHome();
   game.raise(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
   const { my_teams: before } = WarDataCenter.instance;
-  const cross = () => game.findAll(WarAutoTeamItem2)[0]!.btnDel;
+  const cross = () => game.findAll(WarAutoTeamItem2)[0].btnDel;
   const { war, teams } = warriorOf(game.player).nation;
   const [army] = teams.armies;
   game.tap(cross());
@@ -644,8 +644,8 @@ test('while others lead the teams, no way leads to their heroes', async () => {
   game.raise(ModuleCommand.WAR_EXCHANGE_DIALOG, national);
   hosting().is_server_auto = true;
   addTeam(national, WarDataCenter.instance.my_teams.length);
-  game.tap(game.findAll(WarExchangeDialog)[0]!.lineUpBtn);
-  game.tap(game.findAll(WarExchangeDialog)[0]!.saveBtn);
+  game.tap(game.findAll(WarExchangeDialog)[0].lineUpBtn);
+  game.tap(game.findAll(WarExchangeDialog)[0].saveBtn);
   expect(game.texts).toContain('托管中不可操作！');
   expect([game.findAll(WarAutoLineUpDialog).length, game.texts.includes('没有改变部队')]).toEqual([0, false]);
   game.closeDialogs();
@@ -653,7 +653,7 @@ test('while others lead the teams, no way leads to their heroes', async () => {
   await arrive(game.stage);
   // The map has asked the server, which knows nothing of it.
   hosting().is_server_auto = true;
-  game.tap(game.findAll(WarTeamView)[0]!.exchangeBtn);
+  game.tap(game.findAll(WarTeamView)[0].exchangeBtn);
   expect(game.findAll(WarExchangeDialog)).toHaveLength(0);
 });
 
@@ -664,11 +664,11 @@ test('the places of a rally are arranged one after the other, and nobody takes t
   game.stage.wait(100);
   const [team] = war.my_teams;
   const { LINE_UP_WAR_ATK: first } = HeroDataCenter;
-  war.my_assemble_teams.set(first, team!);
+  war.my_assemble_teams.set(first, team);
   const arranged = vi.fn();
   game.raise(ModuleCommand.OPEN_WAR_ASSEMBLE_LINE_UP_DIALOG, [first + 1, Handler.create(null, arranged)]);
   expect(game.texts).toEqual(expect.arrayContaining(['队伍一', '＋新队']));
-  const isReady = () => !game.findAll(WarAssembleLineUpDialog)[0]!.btnOk.gray;
+  const isReady = () => !game.findAll(WarAssembleLineUpDialog)[0].btnOk.gray;
   expect(isReady()).toBe(false);
   game.tapOn('确 定');
   expect(game.texts).toContain('至少上阵一个我方武将');
@@ -678,14 +678,14 @@ test('the places of a rally are arranged one after the other, and nobody takes t
   game.tapOn('确 定');
   const [lineUp, heroes] = arranged.mock.lastCall!;
   expect(lineUp).toBe(first + 1);
-  expect(heroes.filter((heroId: number) => team!.hero_list.includes(heroId))).toEqual([]);
+  expect(heroes.filter((heroId: number) => team.hero_list.includes(heroId))).toEqual([]);
   expect(game.findAll(LineUpHeroSelectItem)).toEqual([]);
 });
 
 test('at most three legions are fought first, and all of them can be taken back', () => {
   const game = demo.enter();
   const open = () => game.raise(ModuleCommand.OPEN_CSGD_WAR_AUTO_FAMILY_LIST_DIALOG);
-  const isReady = () => !game.findAll(CsgdWarAutoFamilyListDialog)[0]!.btnOk.gray;
+  const isReady = () => !game.findAll(CsgdWarAutoFamilyListDialog)[0].btnOk.gray;
   open();
   expect(isReady()).toBe(false);
   const rows = () => game.findAll(WarAutoFamilyListItem);

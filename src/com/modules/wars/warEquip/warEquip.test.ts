@@ -27,7 +27,7 @@ function openEquipment(game: DemoGame): void {
 test('pieces are worn, raised and taken off, each war for itself', () => {
   const game = demo.enter();
   openEquipment(game);
-  const place = () => game.findAll(CsgdWarEquipItem)[2]!;
+  const place = () => game.findAll(CsgdWarEquipItem)[2];
   game.tap(place());
   game.tapOn('穿戴');
   expect(colors()).toEqual([0, 0, 2, 0, 0, 0]);
@@ -90,11 +90,11 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   const { attr } = roleOf(game.player);
   const vipLevel = attr.vip_level;
   attr.vip_level = 0;
-  const before = teams.armies[0]!.troops.power;
+  const before = teams.armies[0].troops.power;
   attr.vip_level = vipLevel;
   openEquipment(game);
   game.tapOn('强力BUFF');
-  const activate = () => game.tap(game.findAll(CsgdWarBuffTotemItem)[0]!.activateBtn);
+  const activate = () => game.tap(game.findAll(CsgdWarBuffTotemItem)[0].activateBtn);
   activate();
   expect(game.texts).toContain('军团增益达到3级可激活');
   for (let level = 1; level <= 5; level++) game.tapOn('提 升');
@@ -113,7 +113,7 @@ test('buffs grow with coins or gold, light totems, and strengthen the armies', (
   CsgdWarDataCenter.instance.m_csm_war_buff_info_tos(war);
   game.stage.wait(100);
   expect(state.totemId).toBe(1);
-  expect(teams.armies[0]!.troops.power / before).toBeCloseTo(1.11 + 0.01 * vipLevel);
+  expect(teams.armies[0].troops.power / before).toBeCloseTo(1.11 + 0.01 * vipLevel);
 });
 
 test('who is asked for the price of a level as an earlier press brings it is asked for that of the next', () => {

@@ -101,7 +101,7 @@ export class CountryWarMap extends Camera {
 
   /** Where a place of a lane is. */
   getPosByDis(lane: number, place: number): Point {
-    return new Point(firstX + ((lastX - firstX) * place) / (places - 1), laneYs[lane - 1] ?? laneYs[0]!);
+    return new Point(firstX + ((lastX - firstX) * place) / (places - 1), laneYs[lane - 1] ?? laneYs[0]);
   }
 
   // ---- who waits behind the lanes ----
@@ -234,7 +234,7 @@ export class CountryWarMap extends Camera {
       this.endDuel(fight.path_id);
       this.duels.set(fight.path_id, new LaneDuel(fight, left, right, engine.clock.now()));
       const middle = this.getPosByDis(fight.path_id, (left.info.end_pos + right.info.end_pos) / 2);
-      const lane = this.lanes[fight.path_id - 1]!;
+      const lane = this.lanes[fight.path_id - 1];
       EffectUtil.ShowEffect('jian', lane, true, middle.x + swords.x, middle.y + swords.y);
     }
     this.followDuels();
@@ -262,7 +262,7 @@ export class CountryWarMap extends Camera {
   }
 
   private endEffect(lane: number): void {
-    this.lanes[lane - 1]!.getChildByName('jian')?.destroy();
+    this.lanes[lane - 1].getChildByName('jian')?.destroy();
   }
 
   private endDuel(lane: number): void {

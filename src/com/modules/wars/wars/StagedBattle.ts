@@ -99,7 +99,7 @@ export class StagedBattle {
 
   constructor(field: CountryWarMap, variant: number) {
     this.field = field;
-    this.cast = casts[variant] ?? casts[0]!;
+    this.cast = casts[variant] ?? casts[0];
     this.clear();
     this.after(ms.start, () => this.marchIn(0));
   }
@@ -136,8 +136,8 @@ export class StagedBattle {
   /** Both sides come in three lines, the defenders first. */
   private marchIn(group: number): void {
     const { defenders, attackers } = this.cast;
-    if (group < defenders.length) this.send(SIDE_DEFEND, defenders[group]!, 3 + group);
-    else this.send(SIDE_ATTACK, attackers[group - defenders.length]!, defenders.length + 2 - group);
+    if (group < defenders.length) this.send(SIDE_DEFEND, defenders[group], 3 + group);
+    else this.send(SIDE_ATTACK, attackers[group - defenders.length], defenders.length + 2 - group);
     if (group + 1 < defenders.length + attackers.length) this.after(ms.group, () => this.marchIn(group + 1));
     else this.after(ms.group, () => this.meet());
   }
@@ -148,7 +148,7 @@ export class StagedBattle {
   }
 
   private send(side: number, line: readonly (Actor | null)[], place: number): void {
-    const marches = line.flatMap((actor, index) => (actor ? this.march(side, lanes[index]!, actor, place) : []));
+    const marches = line.flatMap((actor, index) => (actor ? this.march(side, lanes[index], actor, place) : []));
     const [lf_marches, rt_marches] = side === SIDE_ATTACK ? [marches, []] : [[], marches];
     for (const { path_id } of marches) this.reserves[side as 1 | 2][path_id - 1]!--;
     this.field.setMarches(new m_wars_march_list_toc({ type: MarchList.More, lf_marches, rt_marches }));

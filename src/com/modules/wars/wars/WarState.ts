@@ -258,7 +258,7 @@ export class WarState {
     if (!this.type.isCrossServer) return 1;
     // Where legions of many servers meet, each has a colour of its own, as long as there are enough.
     const place = this.familyIds.filter((id) => id !== DataCenter.myFamilyId).indexOf(familyId);
-    return place < 0 ? 0 : foreignSides[place % foreignSides.length]!;
+    return place < 0 ? 0 : foreignSides[place % foreignSides.length];
   }
 
   /** The ids of the legions that began in a city. */

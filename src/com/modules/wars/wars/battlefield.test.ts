@@ -154,7 +154,7 @@ test('armies duel until one falls, which can be heard; the winner is known for i
   reinforce(game, { rt_marches: [march(4, right, 3)] });
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 4])] }));
   game.stage.wait(5000);
-  game.findAll(LineUpDialog)[0]!.close();
+  game.findAll(LineUpDialog)[0].close();
   expect(armies(game)).toEqual([1, 2]);
   expect(namesLike(/role_shouji|sword\d?|hit\d?|war_win/)).toEqual([]);
 });
@@ -190,7 +190,7 @@ test('a siege has a music of its own, and so has the land to which one comes bac
     return GameSoundManager.instance.bgMusicName;
   };
   expect(heard()).toBe('bg_city_war1');
-  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
   await arrive(game.stage);
   expect(heard()).toBe('bg_war');
   game.closeDialogs();
@@ -227,11 +227,11 @@ test('armies meet before they strike, and strike in turn', () => {
   game.server.push(new m_wars_march_pos_toc({ ...city, update_list: [new p_war_pos({ troop_id: 3, end_pos: 4 })] }));
   game.server.push(new m_wars_march_fight_toc({ ...city, fight_list: [duel(left, [1, 3])] }));
   game.stage.wait(800);
-  expect([third!.isWalking, first!.action]).toEqual([true, ESkeletonAction.STAND]);
+  expect([third.isWalking, first.action]).toEqual([true, ESkeletonAction.STAND]);
   game.stage.wait(500);
-  expect([first!.action, third!.action]).toEqual([ESkeletonAction.ATTACK, ESkeletonAction.STAND]);
+  expect([first.action, third.action]).toEqual([ESkeletonAction.ATTACK, ESkeletonAction.STAND]);
   game.stage.wait(350);
-  expect(third!.action).toBe(ESkeletonAction.GET_HIT);
+  expect(third.action).toBe(ESkeletonAction.GET_HIT);
 });
 
 test('who is told to go where he stands goes on with his blow', () => {
@@ -326,7 +326,7 @@ test('before a city out of reach nobody chooses a team in vain; who joins his le
   game.server.answer(m_wars_city_in_tos, () => []);
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id, war_type: city.war_type });
   const send = () => {
-    game.tap(game.findAll(WarFightDialog)[0]!.sendBtn);
+    game.tap(game.findAll(WarFightDialog)[0].sendBtn);
     return game.findAll(WarTroopsListDialog).length;
   };
   expect([send(), game.texts.includes('不相邻的城池无法城战')]).toEqual([0, true]);
@@ -337,7 +337,7 @@ test('before a city out of reach nobody chooses a team in vain; who joins his le
 test('the battlefield explains itself', () => {
   const game = demo.enter();
   watch(game);
-  game.tap(game.findAll(WarFightDialog)[0]!.helpbtn);
+  game.tap(game.findAll(WarFightDialog)[0].helpbtn);
   expect(game.texts.join()).toContain('三条战线');
 });
 
@@ -348,7 +348,7 @@ test('when a team of the player falls, the way to revive it is pointed out', () 
   expect(game.texts).not.toContain('可复活!');
   game.server.push(new m_wars_city_death_toc(city));
   expect(game.texts).toContain('可复活!');
-  game.tap(game.findAll(WarFightDialog)[0]!.rebirthBtn);
+  game.tap(game.findAll(WarFightDialog)[0].rebirthBtn);
   expect(game.texts).not.toContain('可复活!');
 
   // Revived elsewhere, or by the server.
@@ -379,7 +379,7 @@ test('friends are green and enemies red, as are their armies’ lives; where all
     const sides = { lf_marches: [march(1, left, 2)], rt_marches: [march(3, right, 3)] };
     game.server.push(new m_wars_march_list_toc({ war_type, city_id: city.city_id, type: MarchList.All, ...sides }));
     game.stage.wait(100);
-    const { leftNameTxt, rightNameTxt, hpBox } = game.findAll(WarFightDialog)[0]!;
+    const { leftNameTxt, rightNameTxt, hpBox } = game.findAll(WarFightDialog)[0];
     const colors = [leftNameTxt.color, rightNameTxt.color];
     const isFriend = ({ hpImg }: WarRoleNameItem) => hpImg.skin === 'common/img_war_hp_2.png';
     expect(game.findAll(WarRoleNameItem).map(isFriend)).toEqual(colors.map((color) => color === good));
@@ -399,8 +399,8 @@ test('whoever asks who holds a city finds all its defenders, in peace, too', () 
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 10, war_type: GameConst.MATCH_TYPE_WAR });
   game.stage.wait(500);
   const [battlefield] = game.findAll(WarFightDialog);
-  const count = Number(battlefield!.rightNumTxt.text.replace('防守', ''));
-  game.tap(battlefield!.cityInfoBtn);
+  const count = Number(battlefield.rightNumTxt.text.replace('防守', ''));
+  game.tap(battlefield.cityInfoBtn);
   expect(count).toBeGreaterThan(0);
   expect(game.texts).toContain(`防守方 ${count}`);
 });
@@ -452,7 +452,7 @@ test('it tells what is about to happen, and the server when the player leaves', 
     new m_wars_camp_info_toc({ ...city, ...horde, robot_end_time: now - 30, declare_end_time: now + 60 }),
   );
   says('战斗将在');
-  game.findAll(WarFightDialog)[0]!.close();
+  game.findAll(WarFightDialog)[0].close();
   expect(game.server.sent(m_wars_city_out_tos)).not.toEqual([]);
 });
 
@@ -499,14 +499,14 @@ test('whoever is somewhere else when a siege ends stays there, and reads of it',
   game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toEqual([]);
-  game.findAll(ChatDialog)[0]!.close();
+  game.findAll(ChatDialog)[0].close();
   game.stage.wait(500);
   game.server.push(fallen);
   expect(game.findAll(WarEndDialog)).toHaveLength(1);
   // What he has won there comes when he has read how it ended.
   TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]);
   expect(game.findAll(CommonRewardDialog)).toEqual([]);
-  game.findAll(WarEndDialog)[0]!.close();
+  game.findAll(WarEndDialog)[0].close();
   game.stage.wait(500);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
   game.stage.wait(20_000);
@@ -527,7 +527,7 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
     }),
   );
   game.stage.wait(2000);
-  game.tap(game.findAll(WarEndDialog)[0]!);
+  game.tap(game.findAll(WarEndDialog)[0]);
   game.stage.wait(600);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
@@ -543,7 +543,7 @@ test('the end of a siege tells a player what his teams have done in it', () => {
       new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Held }),
     );
     game.stage.wait(100);
-    const { deedBox, deedTxt } = game.findAll(WarEndDialog)[0]!;
+    const { deedBox, deedTxt } = game.findAll(WarEndDialog)[0];
     const deeds = deedBox.visible ? deedTxt.text : '';
     game.closeDialogs();
     return deeds;
@@ -586,7 +586,7 @@ test('what victories bring names the cities that were won, one after the other',
     );
     game.stage.wait(2500);
     expect(game.texts).toContain(`${warCityRow(city.war_type, city_id)!.name}之战，${outcome}！`);
-    game.findAll(CommonRewardDialog)[0]!.close();
+    game.findAll(CommonRewardDialog)[0].close();
     game.stage.wait(500);
   }
 });
@@ -655,13 +655,13 @@ test('whoever was about to tap something on the battlefield still reads how its 
   const [end] = game.findAll(WarEndDialog);
   // He taps on: only after a pause he has seen it.
   for (let taps = 0; taps < 5; taps++) {
-    end!.tappedBeside();
+    end.tappedBeside();
     game.stage.wait(600);
   }
-  expect(end!.destroyed).toBe(false);
+  expect(end.destroyed).toBe(false);
   game.stage.wait(1000);
-  end!.tappedBeside();
-  expect(end!.destroyed).toBe(true);
+  end.tappedBeside();
+  expect(end.destroyed).toBe(true);
 });
 
 test('what an army says at the edge of the screen can be read', () => {
@@ -669,10 +669,10 @@ test('what an army says at the edge of the screen can be read', () => {
   watch(game);
   game.stage.wait(500);
   const [speaker] = game.findAll(ArmyItem);
-  const seen = new Rectangle(speaker!.x - 600, 0, 620, 1000);
-  speaker!.say('这点伤，不碍事。', seen);
+  const seen = new Rectangle(speaker.x - 600, 0, 620, 1000);
+  speaker.say('这点伤，不碍事。', seen);
   const [bubble] = game.findAll(WarBubbleView);
-  expect(speaker!.x + bubble!.x + bubble!.width).toBeLessThan(seen.right);
+  expect(speaker.x + bubble.x + bubble.width).toBeLessThan(seen.right);
 });
 
 test('news wait until the fight for a city is over that the player watches', () => {
@@ -703,10 +703,10 @@ test('whoever writes over the battlefield sees how its siege has ended when he l
   // What he has won there waits, too.
   game.stage.wait(20_000);
   doings.hear(0, () => TipsUtil.showRewardDialog([GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 5)]));
-  game.findAll(ChatDialog)[0]!.close();
+  game.findAll(ChatDialog)[0].close();
   game.stage.wait(1000);
   expect([game.findAll(WarEndDialog).length, game.findAll(CommonRewardDialog).length]).toEqual([1, 0]);
-  game.findAll(WarEndDialog)[0]!.close();
+  game.findAll(WarEndDialog)[0].close();
   await arrive(game.stage);
   game.stage.wait(1000);
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
@@ -730,7 +730,7 @@ test('a staged battle rests while the guide speaks, and ends with the city taken
     }
     expect(stops).toHaveLength(stop);
     if (stop === 1) expect(game.texts).toEqual(expect.arrayContaining(['进攻 9', '防守 16', GuideConst.warLeftName]));
-    const hasFigure = ({ info }: ArmyItem) => ConfigManager.cfg_hero_baseCache.has(info.fighter_list[0]!.type_id);
+    const hasFigure = ({ info }: ArmyItem) => ConfigManager.cfg_hero_baseCache.has(info.fighter_list[0].type_id);
     expect(game.findAll(ArmyItem).every(hasFigure)).toBe(true);
     if (stop < 4) game.raise(ModuleCommand.WAR_NEXT_GUIDE, null);
   }

@@ -84,14 +84,14 @@ const pushRound = (game: DemoGame, lose_door_list: number[] = []) =>
 test('forage is collected where armies eat it', async () => {
   const game = demo.enter();
   await openThroneMap(game);
-  game.tap(game.findAll(KingWarSceneDialog)[0]!.supplyBtn);
+  game.tap(game.findAll(KingWarSceneDialog)[0].supplyBtn);
   expect(game.texts).toContain('粮草征收');
 });
 
 test('help on the land of the throne tells how emperors are made, not how legions take cities', async () => {
   const game = demo.enter();
   await openThroneMap(game);
-  game.tap(game.findAll(KingWarSceneDialog)[0]!.helpBtn);
+  game.tap(game.findAll(KingWarSceneDialog)[0].helpBtn);
   expect(game.texts.join()).toContain('登基为帝');
   expect(game.texts).not.toContain('城战助手');
 });
@@ -125,7 +125,7 @@ test('a team that marches over the land of one war is looked for at home in the 
   game.stage.wait(100);
   TiledMapVo.now!.showMiddle();
   const before = TiledMapVo.now!.getSmallMapPos();
-  game.tap(game.findAll(WarTeamInfoItem)[0]!);
+  game.tap(game.findAll(WarTeamInfoItem)[0]);
   expect(TiledMapVo.now!.getSmallMapPos()).not.toEqual(before);
 });
 
@@ -133,7 +133,7 @@ test('a rally before a gate is led in the war for the throne', () => {
   const game = demo.enter();
   const { gates, legion } = warriorOf(game.player);
   const { war, camps, teams } = gates;
-  const { leader } = teams.armies[0]!;
+  const { leader } = teams.armies[0];
   camps.declare(war.cities.get(gate)!, legion, leader, 0);
   game.raise(ModuleCommand.OPEN_WAR_ATK_DIALOG, { cityid: gate, war_type: throne });
   expect(game.texts).toContain('该集结暂未入驻城池部队');
@@ -152,7 +152,7 @@ test('nobody attacks a gate that is broken for good', async () => {
   const isOffered = () => {
     game.raise(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, gate);
     game.stage.wait(500);
-    return game.findAll(WorldCityMenuView)[0]!.atkBtn.visible;
+    return game.findAll(WorldCityMenuView)[0].atkBtn.visible;
   };
   pushRound(game);
   expect(isOffered()).toBe(true);
@@ -166,7 +166,7 @@ test('on the land of the throne, the capital leads to its palace, not to where t
   pushRound(game);
   game.raise(ModuleCommand.MOVE_KING_WAR_CITY_EVENT, capital);
   game.stage.wait(500);
-  const { orders, joinBtn } = game.findAll(WorldCityMenuView)[0]!;
+  const { orders, joinBtn } = game.findAll(WorldCityMenuView)[0];
   expect(orders.children.filter(({ visible }) => visible)).toEqual([joinBtn]);
 });
 
@@ -218,7 +218,7 @@ test('who only reads about another war stays in his own', () => {
   const game = demo.enter();
   goAbroad(game);
   game.raise(ModuleCommand.OPEN_CROSSREALM_WAR_LOBBY_DIALOG);
-  game.tap(game.findAll(CrossrealmwarLobbyItem)[1]!.helpBtn);
+  game.tap(game.findAll(CrossrealmwarLobbyItem)[1].helpBtn);
   expect(game.texts).toContain('六国争霸助手');
   expect(game.itemCell('军魂令')).toBeDefined();
   expect(CsgdWarDataCenter.instance.warType).toBe(guandu);
@@ -231,7 +231,7 @@ test('who has looked into the palace goes on with the war whose map is still ope
   game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG);
   await arrive(game.stage);
   game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
-  game.findAll(FamilyPalaceDialog)[0]!.close();
+  game.findAll(FamilyPalaceDialog)[0].close();
   const { cities } = WarState.of(national);
   const target = [...cities.values()].find((city) => WarState.of(national).isCityCanAttack(city))!;
   game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, target.city_id);
@@ -246,7 +246,7 @@ test('whoever has only watched a battlefield comes back to the map, too', () => 
   WarState.of(guandu).teams.set([]);
   game.raise(ModuleCommand.OPEN_WAR_FIGHT_DIALOG, { city_id: 2, war_type: guandu });
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(0);
-  game.findAll(WarFightDialog)[0]!.close(Dialog.CLOSE);
+  game.findAll(WarFightDialog)[0].close(Dialog.CLOSE);
   game.stage.wait(500);
   expect(game.findAll(CsgdWarSceneDialog)).toHaveLength(1);
 });
@@ -289,7 +289,7 @@ test('before legions can attack, a team is offered to defend a city against thos
   expect(order).toMatchObject({ war_type: national, city_id: xiangyang, op_type: WarCodes.TYPE_DEFEND });
   // It is on its way: one is enough.
   const march = { city_id: 1, to_city_id: xiangyang, status: WarCodes.WAR_TEAM_STATUS_WALK };
-  const my_teams = [new p_war_my_team({ ...WarDataCenter.instance.my_teams[0]!, ...march })];
+  const my_teams = [new p_war_my_team({ ...WarDataCenter.instance.my_teams[0], ...march })];
   game.server.push(new m_wars_team_info_toc({ war_type: national, my_teams }));
   tell();
   expect(game.texts).toContain('我的部队');
@@ -303,15 +303,15 @@ test('a team that waits for a rally of one war is called back from the map of th
     [nation, xiangyang, throne],
     [gates, gate, national],
   ] as const) {
-    front.camps.join(front.camps.declare(front.war.cities.get(city)!, legion, army!.leader), army!);
+    front.camps.join(front.camps.declare(front.war.cities.get(city)!, legion, army.leader), army);
     game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
     // It stands in no city meanwhile.
     const cities = game.findAll(WarTroopsCityItem).map(({ cityTxt }) => cityTxt.text);
     expect(cities).toEqual([expect.stringContaining(`（${nation.teams.armies.length - 1}）`)]);
     game.closeDialogs();
-    recallTeam(elsewhere, WarDataCenter.instance.my_teams[0]!);
+    recallTeam(elsewhere, WarDataCenter.instance.my_teams[0]);
     game.stage.wait(200);
-    expect([front.war.type, army!.isFree]).toEqual([front.war.type, true]);
+    expect([front.war.type, army.isFree]).toEqual([front.war.type, true]);
   }
 });
 
@@ -359,9 +359,9 @@ test('who is told at which city his team stands can go there, also at home', () 
   war.m_wars_city_sm_list_tos_req(national);
   game.stage.wait(200);
   const [data] = war.my_teams;
-  expect(data!.city_id).toBe(0);
+  expect(data.city_id).toBe(0);
   const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data!, war_type: national });
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: data, war_type: national });
   game.tapOn('前往城池');
   expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, WarState.of(national).bornCityId);
   shown.mockRestore();
@@ -375,23 +375,23 @@ test('a marching team is sent elsewhere also by somebody who hasn’t seen the m
   game.stage.wait(200);
   const own = [...WarState.of(national).cities.values()].filter((city) => city.isMyFamily);
   const [there, elsewhere] = own.filter((city) => !city.isBorn).map(({ city_id }) => city_id);
-  war.WarsWalk(war.my_teams[0]!.team_id, there!);
+  war.WarsWalk(war.my_teams[0].team_id, there);
   game.stage.wait(200);
-  expect(war.my_teams[0]!.status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
+  expect(war.my_teams[0].status).toBe(WarCodes.WAR_TEAM_STATUS_WALK);
   game.raise(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
   expect(game.findAll(WarTeamInfoItem).map(({ markTxt }) => markTxt.text)).toContainEqual(
     expect.stringMatching(/^\d\d:\d\d$/),
   );
   // It can be seen where it goes, not where it was.
   const shown = vi.spyOn(DispatchManager, 'dispatchEvent');
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: war.my_teams[0]!, war_type: national });
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, { data: war.my_teams[0], war_type: national });
   game.tapOn('前往城池');
   expect(shown).toHaveBeenCalledWith(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, there);
   shown.mockRestore();
   game.closeDialogs();
   // As at the next login.
   CrossbaseDataCenter.instance.walkList.clear();
-  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere! });
+  game.raise(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: WarCodes.TYPE_DEFEND, city_id: elsewhere });
   game.tapOn('队伍一');
   game.tapOn('驻 守');
   expect(game.server.sent(m_wars_walk_tos).at(-1)).toMatchObject({ to_city: elsewhere });
@@ -413,8 +413,8 @@ test('officers call to arms before a city that nobody attacks, and attack togeth
     [CITY_STATUS_WAR, own],
     [CITY_STATUS_WAR, own + 1],
   ].map(([status, attack_family]) => {
-    city.take(new p_war_city_sm({ ...city.cityInfo, status: status! }));
-    const city_info = new p_war_city({ city_id: xiangyang, status: status!, attack_family: attack_family! });
+    city.take(new p_war_city_sm({ ...city.cityInfo, status: status }));
+    const city_info = new p_war_city({ city_id: xiangyang, status: status, attack_family: attack_family });
     game.server.push(new m_wars_city_info_toc({ war_type: national, city_info }));
     game.stage.wait(100);
     const { jijieBtn, zonggongBtn, cityWarBtn } = menu;
@@ -439,15 +439,15 @@ test('a team is arranged with its own heroes, whatever happens to those of other
     game.stage.wait(200);
     return WarState.of(type);
   });
-  const { hero_list: heroes } = one!.teams.list[0]!;
+  const { hero_list: heroes } = one.teams.list[0];
   const [first, ...rest] = heroes;
-  const my_team = new p_war_my_team({ ...other!.teams.list[0]!, hero_list: [...rest, first!] });
-  game.server.push(new m_wars_team_update_toc({ war_type: other!.type.warType, my_team }));
-  editTeam(one!.type.warType, 0);
+  const my_team = new p_war_my_team({ ...other!.teams.list[0], hero_list: [...rest, first] });
+  game.server.push(new m_wars_team_update_toc({ war_type: other.type.warType, my_team }));
+  editTeam(one.type.warType, 0);
   game.stage.wait(200);
   game.tapOn('确 定');
   const order = game.server.sent(m_wars_team_op_tos).at(-1);
-  expect(order).toMatchObject({ war_type: one!.type.warType, hero_list: heroes });
+  expect(order).toMatchObject({ war_type: one.type.warType, hero_list: heroes });
 });
 
 test('teams that were beaten abroad are revived from wherever the player asks for it', () => {
@@ -500,7 +500,7 @@ test('a team that is drawn into a fight while the player chooses gives way to a 
   game.stage.wait(50);
   game.tapOn('驻 守');
   const order = game.server.sent(m_wars_walk_tos).at(-1);
-  expect(order).toMatchObject({ team_id: second!.team_id });
+  expect(order).toMatchObject({ team_id: second.team_id });
 });
 
 test('whoever is asked about the heroes of a team sends no other one if it falls meanwhile', () => {
@@ -530,7 +530,7 @@ test('a team that falls while the player looks on is the one to be revived', () 
   game.stage.wait(50);
   game.tapOn('复 活');
   const order = game.server.sent(m_wars_team_revive_tos).at(-1);
-  expect(order).toMatchObject({ war_type: national, team_id: [team!.team_id] });
+  expect(order).toMatchObject({ war_type: national, team_id: [team.team_id] });
 });
 
 test('a finger that taps on revives those whom the player has chosen, and nobody else', () => {
@@ -550,7 +550,7 @@ test('a finger that taps on revives those whom the player has chosen, and nobody
   );
   reviveTeams(national, 0);
   game.stage.wait(2000);
-  const press = () => game.stage.tap(game.findAll(WarHeroFuHuoDialog)[0]!.fuHuoBtn);
+  const press = () => game.stage.tap(game.findAll(WarHeroFuHuoDialog)[0].fuHuoBtn);
   const revivals = () => game.server.sent(m_wars_team_revive_tos).length;
   for (const _ of [1, 2, 3]) {
     press();
@@ -579,7 +579,7 @@ test('alerts tell of all cities that are attacked, and of none when it is over',
   expect(alerts()).toEqual(own.map(({ id }) => id));
   expect(alerts()).toBeUndefined();
   // A fight waits for those who are on their way.
-  own[0]!.siege!.begins += 60;
+  own[0].siege!.begins += 60;
   expect(alerts()).toHaveLength(2);
   for (const city of own) city.siege = null;
   expect(alerts()).toEqual([]);

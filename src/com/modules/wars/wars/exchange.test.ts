@@ -18,7 +18,7 @@ import { m_wars_team_op_tos, m_wars_team_update_toc, p_war_my_team } from './war
 const demo = useDemoWorld();
 const war_type: number = GameConst.MATCH_TYPE_WAR;
 const teams = (warType = war_type) => WarState.of(warType).teams;
-const heroesOf = (place: number, warType = war_type) => [...teams(warType).list[place]!.hero_list];
+const heroesOf = (place: number, warType = war_type) => [...teams(warType).list[place].hero_list];
 
 function open(warType = war_type) {
   const game = demo.enter();
@@ -27,7 +27,7 @@ function open(warType = war_type) {
   return game;
 }
 
-const screen = (game: DemoGame) => game.findAll(WarExchangeDialog)[0]!;
+const screen = (game: DemoGame) => game.findAll(WarExchangeDialog)[0];
 /** The heroes in the places of the dialog, team after team. */
 function shown(game: DemoGame): number[] {
   const heads = game.findAll(HeroHeadItem).filter(({ parent }) => parent === screen(game));
@@ -40,7 +40,7 @@ function drag(game: DemoGame, from: number, to: number): void {
     const node = screen(game).getChildByName(`place${place}`)!;
     return node.localToGlobal(new Point(48, 48));
   });
-  game.stage.drag(start!.x, start!.y, end!.x, end!.y);
+  game.stage.drag(start.x, start.y, end.x, end.y);
 }
 
 const wars = [
@@ -155,11 +155,11 @@ test('news of a team leave unsaved moves alone, unless it has other heroes now',
   push(new p_war_my_team({ ...first!, city_id: 5 }));
   expect(shown(game)).toEqual(moved);
   // Its own moves stay beside the new heroes of the other team.
-  push(new p_war_my_team({ ...second!, hero_list: second!.hero_list.toReversed() }));
+  push(new p_war_my_team({ ...second!, hero_list: second.hero_list.toReversed() }));
   expect(shown(game)).toEqual([...moved.slice(0, 6), ...moved.slice(6).toReversed()]);
   // Nobody may stand in both.
   drag(game, 0, 6);
-  push(new p_war_my_team({ ...first!, hero_list: first!.hero_list.toReversed() }));
+  push(new p_war_my_team({ ...first!, hero_list: first.hero_list.toReversed() }));
   expect(new Set(shown(game)).size).toBe(12);
 });
 
@@ -168,12 +168,12 @@ test('news of heroes take none out of the hand that holds him', () => {
   const [from, to] = [0, 6].map((place) =>
     screen(game).getChildByName(`place${place}`)!.localToGlobal(new Point(48, 48)),
   );
-  engine.pointer.down(from!.x, from!.y, 0, true);
+  engine.pointer.down(from.x, from.y, 0, true);
   game.stage.wait(100);
-  engine.pointer.move(to!.x, to!.y);
+  engine.pointer.move(to.x, to.y);
   game.raise(ModuleCommand.REFRESH_HERO_INFO);
   expect(screen(game).mark.visible).toBe(true);
-  engine.pointer.up(to!.x, to!.y);
+  engine.pointer.up(to.x, to.y);
   expect([shown(game)[6], screen(game).mark.visible]).toEqual([heroesOf(0)[0], false]);
   screen(game).destroy();
 });
@@ -181,7 +181,7 @@ test('news of heroes take none out of the hand that holds him', () => {
 test('a team that is away keeps its heroes until it comes back to life', () => {
   const game = open();
   const tell = (status: number) => {
-    const my_team = new p_war_my_team({ ...teams().list[2]!, status });
+    const my_team = new p_war_my_team({ ...teams().list[2], status });
     game.server.push(new m_wars_team_update_toc({ war_type, my_team }));
     game.stage.wait(50);
   };
@@ -200,8 +200,8 @@ test('heroes of one star of the temple stay in different teams', () => {
   const game = open();
   const [first, second] = [heroesOf(0), heroesOf(1)];
   const hero = (id: number) => HeroDataCenter.instance.getHero(id)!;
-  const kept = hero(first[1]!);
-  const rival = hero(second[0]!);
+  const kept = hero(first[1]);
+  const rival = hero(second[0]);
   rival.temple_hero_id = kept.hero_id;
   kept.temple_hero_id = kept.hero_id;
   const before = shown(game);

@@ -14,6 +14,6 @@ test('one plate speaks for the armies around it, until they part', () => {
     return armies.map(({ plate }) => (plate.visible ? plate.others : 'hidden'));
   };
   expect(look()).toEqual([2, 'hidden', 'hidden', 0]);
-  armies[2]!.x = 300;
+  armies[2].x = 300;
   expect(look()).toEqual([1, 'hidden', 0, 0]);
 });

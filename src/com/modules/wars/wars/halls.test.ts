@@ -22,7 +22,7 @@ const demo = useDemoWorld();
 
 function declareRally(game: DemoGame, { war, camps, teams }: Front): void {
   const city = [...war.cities.values()].find(({ type }) => type !== GameConst.WARS_CITY_TYPE_BORN)!;
-  camps.declare(city, warriorOf(game.player).legion, teams.armies[0]!.leader, 0);
+  camps.declare(city, warriorOf(game.player).legion, teams.armies[0].leader, 0);
 }
 
 const openHub = (game: DemoGame) => game.raise(ModuleCommand.OPEN_WAR_DIALOG);
@@ -73,7 +73,7 @@ const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
     (game) => {
       game.raise(ModuleCommand.OPEN_FAMILY_PALACE_DIALOG);
       KingWarData.instance.status = KingWarState.ROUND_START;
-      game.tap(game.findAll(FamilyPalaceDialog)[0]!.btnKingWar);
+      game.tap(game.findAll(FamilyPalaceDialog)[0].btnKingWar);
     },
   ],
   [
@@ -83,7 +83,7 @@ const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
       WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);
       declareRally(game, warriorOf(game.player).nation);
       game.raise(ModuleCommand.OPEN_FAMILY_CAMP_DIALOG);
-      game.tap(game.findAll(WarAssembleItem)[0]!.click);
+      game.tap(game.findAll(WarAssembleItem)[0].click);
     },
   ],
   [
@@ -93,7 +93,7 @@ const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
       declareRally(game, warriorOf(game.player).gates);
       game.raise(ModuleCommand.OPEN_KING_WAR_DOOR_DIALOG);
       game.tapOn('军团大营');
-      game.tap(game.findAll(WarAssembleItem)[0]!.click);
+      game.tap(game.findAll(WarAssembleItem)[0].click);
     },
   ],
   [
@@ -103,9 +103,9 @@ const ways: [from: string, map: string, go: (game: DemoGame) => void][] = [
       CsgdWarDataCenter.instance.warType = GameConst.MATCH_TYPE_CSGD_WAR;
       game.raise(ModuleCommand.OPEN_CSGD_WAR_TEAM_DIALOG);
       const [data] = warriorOf(game.player).frontOf(GameConst.MATCH_TYPE_CSGD_WAR)!.teams.info.my_teams;
-      data!.city_id = 2;
+      data.city_id = 2;
       game.raise(ModuleCommand.OPEN_WAR_TROOPS_RETIRE_DIALOG, {
-        data: data!,
+        data: data,
         war_type: GameConst.MATCH_TYPE_CSGD_WAR,
       });
       game.tapOn('前往城池');

@@ -157,8 +157,8 @@ export const CityActGameListView = (
     </Box>
     <Box name="gameview" {...fill}>
       <Image name="imgBg2" {...fill} />
-      <Way name="show_1" from={start!} to={first!} />
-      <Way name="show_2" from={first!} to={second!} />
+      <Way name="show_1" from={start} to={first} />
+      <Way name="show_2" from={first} to={second} />
       <Box name="shownpc_0" {...start} />
       <Box name="shownpc_1" {...first} />
       <Box name="shownpc_2" {...second} />

@@ -26,8 +26,8 @@ const stars = [
 ] as const;
 
 const Line = ({ from }: { from: number }) => {
-  const [x, y] = stars[from]!;
-  const [toX, toY] = stars[from + 1]!;
+  const [x, y] = stars[from];
+  const [toX, toY] = stars[from + 1];
   return (
     <Image
       name={`line${from}_${from + 1}`}

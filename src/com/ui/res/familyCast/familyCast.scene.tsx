@@ -113,7 +113,7 @@ const pivot = { x: 280, y: 291 };
 /** The middles of the sectors, in degrees from upright. */
 const sectorMiddles = [-68, -33.5, -0.5, 32.5, 68];
 const valueAt = (index: number) => {
-  const angle = ((sectorMiddles[index]! - 90) * Math.PI) / 180;
+  const angle = ((sectorMiddles[index] - 90) * Math.PI) / 180;
   return { x: pivot.x + Math.cos(angle) * 194, y: pivot.y + Math.sin(angle) * 194 };
 };
 

@@ -26,7 +26,7 @@ export const Ranks = () => <Image skin="lineup/ranks.png" x={145} y={452} />;
 export const Field = () => (
   <>
     {numerals.map((numeral, at) => (
-      <Place name={`pos_${at}`} x={at < 3 ? columns.front : columns.back} y={rows[at % 3]!} numeral={numeral} />
+      <Place name={`pos_${at}`} x={at < 3 ? columns.front : columns.back} y={rows[at % 3]} numeral={numeral} />
     ))}
   </>
 );

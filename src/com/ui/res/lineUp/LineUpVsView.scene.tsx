@@ -10,10 +10,10 @@ const width = 720;
 export const LineUpVsView = (
   <View width={width} height={510}>
     {places.map((at) => (
-      <Place name={`pos_${at}`} x={at < 3 ? own.front : own.back} y={rows[at % 3]!} />
+      <Place name={`pos_${at}`} x={at < 3 ? own.front : own.back} y={rows[at % 3]} />
     ))}
     {places.map((at) => (
-      <Place name={`foe_${at}`} x={width - (at < 3 ? own.front : own.back)} y={rows[at % 3]!} />
+      <Place name={`foe_${at}`} x={width - (at < 3 ? own.front : own.back)} y={rows[at % 3]} />
     ))}
     <Image name="imgPosSelected" skin="fight/tar_3.png" anchorX={0.5} anchorY={1} visible={false} />
   </View>

@@ -122,7 +122,7 @@ const ways = rows.slice(0, -1).flatMap(({ count }, row) =>
     const middle = 8 + ((index + 0.5) * 704) / count;
     const width = 352 / count;
     const x = side === 'left' ? middle : middle - width;
-    return { skin: `match/way_${side}_${row + 1}.png`, x: x - 10, y: rows[row + 1]!.y + headSize.height };
+    return { skin: `match/way_${side}_${row + 1}.png`, x: x - 10, y: rows[row + 1].y + headSize.height };
   }),
 );
 

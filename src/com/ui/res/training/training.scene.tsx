@@ -95,7 +95,7 @@ const toStone = { x: (pass.width - stone.width) / 2, y: 155 };
 /** Stones lead from each pass to the next one. */
 const steps = way.slice(1).flatMap((next, index) =>
   [0.34, 0.5, 0.66].map((share) => {
-    const between = (key: keyof typeof next) => way[index]![key] * (1 - share) + next[key] * share;
+    const between = (key: keyof typeof next) => way[index][key] * (1 - share) + next[key] * share;
     const left = Math.round(between('left') + toStone.x);
     const top = Math.round(between('top') + toStone.y);
     return <Image skin="res/ui/training/stand.png" {...stone} left={left} {...sinking(top, between('sinks'))} />;

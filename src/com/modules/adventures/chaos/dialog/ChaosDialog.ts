@@ -83,7 +83,7 @@ export class ChaosDialog extends ChaosDialogUI {
     const passes = chaos.passesOf(chapter).slice(0, places.length);
     for (const [index, pass] of passes.entries()) {
       const item = this.body.addChild(new ChaosRoleItem());
-      const [x, y] = places[index]!;
+      const [x, y] = places[index];
       item.pos(x, y);
       item.setData(pass);
     }
@@ -91,7 +91,7 @@ export class ChaosDialog extends ChaosDialogUI {
       0,
       passes.findIndex(({ pass }) => pass === chaos.chaosCopyInfo?.cur_pass),
     );
-    if (next !== this.shownPass) this.callLater(this.scrollTo, [places[next]![0] - beforePass]);
+    if (next !== this.shownPass) this.callLater(this.scrollTo, [places[next][0] - beforePass]);
     this.shownPass = next;
   }
 

@@ -21,7 +21,7 @@ export class LineUpChaosDialog extends LineUpDialog {
 
   protected override initUI(): void {
     const { pos_0, pos_1, pos_2, pos_3, pos_4, pos_5 } = this;
-    for (const [index, place] of [pos_0, pos_1, pos_2, pos_3, pos_4, pos_5].entries()) place.y = rows[index % 3]!;
+    for (const [index, place] of [pos_0, pos_1, pos_2, pos_3, pos_4, pos_5].entries()) place.y = rows[index % 3];
     super.initUI();
     for (const { spr } of this.formation.cards) spr.scale(figureScale);
   }

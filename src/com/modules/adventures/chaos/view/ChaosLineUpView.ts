@@ -44,7 +44,7 @@ export class ChaosLineUpView extends LineUpVsView {
   }
 
   protected override onPutBack(place: number): void {
-    const { hero_id } = this.own.cards[place]!.hero!;
+    const { hero_id } = this.own.cards[place].hero!;
     if (!this.benched.has(hero_id)) this.benched.add(hero_id);
     else if (this.fighterCount < this.rules.count) this.benched.delete(hero_id);
     else TipsUtil.showTips('当前上阵人数已满');

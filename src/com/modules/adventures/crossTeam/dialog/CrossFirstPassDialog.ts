@@ -61,11 +61,9 @@ export class CrossFirstPassDialog extends CrossFirstPassUI {
     this.nameTxt.text = ConfigManager.cfg_team_bossCache.get(team.fb_id)?.name ?? '';
     this.timeTxt.text = `首通时间：${DateUtil.GetYMDHNS(team.pass_time * 1000)}`;
     for (const [place, member] of membersOf(team).entries()) {
-      [this.member1, this.member2, this.member3][place]!.show(member);
+      [this.member1, this.member2, this.member3][place].show(member);
       const heroes = member?.hero_list ?? [];
-      this.heroes[place]!.array = member
-        ? Array.from({ length: heroesShown }, (_, index) => heroes[index] ?? null)
-        : [];
+      this.heroes[place].array = member ? Array.from({ length: heroesShown }, (_, index) => heroes[index] ?? null) : [];
     }
   }
 }

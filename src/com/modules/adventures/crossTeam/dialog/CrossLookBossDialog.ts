@@ -16,7 +16,7 @@ export class CrossLookBossDialog extends CrossLookBossUI {
     this.nameTxt.text = stage.name;
     this.powerTxt.text = String(stage.recommend_powers[guard] ?? 0);
     const heads = [this.hero1, this.hero2, this.hero3, this.hero4, this.hero5, this.hero6];
-    for (const [place, monsterId] of guardsOf(stage)[guard]!.entries()) {
+    for (const [place, monsterId] of guardsOf(stage)[guard].entries()) {
       if (monsterId > 0) heads[place]?.setInfoByMonsterId(monsterId);
     }
   }

@@ -105,7 +105,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.addOnClick(this, this.autocheck, this.toggleAutoStart);
     this.combo1.on(EventType.CHANGE, this, this.limitPower);
     for (const [index, button] of [this.btnget1, this.btnget2].entries()) {
-      this.addOnClick(this, button, () => this.swapWith(this.otherPlaces[index]!));
+      this.addOnClick(this, button, () => this.swapWith(this.otherPlaces[index]));
     }
     this.addOnClick(this, this.orderBox, () => {
       this.orderBox.visible = false;
@@ -151,7 +151,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     const { team, isLeader, own } = this;
     for (const [place, roleId] of placesOf(team).entries()) {
       const member = team.team_role_list.find(({ role_id }) => role_id === roleId);
-      this.places[place]!.show({ place, member, isLeader: roleId === team.leader_id, isLed: isLeader });
+      this.places[place].show({ place, member, isLeader: roleId === team.leader_id, isLed: isLeader });
     }
     for (const part of [this.btnstart, this.allowjoin, this.autocheck, this.downtext]) part.visible = isLeader;
     this.btninvite.visible = isLeader;
@@ -212,14 +212,14 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
   private offerPlaces(place: number): void {
     this.movedPlace = place;
     const [first, second] = this.otherPlaces;
-    this.btnget1.label = placeNames[first!]!;
-    this.btnget2.label = placeNames[second!]!;
+    this.btnget1.label = placeNames[first];
+    this.btnget2.label = placeNames[second];
     this.orderBox.visible = true;
   }
 
   private swapWith(place: number): void {
     const order = placesOf(this.team);
-    [order[place], order[this.movedPlace]] = [order[this.movedPlace]!, order[place]!];
+    [order[place], order[this.movedPlace]] = [order[this.movedPlace], order[place]];
     teamBoss().m_team_boss_adjust_tos(order);
     this.orderBox.visible = false;
   }

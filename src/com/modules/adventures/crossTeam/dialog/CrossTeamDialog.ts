@@ -168,7 +168,7 @@ export class CrossTeamDialog extends CrossTeamUI {
     for (const [index, name] of names.entries()) {
       const profile = members[index]?.profile;
       name.text = profile?.role_name ?? '';
-      powers[index]!.text = profile ? StringUtil.powerFormat(profile.power) : '';
+      powers[index].text = profile ? StringUtil.powerFormat(profile.power) : '';
     }
     this.teamInfo.visible = hasTeam;
     this.desc.visible = !hasTeam;

@@ -37,7 +37,7 @@ export class CrossTeamUnlockDialog extends CrossTeamUnlockUI {
   }
 
   private showGuard(stage: TeamBoss, index: number, guards: readonly number[]): void {
-    const box = [this.guard1, this.guard2, this.guard3][index]!;
+    const box = [this.guard1, this.guard2, this.guard3][index];
     const first = guards.find((id) => id > 0) ?? 0;
     const monster = ConfigManager.cfg_monsterCache.get(first);
     if (!monster) console.error(`cfg_monster can not find ${first}`);

@@ -54,7 +54,7 @@ export class CrossBookTab1 extends CrossBook1UI {
     const team = known?.get(boss.boss_id);
     this.emptytip.visible = known !== null && !team;
     for (const [place, member] of membersOf(team).entries()) {
-      const view = [this.member1, this.member2, this.member3][place]!;
+      const view = [this.member1, this.member2, this.member3][place];
       view.visible = Boolean(team);
       view.show(member);
     }

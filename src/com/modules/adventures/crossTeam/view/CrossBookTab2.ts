@@ -20,7 +20,7 @@ export class CrossBookTab2 extends CrossBook2UI {
       const [icon, name, desc] = [
         [this.skill1, this.skillName1, this.skillDesc1] as const,
         [this.skill2, this.skillName2, this.skillDesc2] as const,
-      ][index]!;
+      ][index];
       icon.isOnlyShowSimpleDesc = true;
       icon.Clean();
       if (skill) icon.setItemData(skill);

@@ -80,7 +80,7 @@ export class WelfareCrossTeamView extends WelfareCrossTeamViewUI {
     // It lies under the one in the middle.
     this.effectBox.visible = members[0] !== null;
     for (const [place, member] of members.entries()) {
-      [this.member1, this.member2, this.member3][place]!.show(member);
+      [this.member1, this.member2, this.member3][place].show(member);
     }
     this.own.array = GoodsVO.parseRewards(boss, 'activity_pass_reward_');
     this.shared.array = GoodsVO.parseRewards(boss, 'activity_global_reward_');

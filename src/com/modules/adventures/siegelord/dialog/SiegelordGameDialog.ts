@@ -49,9 +49,9 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
   private placeLevels(): void {
     const { levels, levelPanel } = this;
     for (const [index, item] of levels.entries()) {
-      item.pos(way.left + index * way.step, way.rows[index % way.rows.length]! * levelPanel.height);
+      item.pos(way.left + index * way.step, way.rows[index % way.rows.length] * levelPanel.height);
     }
-    for (const [index, line] of this.ways.entries()) layWay(line, levels[index]!, levels[index + 1]!);
+    for (const [index, line] of this.ways.entries()) layWay(line, levels[index], levels[index + 1]);
     levelPanel.refresh();
   }
 
@@ -74,7 +74,7 @@ export class SiegelordGameDialog extends SiegelordGameDialogUI {
     if (!row) return;
     this.levelLabel.text = `第${StringUtil.numberToCN(level)}关`;
     this.stateLabel.text = siege.isPassLevel(level) ? '已通关，可再次挑战' : '尚未通关';
-    this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]!);
+    this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]);
     this.goodsItem.setReward(siege.isFetchedLvReward(level));
     const rewards = GoodsVO.parseRewards(row);
     for (const vo of rewards) vo.isShowReward = siege.isPassLevel(level);

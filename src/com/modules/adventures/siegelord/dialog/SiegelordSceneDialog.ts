@@ -52,7 +52,7 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
 
   private retryGame(): void {
     this.game = new SiegelordMgr(this.level);
-    for (const [index, city] of this.game.cities.entries()) this.cities[index]!.city = city;
+    for (const [index, city] of this.game.cities.entries()) this.cities[index].city = city;
     this.Refresh();
   }
 

@@ -40,7 +40,7 @@ export class SiegelordCityItem extends SiegelordCityItemUI {
   /** A free city shows that it is about to be attacked. */
   show(isAimedAt: boolean): void {
     const { cur_owner, wholePower } = this.city;
-    const { land, color, stroke } = ownerLooks[cur_owner] ?? ownerLooks[SiegelordOwner.PLAYER]!;
+    const { land, color, stroke } = ownerLooks[cur_owner] ?? ownerLooks[SiegelordOwner.PLAYER];
     const side = isAimedAt && cur_owner === SiegelordOwner.NEUTRAL ? aimedAt : land;
     this.areaImg.skin = landOf(this.city, side);
     this.flagImg.visible = cur_owner === SiegelordOwner.PLAYER;

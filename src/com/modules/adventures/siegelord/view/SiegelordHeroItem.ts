@@ -31,7 +31,7 @@ export class SiegelordHeroItem extends Sprite {
     super();
     this.zOrder = 1;
     this.model = GameUtil.createT8AnimationGrpEmpty(this, 0, 0, figureScale);
-    GameUtil.getHeroSkinByTypeId2(leaders[owner]!, this.model, ESkeletonType.MODEL_ACTION);
+    GameUtil.getHeroSkinByTypeId2(leaders[owner], this.model, ESkeletonType.MODEL_ACTION);
     this.start = placeAt(from, owner);
     this.goal = placeAt(to, owner);
     this.model.isFlipX = this.start.x > this.goal.x;
@@ -40,7 +40,7 @@ export class SiegelordHeroItem extends Sprite {
   }
 
   private addLabel(owner: number): void {
-    const { color, stroke } = ownerLooks[owner]!;
+    const { color, stroke } = ownerLooks[owner];
     const label = this.addChild(this.powerLabel);
     Object.assign(label, {
       fontSize: 22,

@@ -24,7 +24,7 @@ export class SiegelordLevelItem extends SiegelordLevelItemUI {
     this.lvLabel.text = ['第', ...StringUtil.numberToCN(this.level), '关'].join('\n');
     this.plate.height = 20 + this.lvLabel.height;
     const row = ConfigManager.cfg_siegelord_level_rewardCache.get(this.level)!;
-    this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]!);
+    this.goodsItem.SetData(GoodsVO.parseRewards(row, 'lv_reward_')[0]);
     this.goodsItem.mouseEnabled = false;
   }
 

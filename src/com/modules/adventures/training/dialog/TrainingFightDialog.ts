@@ -112,13 +112,13 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   // ---- the shown half ----
 
   private get team(): number[] {
-    return this.teams[this.order[this.half]!] ?? [];
+    return this.teams[this.order[this.half]] ?? [];
   }
 
   private showHalf(half: number): void {
     this.half = half;
     this.changebtn2.label = half === 0 ? '布阵次战' : '布阵主战';
-    this.teamtxt.text = `第${StringUtil.numberToCN(this.order[half]! + 1)}队`;
+    this.teamtxt.text = `第${StringUtil.numberToCN(this.order[half] + 1)}队`;
     this.showEnemies(half === 0 ? this.row?.first_group_id : this.row?.second_group_id);
     this.showTeam();
   }
@@ -143,7 +143,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
 
   private move(from: number, to: number): void {
     const { team } = this;
-    [team[from], team[to]] = [team[to]!, team[from]!];
+    [team[from], team[to]] = [team[to], team[from]];
     this.showTeam();
   }
 
@@ -172,7 +172,7 @@ export class TrainingFightDialog extends TrainingFightDialogUI {
   private onTeamsSaved(): void {
     if (!this.isStarting) return;
     this.isStarting = false;
-    training().reqFight(this.order.map((index) => this.teamIds[index]!));
+    training().reqFight(this.order.map((index) => this.teamIds[index]));
   }
 
   protected override leadBack(): void {

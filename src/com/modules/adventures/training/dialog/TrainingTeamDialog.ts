@@ -71,7 +71,7 @@ export class TrainingTeamDialog extends TrainingTeamDialogUI {
     awaitAnswer(this, SocketCommand.COMPLETE_LINEUP_SET, () => this.close(), { work: () => this.board.teams });
     LineUpDataCenter.instance.m_complete_lineup_set_tos(
       matchType,
-      teamIds.map((teamId, index) => [teamId, teams[index]!] as const),
+      teamIds.map((teamId, index) => [teamId, teams[index]] as const),
     );
   }
 }

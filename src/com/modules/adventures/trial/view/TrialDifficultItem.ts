@@ -51,7 +51,7 @@ export class TrialDifficultItem extends TrialDifficalItemUI {
     this.bg.skin = `trial/dif_${this.currentDifficult}.png`;
     this.nameIcon.skin = `trial/dif_name_${this.currentDifficult}.png`;
     const floor = ConfigManager.cfg_climb_tower_floorCache.get(row.floor);
-    this.getTxt.text = `可得：${floor?.[TrialDataCenter.difficultStarArr[index]!] ?? 0}`;
+    this.getTxt.text = `可得：${floor?.[TrialDataCenter.difficultStarArr[index]] ?? 0}`;
     this.powerTxt.text = `战力： ${MoneyTransformUtil.MoneyFormat(power)} `;
     const condition = TrialDataCenter.instance.getCondition(this.currentDifficult, row);
     this.txtCondition.innerHTML = GameValues.getvictoryMacroDesc(condition);

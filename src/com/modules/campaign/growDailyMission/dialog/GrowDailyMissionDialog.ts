@@ -53,7 +53,7 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
   private showKind(index: number): void {
     const { instance: copies } = GrowDailyMissionDataCenter;
     GrowDailyMissionDataCenter.tarTabIndex = index;
-    const kind = copies.tabTypeList[index]!;
+    const kind = copies.tabTypeList[index];
     if (kind === this.kind) return;
     this.kind = kind;
     this.recommended = null;
@@ -87,6 +87,6 @@ function kindOfToday(wanted: number | undefined): number {
   const today = String(DateUtil.getWeek());
   const isToday = (kind: number) =>
     ConfigManager.cfg_daily_copy_typeCache.get(kind)?.open_week.split('|').includes(today) ?? false;
-  const kind = wanted && tabTypeList.includes(wanted) ? wanted : tabTypeList[0]!;
+  const kind = wanted && tabTypeList.includes(wanted) ? wanted : tabTypeList[0];
   return isToday(kind) ? kind : (tabTypeList.find(isToday) ?? kind);
 }

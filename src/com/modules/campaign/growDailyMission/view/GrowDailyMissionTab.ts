@@ -59,7 +59,7 @@ export class GrowDailyMissionTab extends GrowDailyMissionTabViewUI {
       Tween.clearAll(tab);
       tab.y = restY;
     });
-    swing(this.tabs[index]!, bob.distance);
+    swing(this.tabs[index], bob.distance);
   }
 
   protected override Refresh(): void {
@@ -84,7 +84,7 @@ function swing(tab: Box, distance: number): void {
 type CopyKind = ConfigManager.cfg_daily_copy_type;
 
 const kindAt = (index: number): CopyKind | undefined =>
-  ConfigManager.cfg_daily_copy_typeCache.get(GrowDailyMissionDataCenter.instance.tabTypeList[index]!);
+  ConfigManager.cfg_daily_copy_typeCache.get(GrowDailyMissionDataCenter.instance.tabTypeList[index]);
 
 /** When a kind opens; empty once it is open. */
 function lockOf(kind: CopyKind | undefined): string {

@@ -61,7 +61,7 @@ function openIdleScreen() {
   });
   DataCenter.serverTimeSeconds = Math.floor(Date.now() / 1000);
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  const screen = game.findAll(GuaJiDialog)[0]!;
+  const screen = game.findAll(GuaJiDialog)[0];
   return { game, screen };
 }
 
@@ -102,7 +102,7 @@ test('whoever goes elsewhere while the box opens gets what was inside', () => {
 });
 
 test('the heroes walk on small pictures of the land until the whole ones are there', () => {
-  const { bg1, bg2 } = openIdleScreen().game.findAll(GuaJiMap)[0]!;
+  const { bg1, bg2 } = openIdleScreen().game.findAll(GuaJiMap)[0];
   expect([bg1.skin, bg2.skin]).toEqual([expect.stringMatching(/_compressed/), expect.stringMatching(/_compressed/)]);
 });
 
@@ -144,7 +144,7 @@ test('the dot of the campaign goes with the last reward that waits, and comes wi
 
 test('the reward of a mission can be claimed as soon as its last pass is won', () => {
   const { game } = openIdleScreen();
-  const { btnReward } = game.findAll(MainBattleRewardView)[0]!;
+  const { btnReward } = game.findAll(MainBattleRewardView)[0];
   const { curPass, main_battle_mission_status: mission } = GuaJiDataCenter.instance;
   const left = ConfigManager.cfg_main_battle_missionCache.get(mission.key)!.pass_limit - curPass;
   expect(btnReward.visible).toBe(false);
@@ -153,15 +153,15 @@ test('the reward of a mission can be claimed as soon as its last pass is won', (
   expect(btnReward.visible).toBe(true);
   // What was promised comes.
   const [promised] = GoodsVO.parseRewards(ConfigManager.cfg_main_battle_missionCache.get(mission.key)!);
-  const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(promised!.typeId);
+  const owned = () => GoodsManager.instance.GetGoodsNumByTypeId(promised.typeId);
   const before = owned();
   game.tap(btnReward);
-  expect(owned()).toBe(before + promised!.num);
+  expect(owned()).toBe(before + promised.num);
 });
 
 test('no hand points at what a story is about to cover, nor does the next fight begin before it', () => {
   const { game } = openIdleScreen();
-  const { btnFight } = game.findAll(GuaJiDialog)[0]!;
+  const { btnFight } = game.findAll(GuaJiDialog)[0];
   const hand = HandEff.addEff(btnFight)!;
   const lineUp = vi.spyOn(TipsUtil, 'openHeroLineUpDialog');
   const isShown = () => {
@@ -181,7 +181,7 @@ test('no hand points at what a story is about to cover, nor does the next fight 
 
 test('the missions show on the open screen with the pass that opens them', () => {
   const { game } = openIdleScreen();
-  const view = game.findAll(MainBattleRewardView)[0]!;
+  const view = game.findAll(MainBattleRewardView)[0];
   const guaji_pass = GuaJiDataCenter.instance.curPass + 1;
   fillTable(ConfigManager.cfg_sys_openlv, [{ eventId: PanelEventConstants.NEW_MAIN_BATTLE_REWARD, guaji_pass }]);
   onTestFinished(() => forgetRows(ConfigManager.cfg_sys_openlv));
@@ -260,7 +260,7 @@ test('chapters whose reward waits come first, and those that are paid last', () 
   demo.enter();
   const { instance: progress } = GuaJiDataCenter;
   const [first, second, third] = [...ConfigManager.cfg_main_battle_chapterCache.keys()];
-  progress.chapter_info_list = [new p_kv({ key: first!, val: 2 }), new p_kv({ key: second!, val: 1 })];
+  progress.chapter_info_list = [new p_kv({ key: first, val: 2 }), new p_kv({ key: second, val: 1 })];
   const keys = progress.getAllChapterStatus().map(({ key }) => key);
   expect([keys[0], keys[1], keys.at(-1)]).toEqual([second, third, first]);
 });
@@ -340,7 +340,7 @@ test('whoever taps twice starts automatic pushing, or ends it, and not both', ()
   const { game } = openIdleScreen();
   const { instance: campaign } = GuaJiDataCenter;
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
-  const { btnStart } = game.findAll(GuajiAutoFightDialog)[0]!;
+  const { btnStart } = game.findAll(GuajiAutoFightDialog)[0];
   const statusAfterTaps = () => {
     for (let tap = 0; tap < 2; tap++) {
       game.stage.tap(btnStart);
@@ -357,7 +357,7 @@ test('whoever goes on from the panel of automatic pushing does with one tap what
   const isOpen = () => game.findAll(GuajiAutoFightDialog).length > 0;
   game.raise(ModuleCommand.OPEN_AUTO_PASS_DIALOG, 100);
   const [panel] = game.findAll(GuajiAutoFightDialog);
-  game.tap(panel!.labTitle);
+  game.tap(panel.labTitle);
   expect(isOpen()).toBe(true);
   game.tap(screen.btnQuickFight);
   expect([isOpen(), game.findAll(GuajiQuickFightDialog2).length]).toEqual([false, 1]);
@@ -373,8 +373,8 @@ test('who ends automatic pushing early is paid for the passes that it has won as
   vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 25_000);
   game.tapOn('领取奖励');
   expect(GuaJiDataCenter.instance.curPass).toBe(before.pass + 2);
-  const [first, second] = [1, 2].map((won) => spoilsOf(game.player, before.pass + won)[0]![1]);
-  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + first! + second!);
+  const [first, second] = [1, 2].map((won) => spoilsOf(game.player, before.pass + won)[0][1]);
+  expect(DataCenter.getValueByFieldName('silver')).toBe(before.silver + first + second);
 });
 
 test('automatic pushing ends by itself when it has come to its goal', () => {
@@ -420,7 +420,7 @@ test('a title that is won while the panel of automatic pushing is open is celebr
 
 test('automatic pushing says beforehand that it stops where only another line-up helps', () => {
   const { game } = openIdleScreen();
-  const held = resistances[0]!.pass;
+  const held = resistances[0].pass;
   const titleAfter = (pass: number) => {
     Object.assign(campaignOf(game.player), { pass, chapter: chapterOf(pass + 1) });
     GuaJiDataCenter.instance.m_main_battle_info_tos();
@@ -473,7 +473,7 @@ test('where the land has no city for the next chapter, the button opens it by it
   expect([GuaJiDataCenter.instance.curChapter, screen.btnFight.label]).toEqual([chapter + 1, '攻击城池']);
   // The heroes march through another land from now on.
   const [parade, ...others] = game.findAll(GuaJiMap);
-  expect([parade!.isLeft, parade === before, others]).toEqual([false, false, []]);
+  expect([parade.isLeft, parade === before, others]).toEqual([false, false, []]);
 });
 
 test('a new pass is announced to whoever looks at the idle screen, and holds nothing up', () => {

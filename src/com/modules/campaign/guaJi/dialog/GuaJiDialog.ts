@@ -233,7 +233,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
       console.error(`<<<<<<<<<没有关卡${curGuajiPass}配置`);
       return;
     }
-    const name = won?.group === next.group ? won.name : next.name.split('·')[0]!;
+    const name = won?.group === next.group ? won.name : next.name.split('·')[0];
     this.txtTitle.text = `第${next.group}章 ${name}`;
     this.txtSubTitle.text = '挂机奖励';
     this.showRates(won ?? next);
@@ -256,7 +256,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
     for (const [index, icon] of icons.entries()) {
       const rate = rates[index];
       icon.skin = rate ? UrlConfig.getGoodsIconByTypeId(rate.typeId) : '';
-      labels[index]!.text = rate ? `${rate.num}/m` : '';
+      labels[index].text = rate ? `${rate.num}/m` : '';
     }
   }
 

@@ -78,7 +78,7 @@ function soonestLand(): Pictures | null {
 
 function placeOf(actor: number): Place {
   const x = actor > 100 ? columns.enemies : actor > rows.length ? columns.back : columns.front;
-  return [x, rows[((actor % 100) - 1) % rows.length]!];
+  return [x, rows[((actor % 100) - 1) % rows.length]];
 }
 
 /** Until then the image keeps the picture that it has: a new skin alone would leave it empty meanwhile. */
@@ -210,7 +210,7 @@ export class GuaJiMap extends GuaJiMapUI {
       yield* this.untilThere(this.enemies);
       yield meetMs + this.speak();
       const blows = blowsOf(this.heroes, this.enemies).filter(
-        ({ src_actor_sn, skills }) => this.isThere(src_actor_sn) && this.isThere(skills[0]!.jump_actor_sn),
+        ({ src_actor_sn, skills }) => this.isThere(src_actor_sn) && this.isThere(skills[0].jump_actor_sn),
       );
       this.strike(blows.filter(isInFront));
       yield frontMs;

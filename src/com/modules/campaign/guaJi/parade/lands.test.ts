@@ -14,7 +14,7 @@ test('on its way to a city the army comes through several lands', () => {
     Object.assign(campaignOf(game.player), { pass, chapter: 1 });
     GuaJiDataCenter.instance.m_main_battle_info_tos();
     game.stage.wait(100);
-    return game.findAll(GuaJiMap)[0]!.bg2.skin.match(/floor_([a-z]+)/)![1];
+    return game.findAll(GuaJiMap)[0].bg2.skin.match(/floor_([a-z]+)/)![1];
   };
   expect([5, 6, 18, 24].map(floorAfter)).toEqual(['plain', 'pass', 'ruins', 'ruins']);
 });

@@ -84,8 +84,8 @@ test.each([
   game.raise(ModuleCommand.DEVICE_WH_CHANGE);
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   await arrive(game.stage);
-  const land = game.findAll(GuaJiMap2)[0] ?? game.findAll(TowerBattleMap)[0]!.panel;
+  const land = game.findAll(GuaJiMap2)[0] ?? game.findAll(TowerBattleMap)[0].panel;
   const [left, right] = [0, land.width].map((x) => land.localToGlobal(new Point(x, 0)).x);
-  expect([left! <= 0, right! >= stage.width]).toEqual([true, true]);
+  expect([left <= 0, right >= stage.width]).toEqual([true, true]);
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
 });

@@ -74,7 +74,7 @@ export class TowerBattleDialog extends TowerBattleDialogUI {
   /** So small that the nearest two don't cover each other. */
   private get giftScale(): number {
     const levels = [...new Set(this.gifts.map(({ row }) => row.num))].sort((a, b) => a - b);
-    const apart = levels.slice(1).map((level, index) => level - levels[index]!);
+    const apart = levels.slice(1).map((level, index) => level - levels[index]);
     return Math.min(1, ((Math.min(...apart) / (levels.at(-1) ?? 1)) * this.expBar.width) / giftWidth);
   }
 

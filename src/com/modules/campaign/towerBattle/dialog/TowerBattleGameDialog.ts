@@ -119,7 +119,7 @@ export class TowerBattleGameDialog extends TowerBattleGameDialogUI {
   }
 
   private floorOf(floor: TowerGame['piece']['floor']) {
-    return this.views.flatMap((view) => view.floorOf(floor) ?? [])[0]!;
+    return this.views.flatMap((view) => view.floorOf(floor) ?? [])[0];
   }
 
   // ---- the piece under the finger ----

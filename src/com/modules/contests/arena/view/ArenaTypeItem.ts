@@ -83,7 +83,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
   }
 
   private showContest(type: number): void {
-    const rewards = ConfigManager.cfg_arenaCache.get(cards[type]!.goods)?.value;
+    const rewards = ConfigManager.cfg_arenaCache.get(cards[type].goods)?.value;
     if (rewards) {
       this.goods.array = XmlFormatVo.GetVoArr(rewards).map(({ id, vlaue1: num }) =>
         GoodsVO.GetVoByTypeId(id, Number(num) || 1),
@@ -121,7 +121,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 
   private showMarks({ type, id }: Contest): void {
     const waits = (redId: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.ARENA_TYPE, redId);
-    this.SetRedPoint(this, this.isOpen && cards[type]!.dots.some(waits), this.width - 75, 10);
+    this.SetRedPoint(this, this.isOpen && cards[type].dots.some(waits), this.width - 75, 10);
     const badge = NewTipsMgr.ins.getNewVo(id);
     if (badge) this.SetNewTips(this, badge.isTips);
   }

@@ -92,7 +92,7 @@ export class MatchDialog extends MatchDialogUI {
       return;
     }
     this.shown = tab;
-    if (!this.pages.has(tab)) this.pages.set(tab, this.container.addChild(new pages[tab]!()));
+    if (!this.pages.has(tab)) this.pages.set(tab, this.container.addChild(new pages[tab]()));
     for (const [other, page] of this.pages) page.visible = other === tab;
     const page = this.pages.get(tab)!;
     drawReading(page, () => page.onOpen());

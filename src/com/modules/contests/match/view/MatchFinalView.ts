@@ -59,12 +59,12 @@ export class MatchFinalView extends MatchFinalViewUI {
   private makeRoomForNames(): void {
     const names = this.heads.slice(0, playerCount).map(({ roleNzme }) => roleNzme);
     for (const [place, name] of names.entries()) if (place % 2 === 1) name.y += lineHeight;
-    const [first, last] = [names[0]!, names.at(-1)!];
+    const [first, last] = [names[0], names.at(-1)!];
     first.width = last.width = 130;
     first.align = 'left';
     first.x = sideRoom;
     last.align = 'right';
-    last.x = this.heads[0]!.width - last.width - sideRoom;
+    last.x = this.heads[0].width - last.width - sideRoom;
   }
 
   protected override addEvent(): void {
@@ -75,7 +75,7 @@ export class MatchFinalView extends MatchFinalViewUI {
 
   protected override addClick(): void {
     for (const [index, { id }] of games.entries()) {
-      this.addOnClick(this, this.buttons[index]!, () =>
+      this.addOnClick(this, this.buttons[index], () =>
         this.dispatchEvent(ModuleCommand.OPEN_INFO_DIALOG, { id, type: this.type }),
       );
     }
@@ -98,14 +98,14 @@ export class MatchFinalView extends MatchFinalViewUI {
       const game = game_log.find((log) => log.id === id);
       if (!game) continue;
       const { left_role, right_role, win_role } = game;
-      this.heads[playerCount + index]!.setData(win_role);
+      this.heads[playerCount + index].setData(win_role);
       for (const [side, role] of [left_role, right_role].entries()) {
-        const place = places[side]!;
+        const place = places[side];
         // Who has won his way here stays in sight until the server has paired the next game.
-        if (role.role_id > 0 || place < playerCount) this.heads[place]!.setData(role, win_role.role_id);
-        this.ways[place]!.visible = role.role_id > 0 && role.role_id === win_role.role_id;
+        if (role.role_id > 0 || place < playerCount) this.heads[place].setData(role, win_role.role_id);
+        this.ways[place].visible = role.role_id > 0 && role.role_id === win_role.role_id;
       }
-      this.showGame(this.buttons[index]!, left_role.role_id > 0 && right_role.role_id > 0, win_role.role_id > 0);
+      this.showGame(this.buttons[index], left_role.role_id > 0 && right_role.role_id > 0, win_role.role_id > 0);
     }
   }
 

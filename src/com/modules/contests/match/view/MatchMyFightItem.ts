@@ -98,7 +98,7 @@ export class MatchMyFightItem extends MatchMyFightItemUI {
     CommonPrefixItem.showFor(name, isKnown ? troop.profile : null);
     power.text = isKnown ? `战力 ${StringUtil.powerFormat(troop.troop_power)}` : '';
     // Nobody knows yet whom he will bring, but how many.
-    this.troops[side]!.array = isKnown ? troop.hero_list : this.log.left_troop.hero_list.map(() => null);
-    [this.heroList1, this.heroList2][side]!.gray = hasLost;
+    this.troops[side].array = isKnown ? troop.hero_list : this.log.left_troop.hero_list.map(() => null);
+    [this.heroList1, this.heroList2][side].gray = hasLost;
   }
 }

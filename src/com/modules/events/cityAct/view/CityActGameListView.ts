@@ -120,7 +120,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     const [first, second] = place.npc_status;
     const isBegun = this.isOnSecondWay;
     for (const [index, person] of [new p_kv({ val: isBegun ? 0 : visited }), first, second].entries()) {
-      this.figures[index]!.setData(person ?? new p_kv());
+      this.figures[index].setData(person ?? new p_kv());
     }
     light(this.show_1, isBegun);
     light(this.show_2, false);
@@ -155,7 +155,7 @@ export class CityActGameListView extends CityActGameListViewUI {
   }
 
   private get walker(): CityActGameRoleItem {
-    return this.figures[this.isOnSecondWay ? 1 : 0]!;
+    return this.figures[this.isOnSecondWay ? 1 : 0];
   }
 
   private get way(): Box {

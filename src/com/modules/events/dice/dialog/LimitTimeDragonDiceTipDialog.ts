@@ -29,7 +29,7 @@ export class LimitTimeDragonDiceTipDialog extends LimitTimeDragonDiceTipDialogUI
 
   private choose(face: number): void {
     this.face = face;
-    const { x, y } = this.faces[face - 1]!;
+    const { x, y } = this.faces[face - 1];
     this.imgSelect.pos(x - 8, y - 8);
   }
 

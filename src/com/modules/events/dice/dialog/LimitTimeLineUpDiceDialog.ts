@@ -95,7 +95,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     const { hero_equips = [] } = DiceDataCenter.instance.spoils ?? {};
     for (const [index, sn] of order.entries()) {
       const place = hero_equips.find((one) => one.sn === sn);
-      if (place) this.places[index]!.setData(place);
+      if (place) this.places[index].setData(place);
     }
     this.choose(this.chosen);
   }
@@ -108,15 +108,15 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   /** Nothing changes before the server says so. */
   private askToSwap(from: number, to: number): void {
     const { places } = this;
-    [places[from], places[to]] = [places[to]!, places[from]!];
+    [places[from], places[to]] = [places[to], places[from]];
     this.swap.settle();
-    DiceDataCenter.instance.swap(order[from]!, order[to]!);
+    DiceDataCenter.instance.swap(order[from], order[to]);
   }
 
   // ---- the bag ----
 
   private onTab({ childId }: UITabData): void {
-    this.kinds = groups[childId]![1];
+    this.kinds = groups[childId][1];
     this.showBag();
   }
 

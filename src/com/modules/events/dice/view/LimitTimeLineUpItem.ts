@@ -49,7 +49,7 @@ export class LimitTimeLineUpItem extends LimitTimeLineUpItemUI {
     if (card) this.heroHead.SetData(GoodsVO.GetVoByCfgItem(card));
     this.careerImg.skin = hero ? `${UrlConfig.COMMON_PATH}career_${hero.career}.png` : '';
     for (const [index, slot] of this.slots.entries()) {
-      const item = itemOn(data, equipKinds[index]!);
+      const item = itemOn(data, equipKinds[index]);
       slot.visible = item !== undefined;
       if (item) slot.SetData(GoodsVO.GetVoByCfgItem(item));
     }

@@ -78,7 +78,7 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
     this.imgCorrect.visible = this.imgWrong.visible = this.btnNext.visible = false;
     this.lbQuestion.text = question;
     for (const [index, text] of [choice_desc_1, choice_desc_2, choice_desc_3, choice_desc_4].entries()) {
-      this.choices[index]!.label = text;
+      this.choices[index].label = text;
     }
     this.canAnswer = true;
     this.askedAt = engine.clock.frameTime;

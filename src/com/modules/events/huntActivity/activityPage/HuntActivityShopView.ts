@@ -22,6 +22,6 @@ export class HuntActivityShopView extends ActivityGoodsPage {
   }
 
   protected override get shopId(): number {
-    return huntShops[this.subType]!;
+    return huntShops[this.subType];
   }
 }

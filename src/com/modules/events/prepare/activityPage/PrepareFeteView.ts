@@ -98,7 +98,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
 
   private showOffer(button: Button, text: Label, kind: number): void {
     const { free_times = 0 } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
-    const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]!);
+    const owned = GoodsManager.instance.GetGoodsNumByTypeId(wines[kind]);
     text.text = free_times > 0 ? `免费祭祀：${free_times}次` : `拥有 x${owned}`;
     const canOffer = free_times > 0 || owned > 0;
     this.markButton(button, canOffer);
@@ -107,7 +107,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
 
   /** A grey button leads to the wine. */
   private askToOffer(kind: number, { gray }: Button): void {
-    if (gray) TipsUtil.ShowPathTypeIdToTips(wines[kind]!, true);
+    if (gray) TipsUtil.ShowPathTypeIdToTips(wines[kind], true);
     else this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
   }
 

@@ -22,7 +22,7 @@ export class PrepareFeteUseDialog extends PrepareFeteUseDialogUI {
 
   protected override Refresh(): void {
     const { kind } = this;
-    const wine = GoodsVO.GetVoByTypeId(PrepareDataCenter.wines[kind]!);
+    const wine = GoodsVO.GetVoByTypeId(PrepareDataCenter.wines[kind]);
     const { free_times = 0, add_score = 0, rewards = [] } = PrepareDataCenter.instance.getFeteInfo(kind) ?? {};
     const cups = free_times || GoodsManager.instance.GetGoodsNumByTypeId(wine.typeId);
     const isLow = kind === PrepareDataCenter.TYPE_PREPARE_LOW_SACRIFICE;

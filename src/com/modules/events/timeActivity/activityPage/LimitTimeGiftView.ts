@@ -28,11 +28,11 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
   override onParameter(subType: number, bigType: number): void {
     super.onParameter(subType, bigType);
     showPoster(this, subType);
-    PaymentDataCenter.instance.m_payment_shop_info_tos(shops[subType]!);
+    PaymentDataCenter.instance.m_payment_shop_info_tos(shops[subType]);
   }
 
   private get shop() {
-    return PaymentDataCenter.instance.getPaymentVoByID(shops[this.subType]!);
+    return PaymentDataCenter.instance.getPaymentVoByID(shops[this.subType]);
   }
 
   protected override get endTime(): number {

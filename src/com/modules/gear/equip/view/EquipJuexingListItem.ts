@@ -61,5 +61,5 @@ function describe({ type, level, max }: AwakeningCondition): string {
 
 function nameOfCarving(level: number): string {
   const rows = ConfigManager.cfg_equip_carve_suitCache.get(level) ?? [];
-  return rows.length > 1 ? rows[0]!.suit_name : '龙纹';
+  return rows.length > 1 ? rows[0].suit_name : '龙纹';
 }

@@ -19,7 +19,7 @@ export class EquipRecyclePingZhiItem extends EquipRecyclePingZhiItemUI {
     this.quality = data;
     this.onTick = parameter;
     this.titleTxt.text = `${ColorUtil.COLOR_NAMES[data.color]}品质`;
-    this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color]!;
+    this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color];
     this.checkBox.selected = data.isSelect;
   }
 

@@ -35,7 +35,7 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
     const { vo, tp } = this.param;
     const row = ConfigManager.cfg_bingfu_composeCache.get(vo.typeId);
     const materials = row ? goodsCells(row, 'item_list_') : [];
-    const other = materials.length === 2 && materials[0]!.typeId === vo.typeId ? materials[1] : materials[0];
+    const other = materials.length === 2 && materials[0].typeId === vo.typeId ? materials[1] : materials[0];
     if (!row || !other) {
       this.close();
       return;

@@ -27,7 +27,7 @@ export class ForgeCarveTipsDialog extends ForgeCarveTipsDialogUI {
   }
 
   override onOpen({ reinforce_goods: [carved], hero_id }: m_equip_reinforce_toc): void {
-    this.piece = GoodsVO.getVoByEquip(carved!, hero_id);
+    this.piece = GoodsVO.getVoByEquip(carved, hero_id);
     const { carve } = this.piece;
     this.showCarving(carve - 1, this.upNameTxt, this.upIcon, this.upArrTxt);
     this.showCarving(carve, this.curName, this.curIcon, this.curArrTxt);

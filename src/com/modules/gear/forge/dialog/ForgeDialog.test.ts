@@ -85,7 +85,7 @@ test('a piece grows for silver, all together by five levels, never above the rol
   const limit = '装备强化等级上限为主角等级';
   expect(game.texts).toContain(limit);
   openForge(game);
-  const { oneBtn, limitTxt } = game.findAll(ForgeStrongView)[0]!;
+  const { oneBtn, limitTxt } = game.findAll(ForgeStrongView)[0];
   expect([oneBtn.gray, limitTxt.text]).toEqual([true, limit]);
 });
 
@@ -105,7 +105,7 @@ test('whoever can pay for nothing sees what is left to do, and not what is finis
   for (const { goods } of worn) goods.strength = 60;
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG);
   expect(game.texts).toContain('装备精炼');
-  expect(game.findAll(ForgeRefineView)[0]!.maxLvIcon.visible).toBe(false);
+  expect(game.findAll(ForgeRefineView)[0].maxLvIcon.visible).toBe(false);
 });
 
 test.each(['start', 'middle', 'rich'])('an account of the stage "%s" has work for the smith', (account) => {
@@ -129,7 +129,7 @@ test('too little silver leads to where it comes from', () => {
 
 test('a piece of the bag is worked on alone', () => {
   const game = demo.enter();
-  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)[0]!;
+  const goodsVO = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)[0];
   const { strength } = goodsVO;
   game.raise(ModuleCommand.OPEN_FORGE_DIALOG, { goodsVO });
   game.tapOn('强 化');
@@ -145,7 +145,7 @@ test('whoever has turned to another hero isn’t told there what the former one�
   const [dialog] = game.findAll(ForgeDialog);
   game.server.delayMs = 900;
   game.tapOn('强 化');
-  game.tap(dialog!.nestBtn.disabled ? dialog!.backBtn : dialog!.nestBtn);
+  game.tap(dialog.nestBtn.disabled ? dialog.backBtn : dialog.nestBtn);
   game.stage.wait(900);
   expect(levelsOf(1)[1]).toBe(21);
   expect(game.findAll(FlyAttributeChangeDialog)).toEqual([]);
@@ -169,7 +169,7 @@ test('stones are experience; a full bar is a level', () => {
   const stones = () => bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!.num;
   const before = stones();
   game.tapOn('精 炼');
-  expect([wornBy(1)[1]!.refine, stones()]).toEqual([1, before - 2]);
+  expect([wornBy(1)[1].refine, stones()]).toEqual([1, before - 2]);
   game.tapOn('一键精炼');
   expect(wornBy(1).every(({ refine }) => refine > 1)).toBe(true);
   game.tapOn('一键精炼');
@@ -207,19 +207,19 @@ test('who carves while a greater master is still celebrated reads the result bef
 test('few stones bring forward what is furthest behind, and none is lost in a level that is out of reach', () => {
   const game = demo.enter();
   const [sword, ...others] = wornInWorld(game.player, 1);
-  sword!.refine = 19;
+  sword.refine = 19;
   const stack = bagOf(game.player).goods.find(({ type_id }) => type_id === ItemConst.COST_JIAN_LIAN_SHI_1)!;
   stack.num = 12;
   openForge(game, TYPE_REFINE);
   game.tapOn('一键精炼');
-  expect([sword!.refine, sword!.exp]).toEqual([19, 0]);
+  expect([sword.refine, sword.exp]).toEqual([19, 0]);
   expect(others.every(({ refine }) => refine > 0)).toBe(true);
 });
 
 test('the smithy’s red point leads to the piece that is furthest behind', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SMITHY_DIALOG);
-  game.tap(game.findAll(SmithyItem)[0]!);
+  game.tap(game.findAll(SmithyItem)[0]);
   expect(game.texts.join()).toContain('当前强化：20');
 });
 
@@ -277,10 +277,10 @@ test('material fills a star, and a break-through brings the next one', () => {
   game.tapOn('自动添加');
   expect(game.texts).toContain('0+120/100');
   game.tapOn('升 星');
-  const armour = wornBy(1)[1]!;
+  const armour = wornBy(1)[1];
   expect([armour.star, armour.equipStarExp]).toEqual([0, 100]);
   // What the star didn’t take is still there.
-  expect(GoodsManager.instance.GetGoodsNumByTypeId(equipment[5]!.type_id)).toBe(1);
+  expect(GoodsManager.instance.GetGoodsNumByTypeId(equipment[5].type_id)).toBe(1);
 
   game.tapOn('突 破');
   expect([armour.star, armour.equipStarExp]).toEqual([1, 0]);
@@ -289,7 +289,7 @@ test('material fills a star, and a break-through brings the next one', () => {
 
 test('whoever is too young for the next star reads so before he gathers material for it', () => {
   const game = demo.enter();
-  wornBy(1)[1]!.goods.star = 4;
+  wornBy(1)[1].goods.star = 4;
   game.setRole({ level: 70 });
   openForge(game, TYPE_STAR);
   expect(game.texts).toContain('主公75级可继续升星');
@@ -317,14 +317,14 @@ test('material that is chosen by hand joins what lies there already', () => {
 test('a full star that waits for a higher lord doesn’t call', () => {
   const game = demo.enter();
   const [, piece] = wornBy(1);
-  const star = ForgeDataCenter.instance.getEquipMaxForgeLevel(TYPE_STAR, piece!.typeId) - 1;
-  const { cost_exp, level_limit } = ForgeDataCenter.instance.getCfgStar(piece!.typeId, star)!;
+  const star = ForgeDataCenter.instance.getEquipMaxForgeLevel(TYPE_STAR, piece.typeId) - 1;
+  const { cost_exp, level_limit } = ForgeDataCenter.instance.getCfgStar(piece.typeId, star)!;
   const other_vals = [new p_kv({ key: GoodsVO.ARR_TYPE_STAREXP, val: cost_exp })];
   HeroEquipManager.instance.updateEquip(1, [new p_goods({ ...piece!.goods, star, other_vals })]);
   openForge(game, TYPE_STAR);
   const [page] = game.findAll(ForgeStarView);
-  const isRed = () => (page!.tuPoBtn.getChildByName('redPoint') as Image | null)?.visible ?? false;
-  expect([page!.tupo.visible, isRed()]).toEqual([true, false]);
+  const isRed = () => (page.tuPoBtn.getChildByName('redPoint') as Image | null)?.visible ?? false;
+  expect([page.tupo.visible, isRed()]).toEqual([true, false]);
   game.setRole({ level: level_limit });
   game.raise(ModuleCommand.UPDATE_FORGE_INFO);
   expect(isRed()).toBe(true);
@@ -382,7 +382,7 @@ test('whoever takes back his choice of material before it is confirmed keeps wha
   game.server.delayMs = 900;
   const [green] = game.findAll(ForgeStarFilterItem);
   const [{ okBtn }] = game.findAll(ForgeStarSelectColorDialog) as [ForgeStarSelectColorDialog];
-  for (const target of [green!, okBtn, green!, okBtn]) {
+  for (const target of [green, okBtn, green, okBtn]) {
     game.stage.tap(target);
     game.stage.wait(200);
   }
@@ -394,7 +394,7 @@ test('whoever takes back his choice of material before it is confirmed keeps wha
 test('what a hero has taken off meanwhile is gone from the anvil', () => {
   const game = demo.enter();
   openForge(game, TYPE_FORGE, 1);
-  const { name } = wornBy(1)[1]!;
+  const { name } = wornBy(1)[1];
   expect(game.texts).toContain(name);
   send(new m_equip_auto_unload_tos({ hero_id: 1 }));
   game.stage.wait(300);
@@ -404,11 +404,11 @@ test('what a hero has taken off meanwhile is gone from the anvil', () => {
 test('a helmet that is put on instead of the chosen one is on the anvil, and no other piece', () => {
   const game = demo.enter();
   openForge(game, TYPE_FORGE, 2);
-  const { kind, oid } = wornBy(1)[2]!;
-  const other = GoodsManager.instance.GetBagEquipListByKind(kind)[0]!;
+  const { kind, oid } = wornBy(1)[2];
+  const other = GoodsManager.instance.GetBagEquipListByKind(kind)[0];
   send(new m_equip_load_tos({ hero_id: 1, goods_id: other.oid }));
   game.stage.wait(400);
-  expect(wornBy(1)[2]!.oid).not.toBe(oid);
+  expect(wornBy(1)[2].oid).not.toBe(oid);
   const strength = levelsOf(1);
   game.tapOn('强 化');
   expect(levelsOf(1)).toEqual(strength.map((level, place) => level + Number(place === 2)));
@@ -448,7 +448,7 @@ test('material that a hero wears by now stays with him; the rest goes into the s
   send(new m_equip_load_tos({ hero_id: 3, goods_id: worn!.oid }));
   game.stage.wait(300);
   game.tapOn('升 星');
-  expect(wornBy(1)[1]!.equipStarExp).toBeGreaterThan(0);
+  expect(wornBy(1)[1].equipStarExp).toBeGreaterThan(0);
   expect(wornBy(3).map(({ oid }) => oid)).toContain(worn!.oid);
 });
 

@@ -246,7 +246,7 @@ export class ForgeDialog extends ForgeDialogUI {
     this.emptyTxt.visible = piece === null;
     if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
     this.tabs.itemList.forEach((view, place) => {
-      view.SetRedPoint(view, piece !== null && isRed(pages[place]![0], piece));
+      view.SetRedPoint(view, piece !== null && isRed(pages[place][0], piece));
     });
   }
 
@@ -306,8 +306,8 @@ function startOf(param: ForgeParam | null): ForgeParam & { child_id: number } {
 function unfinished(): typeof EquipDataCenter.instance.waitingForge {
   const [worn] = wearers();
   for (const child_id of worn ? [TYPE_FORGE, TYPE_REFINE] : []) {
-    const goodsVO = worn!.equipList.find((piece) => !isAtLastLevel(child_id, piece));
-    if (goodsVO) return { child_id, hero_id: worn!.hero_id, goodsVO };
+    const goodsVO = worn.equipList.find((piece) => !isAtLastLevel(child_id, piece));
+    if (goodsVO) return { child_id, hero_id: worn.hero_id, goodsVO };
   }
   return null;
 }

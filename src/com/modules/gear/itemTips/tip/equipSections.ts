@@ -152,7 +152,7 @@ function awakeningOf(vo: GoodsVO, piece: GoodsVO, hasButton: boolean): TipSectio
     text: linesOf([
       ColorUtil.GetColorHtml(promise, isReady ? ColorUtil.FONT_GREEN : ColorUtil.FONT_BLUE),
       ...awakeningConditions(vo, piece.typeId).map(({ type, max, isMet }) =>
-        ColorUtil.GetColorHtml(conditionTexts[type]!(max), isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED),
+        ColorUtil.GetColorHtml(conditionTexts[type](max), isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED),
       ),
     ]),
     button: hasButton ? button : undefined,

@@ -27,7 +27,7 @@ export class MasterEquipBagDialog extends MasterEquipBagDialogUI {
     this.kinds.SetSpace(3);
     this.kinds.array = [
       UITab.GetItemData(all, '全 部'),
-      ...equipKindArr.map((kind, index) => UITab.GetItemData(kind, kindNames[index]!)),
+      ...equipKindArr.map((kind, index) => UITab.GetItemData(kind, kindNames[index])),
     ];
     this.kinds.selectedIndex = 0;
   }

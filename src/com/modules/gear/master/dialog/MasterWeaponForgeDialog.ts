@@ -93,7 +93,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
     const { typeId, stage } = weapon;
     this.nameTxt.text = `${weapon.cfgStar?.name ?? ''} ${StringUtil.numberToCN(stage)}阶`;
     this.gauges.forEach((gauge, index) => {
-      gauge.showStone(weapon, index, gaugeTitles[index]!);
+      gauge.showStone(weapon, index, gaugeTitles[index]);
     });
     this.drawRing();
     showStoneGains([this.attrTxt1, this.attrTxt2, this.attrTxt3], weapon);
@@ -121,7 +121,7 @@ export class MasterWeaponForgeDialog extends MasterWeaponForgeDialogUI {
     const { graphics } = this.ring;
     graphics.clear();
     this.gauges.forEach(({ ratio }, index) => {
-      const [from, to] = arcs[index]!;
+      const [from, to] = arcs[index];
       graphics.drawPolygon(arc(from, to), ring.ground, 0.55);
       if (ratio > 0) graphics.drawPolygon(arc(from, from + ratio * (to - from)), ring.light);
     });

@@ -33,7 +33,7 @@ export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
     const now = isStar ? lit(gain.star) : [];
     const current = isStar && now.length === 0 ? [false] : now;
     const [first, second, alone] = this.stars;
-    for (const row of [first!, alone!]) row.show(current);
-    second!.show(isStar ? lit(gain.next) : []);
+    for (const row of [first, alone]) row.show(current);
+    second.show(isStar ? lit(gain.next) : []);
   }
 }

@@ -11,7 +11,7 @@ export const usualCodes = [11, 12, 21];
 export function showStoneGains(lines: readonly RichText[], weapon: SweaponVo): void {
   const codes = codesOf(weapon);
   lines.forEach((line, index) => {
-    const code = codes[index]!;
+    const code = codes[index];
     const gained = weapon.sweapon.stone_attrs.find(({ key }) => key === code)?.val ?? 0;
     const attribute = FightAttrMgr.instance.getAttrVO(code, gained);
     const gain = ColorUtil.GetColorHtml(`+${attribute?.valString ?? 0}`, ColorUtil.FONT_GREEN);

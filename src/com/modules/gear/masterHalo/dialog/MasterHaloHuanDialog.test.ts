@@ -91,7 +91,7 @@ test('chips that were chosen for a halo and have gone elsewhere since are chosen
   game.tap(game.findAll(HeroDebrisItemView)[0]);
   game.tapOn('确 定');
   const { goods } = bagOf(game.player);
-  const place = goods.findIndex(({ id }) => id === chosen!.oid);
+  const place = goods.findIndex(({ id }) => id === chosen.oid);
   game.server.push(changed(...goods.splice(place, 1).map(({ id }) => gone(id))));
   game.tapOn('升 级');
   expect(game.findAll(HeroDebrisItemView)).not.toEqual([]);
@@ -102,7 +102,7 @@ test('stacks whose ids the request has no room for are no choice', () => {
   const need = { nation: 0, star: 4, num: 1 };
   const [chip] = MasterHaloDataCenter.instance.chipsFor(need);
   const { goods } = bagOf(game.player);
-  const stack = goods.find(({ id }) => id === chip!.oid)!;
+  const stack = goods.find(({ id }) => id === chip.oid)!;
   game.server.push(changed(gone(stack.id), new p_goods({ ...stack, id: stack.id + 0x10000 })));
   const offered = MasterHaloDataCenter.instance.chipsFor(need).map(({ typeId }) => typeId);
   expect(offered).not.toContain(stack.type_id);
@@ -116,12 +116,12 @@ test('halos with many gains have room for all of them', () => {
   }
   game.raise(ModuleCommand.OPEN_MASTER_HALO_HUAN_DIALOG, {});
   const [halo] = game.findAll(MasterHaloHuanItem);
-  const { stepsTxt } = halo!;
-  expect([stepsTxt.height, halo!.height > stepsTxt.y + stepsTxt.height]).toEqual([stepsTxt.textHeight, true]);
+  const { stepsTxt } = halo;
+  expect([stepsTxt.height, halo.height > stepsTxt.y + stepsTxt.height]).toEqual([stepsTxt.textHeight, true]);
   game.tapOn('升级光环');
   const [row] = game.findAll(MasterHaloHuanUpItem);
-  const { attr2 } = row!;
-  expect([attr2.height, row!.height > attr2.y + attr2.height]).toEqual([attr2.textHeight, true]);
+  const { attr2 } = row;
+  expect([attr2.height, row.height > attr2.y + attr2.height]).toEqual([attr2.textHeight, true]);
 });
 
 test('heroes without equipment read that they gain nothing as masters of it yet', () => {

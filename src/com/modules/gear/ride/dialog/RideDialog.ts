@@ -163,7 +163,7 @@ export class RideDialog extends RideDialogUI {
       [TYPE_UPDATE_HUNLIAN]: rides.CheckHunlianRed(ride),
     };
     this.tabs.itemList.forEach((tab, place) => {
-      tab.SetRedPoint(tab, isRed[pages[place]![0]] ?? false);
+      tab.SetRedPoint(tab, isRed[pages[place][0]] ?? false);
     });
   }
 

@@ -103,7 +103,7 @@ export class RideHunLianView extends RideHunLianViewUI {
   private refine(is_all: boolean): void {
     const { instance: rides } = RideDataCenter;
     const { equip: mount } = rides;
-    this.forged = is_all ? this.pieces : [this.pieces[this.chosen - 1]!];
+    this.forged = is_all ? this.pieces : [this.pieces[this.chosen - 1]];
     if (!mount) return;
     const { hero_id, oid: goods_id } = mount;
     rides.m_ride_upgrade_tos({ type: TYPE_UPDATE_HUNLIAN, hero_id, goods_id, slot: this.chosen, is_all });

@@ -20,7 +20,7 @@ export class RideUpdatePingZhiItem extends RideUpdatePingZhiItemUI {
   UpdateItem({ data }: UIListItemData<RideSelectColorVo>): void {
     this.quality = data;
     this.titleTxt.text = `${ColorUtil.COLOR_NAMES[data.color]}坐骑（非经验类）`;
-    this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color]!;
+    this.titleTxt.color = ColorUtil.COLOR_VALUES[data.color];
     this.checkBox.selected = data.isSelect;
   }
 

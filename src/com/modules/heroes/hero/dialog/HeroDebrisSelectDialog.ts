@@ -60,7 +60,7 @@ export class HeroDebrisSelectDialog extends ChipSelectDialog {
     const counts = new Map<number, number>();
     for (const [place, chip] of this.chosen.entries()) {
       const price = HeroDebrisDataCenter.instance.priceOf(chip, need.star);
-      const { count } = payment[place]!;
+      const { count } = payment[place];
       if (count > 0 && price > 1) counts.set(chip.star, (counts.get(chip.star) ?? 0) + count * price);
     }
     return [...counts].map(([star, count]) => `${star}星碎片×${count}`).join('、');

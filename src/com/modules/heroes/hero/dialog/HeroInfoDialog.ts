@@ -153,7 +153,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
 
   /** The server may send the hero anew at any time: it is looked up by its id. */
   private get hero(): p_hero {
-    return HeroDataCenter.instance.selectedHero ?? this.heroes[0]!;
+    return HeroDataCenter.instance.selectedHero ?? this.heroes[0];
   }
 
   private get heroIndex(): number {
@@ -325,7 +325,7 @@ export class HeroInfoDialog extends HeroPortraitDialog {
       [TAB_FIGHT_SOUL]: () => HeroSoulDataCenter.instance.isHeroSoulTabRedPoint(hero.hero_id),
     };
     this.tabs.itemList.forEach((view, tab) => {
-      view.SetRedPoint(view, isOwn && reds[tab]!());
+      view.SetRedPoint(view, isOwn && reds[tab]());
     });
     this.SetRedPoint(this.skinbtn, HeroSkinDataCenter.instance.skin_activite_heroId === hero.type_id);
     this.SetRedPoint(this.tuteng, RedPointMgr.ins.IsCheckRedPoint(ACT_HERO_LIST, totemDot));

@@ -75,7 +75,7 @@ export class HeroAllListLayoutManager implements LayoutManager {
 
   private placeCard(entry: XViewHelper, list: XListView): void {
     const column = (entry.index - this.divisionIndex - 1) % this.gridSize;
-    const y = this.colPosY[column]!;
+    const y = this.colPosY[column];
     entry.pos(this._paddingLeft + column * (entry.measureWidth + list.spaceX), y);
     this.colPosY[column] = y + entry.measureHeight + list.spaceY;
   }

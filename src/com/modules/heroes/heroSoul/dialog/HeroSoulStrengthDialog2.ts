@@ -44,7 +44,7 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
     const souls = HeroSoulDataCenter.instance;
     const now = souls.renewed(soul);
     const [level, star] = this.tabs.itemList;
-    this.SetRedPoint(level!, isOwn && souls.isHeroSoulCanLvUp(now), 156, 0);
-    this.SetRedPoint(star!, isOwn && souls.isHeroSoulCanStarUp(now), 156, 0);
+    this.SetRedPoint(level, isOwn && souls.isHeroSoulCanLvUp(now), 156, 0);
+    this.SetRedPoint(star, isOwn && souls.isHeroSoulCanStarUp(now), 156, 0);
   }
 }

@@ -11,7 +11,7 @@ export class HeroTemple2SelectMainHeroDialog extends TempleHeroDialog {
 
   /** As it is now: heroes may still have been on their way to their rows when this opened. */
   private get seat(): p_temple_pos {
-    return HeroTemple2DataCenter.instance.rows[this.row - 1]!;
+    return HeroTemple2DataCenter.instance.rows[this.row - 1];
   }
 
   /** Those who are main heroes already stand first. */

@@ -47,7 +47,7 @@ export class LieZhuanDialog extends LieZhuanDialogUI {
     this.levelTxt.text = `武将列传总等级：${groups.reduce((sum, { totalLv }) => sum + totalLv, 0)}`;
     const gains = sumOfAttributes(groups.flatMap(({ attr }) => attr));
     [this.attr1, this.attr2, this.attr3, this.attr4].forEach((label, place) => {
-      const code = mainAttributes[place]!;
+      const code = mainAttributes[place];
       const gain = gains.find((attribute) => attribute.code === code) ?? FightAttrMgr.instance.getAttrVO(code);
       label.text = gain?.line ?? '';
     });

@@ -29,8 +29,8 @@ export class Formation {
   /** Lets the lines stand so much further apart than the scene has them, and the first one so much lower. */
   spread(gap: number): void {
     for (const [index, place] of this.places.entries()) {
-      place.y = this.rows[index]! + ((index % 3) + 1) * gap;
-      this.cards[index]!.y = this.cards[index]!.zOrder = place.y;
+      place.y = this.rows[index] + ((index % 3) + 1) * gap;
+      this.cards[index].y = this.cards[index].zOrder = place.y;
     }
   }
 
@@ -39,7 +39,7 @@ export class Formation {
       const hero = heroes[place] ?? null;
       card.setHeroInfo(hero);
       // Whoever stands on it would hide all but its edges.
-      for (const numeral of this.places[place]!.children) if (numeral instanceof Label) numeral.visible = !hero;
+      for (const numeral of this.places[place].children) if (numeral instanceof Label) numeral.visible = !hero;
     }
   }
 }

@@ -34,7 +34,7 @@ export function lineUpTypeTabs(screen: Sprite, box: Box, current: number): void 
   tabs.array = types.map(({ name, lineUpType }, index) => UITab.GetItemData(index, name, lineUpType));
   tabs.SetIndex(place);
   tabs.itemList.forEach((tab, index) => {
-    tab.gray = !isOpen(types[index]!.lineUpType, false);
+    tab.gray = !isOpen(types[index].lineUpType, false);
   });
 }
 

@@ -135,15 +135,15 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     const isOne = times_type === 1;
     for (const box of this.homes.keys()) box.visible = false;
     const all = this.boxes;
-    const few = boxesOfFive.map((number) => all[number - 1]!);
+    const few = boxesOfFive.map((number) => all[number - 1]);
     const boxes = isOne ? [this.boxCenter] : gains.length > few.length ? all : few;
     this.shown = gains.slice(0, boxes.length).map((gain, index) => {
-      const card = this.cardIn(boxes[index]!);
+      const card = this.cardIn(boxes[index]);
       card.showGain(gain);
       return card;
     });
     if (isOne) this.flyIn(this.boxCenter, this.boxCenter.x, 100, 350);
-    else for (const [order, [number, fromX]] of flight.entries()) this.flyInOrder(all[number - 1]!, fromX, order);
+    else for (const [order, [number, fromX]] of flight.entries()) this.flyInOrder(all[number - 1], fromX, order);
   }
 
   private cardIn(box: Box): LotteryGainItem {

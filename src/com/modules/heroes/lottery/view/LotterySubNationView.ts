@@ -40,7 +40,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
   private onNewDay(): void {
     const { current } = this.row;
     this.row.show(nations, current);
-    this.onNation(nations[current]!);
+    this.onNation(nations[current]);
   }
 
   onParameter(): void {
@@ -57,7 +57,7 @@ export class LotterySubNationView extends LotterySubNationViewUI {
     this.descTxt.text = Number.isFinite(days) ? `${days}天后开放` : '该将军府暂未开放';
     this.descTxt.visible = days > 0;
     this.links.show(LotteryDataCenter.kindOfNation(nation));
-    GameUtil.getHeroSkinByTypeId2(leaders[nation]!, this.figure);
+    GameUtil.getHeroSkinByTypeId2(leaders[nation], this.figure);
     if (days > 0) {
       this.wishes.show(noCamp);
       return;

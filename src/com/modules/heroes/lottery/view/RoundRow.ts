@@ -63,11 +63,11 @@ export class RoundRow<View extends AnyItemView, Entry extends ItemOf<View>['data
     const place = position % length;
     if (position < length || position >= 2 * length) {
       this.row.scrollToIndex(length + place, false, true);
-    } else if (place !== this.place && !this.mayShow(this.entries[place]!)) {
+    } else if (place !== this.place && !this.mayShow(this.entries[place])) {
       this.row.scrollToIndex(length + Math.max(0, this.place), true);
     } else if (place !== this.place) {
       this.place = place;
-      this.onChange(this.entries[place]!);
+      this.onChange(this.entries[place]);
     }
   }
 }

@@ -65,7 +65,7 @@ export class AdDialog extends AdDialogUI {
     }
     const [poster, button] = picturesOf(this.shown);
     const [x = 0, y = 0] = numberList(this.shown.pos);
-    this.adImg.skin = poster!;
+    this.adImg.skin = poster;
     this.btnGo.visible = button !== undefined;
     if (button) this.btnGo.skin = button;
     this.btnGo.pos(x, y);

@@ -16,7 +16,7 @@ export class GameHelperHelperItem extends GameHelperHelperItemUI {
     this.lbTitle.text = topic.name;
     for (let number = 1; topic[`res_${number}`] && topic[`desc_${number}`]; number++) {
       const section = this.boxContent.addChild(new GameHelperHelperItemContent());
-      section.setData(topic[`res_${number}`]!, topic[`desc_${number}`]!);
+      section.setData(topic[`res_${number}`], topic[`desc_${number}`]);
       section.y = this.mContentTotalHeight;
       this.mContentTotalHeight += section.height;
     }

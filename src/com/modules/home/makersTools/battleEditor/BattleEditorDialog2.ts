@@ -160,7 +160,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     for (const actor of [...stage.allRole.keys()]) stage.delRole(actor);
     this.placeFighter(this.leftTxt.text, caster, Camp.Left);
     for (const [index, { text }] of this.enemyFields.entries()) {
-      this.placeFighter(text, enemies[index]!, Camp.Right);
+      this.placeFighter(text, enemies[index], Camp.Right);
     }
     this.isMirror = false;
     this.showSizes();

@@ -87,7 +87,7 @@ export class CctDialog extends CctPanelUI {
   }
 
   private keepSource(): void {
-    const { name, url } = contentSources()[this.cdnSelectBox.selectedIndex]!;
+    const { name, url } = contentSources()[this.cdnSelectBox.selectedIndex];
     storage.setItem(shellKeys.contentUrl, url);
     TipsUtil.showTips(`下次启动${name}`);
   }

@@ -55,7 +55,7 @@ test('a chosen reward is taken once, however late the answer comes', () => {
   const game = openBag({ 名将自选箱: 5 });
   game.tapOn('道具');
   game.tapOn('名将自选箱');
-  game.tap(game.findAll(GoodsSelectBoxItem)[0]!);
+  game.tap(game.findAll(GoodsSelectBoxItem)[0]);
   game.server.delayMs = 1000;
   for (let press = 0; press < 2; press++) game.tapOn('使 用');
   expect(stackOf(game, '名将自选箱').num).toBe(4);
@@ -66,7 +66,7 @@ test('whoever opens one box after the other finds the button for the last one in
   const game = openBag({ 名将自选箱: 2 });
   const places = [2, 1].map(() => {
     for (const name of ['道具', '名将自选箱', '曹操碎片']) game.tapOn(name);
-    const { y } = game.findAll(GoodsSelectBoxDialog)[0]!.useBtn.localToGlobal(new Point(0, 0));
+    const { y } = game.findAll(GoodsSelectBoxDialog)[0].useBtn.localToGlobal(new Point(0, 0));
     game.tapOn('使 用');
     game.tapOn('点击空白处关闭');
     return y;
@@ -162,7 +162,7 @@ test('the player stays where he is in a page when an item changes', () => {
   const stacks = Array.from({ length: 80 }, (_, index) => new p_goods({ id: 1000 + index, type_id: 12000101, num: 1 }));
   game.server.push(new m_goods_update_toc({ goods: stacks }));
   game.stage.wait(100);
-  const bar = game.findAll(BagDialog)[0]!.goodBox.children.find((child) => child instanceof ScrollBar);
+  const bar = game.findAll(BagDialog)[0].goodBox.children.find((child) => child instanceof ScrollBar);
   bar!.value = 200;
   game.server.push(new m_goods_update_toc({ goods: [new p_goods({ id: 1000, num: 0 })] }));
   game.stage.wait(100);
@@ -187,7 +187,7 @@ test('what a bag over another tab has hidden is there again when its event takes
   const [bag] = game.findAll(BagDialog);
   game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
   expect(dialogs.getChildByName('CityDialog')!.visible).toBe(true);
-  bag!.destroy();
+  bag.destroy();
 });
 
 test('pieces of a hero lead to the heroes, and make no second one of him', () => {

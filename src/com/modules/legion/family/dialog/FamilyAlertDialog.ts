@@ -64,7 +64,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
       [FamilyAlertDialog.TYPE_NOTICE]: SocketCommand.FAMILY_UPDATE_NOTICE,
     };
     this.answer = answers[type] ?? 0;
-    forms[type]!.call(this);
+    forms[type].call(this);
     this.closeBtn.visible = !this.btnCancel.visible;
   }
 

@@ -37,8 +37,8 @@ export class FamilyManagerView extends FamilyManagerViewUI {
       const handOver = () => legion().m_family_set_owner_tos(roleId);
       TipsUtil.showDialog(this, `是否将军团长之位转让给${name}？`, '提示', handOver);
     });
-    this.bind(this.btn2, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[0]!));
-    this.bind(this.btn3, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[1]!));
+    this.bind(this.btn2, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[0]));
+    this.bind(this.btn3, (roleId) => legion().m_family_set_title_tos(roleId, this.offered[1]));
     this.bind(this.btnOut, (roleId, name) => {
       TipsUtil.showDialog(this, `是否将${name}请出军团？`, '提示', () => legion().m_family_fire_tos(roleId));
     });
@@ -56,7 +56,7 @@ export class FamilyManagerView extends FamilyManagerViewUI {
     this.member = member;
     this.offered = [...labels.keys()].filter((title) => title !== member.family_title);
     [this.btn2, this.btn3].forEach((button, index) => {
-      button.label = labels.get(this.offered[index]!)!;
+      button.label = labels.get(this.offered[index])!;
     });
     this.btn1.disabled = !FamilyDataCenter.instance.isOwner;
     const isBelow = y < this.height + roomAbove;

@@ -103,7 +103,7 @@ export class FamilyActivityDialog extends FamilyActivityDialogUI {
       if (gear !== undefined) item.setInfo(gear, { isNext: gear === next, isChosen: gear === this.gear });
     }
     for (const [index, line] of this.lines.entries()) {
-      line.visible = index + 1 < gears.length && center.isReached(gears[index]!);
+      line.visible = index + 1 < gears.length && center.isReached(gears[index]);
     }
   }
 

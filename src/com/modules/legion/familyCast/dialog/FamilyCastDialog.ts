@@ -17,7 +17,7 @@ export class FamilyCastDialog extends FamilyCastDialogUI {
 
   protected override initUI(): void {
     const places = [this.posBox1, this.posBox2, this.posBox3, this.posBox4, this.posBox5, this.posBox6];
-    this.parts = positions.map((pos, index) => places[index]!.addChild(new FamilyCastPosItem(pos)));
+    this.parts = positions.map((pos, index) => places[index].addChild(new FamilyCastPosItem(pos)));
     addWays(this);
     this.timer.loop(1000, this, this.countDown);
   }

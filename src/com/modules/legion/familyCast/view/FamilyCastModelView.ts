@@ -8,7 +8,7 @@ export class FamilyCastModelView extends FamilyCastModelViewUI {
     const images = [this.pos_1, this.pos_2, this.pos_3, this.pos_4, this.pos_5, this.pos_6];
     for (const pos of positions) {
       const level = center.getCastPosInfoByPos(pos)?.level ?? center.cast_level;
-      images[pos - 1]!.skin = `familyCast/model_${Math.min(level, center.max_cast_level)}_${pos}.png`;
+      images[pos - 1].skin = `familyCast/model_${Math.min(level, center.max_cast_level)}_${pos}.png`;
     }
   }
 }

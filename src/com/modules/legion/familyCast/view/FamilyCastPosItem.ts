@@ -18,7 +18,7 @@ export class FamilyCastPosItem extends FamilyCastPosItemUI {
 
   protected override initUI(): void {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.missionProgress);
-    this.titlename.text = names[this.castPos - 1]!;
+    this.titlename.text = names[this.castPos - 1];
     this.posImg.skin = `familyCast/part_${this.castPos}.png`;
   }
 

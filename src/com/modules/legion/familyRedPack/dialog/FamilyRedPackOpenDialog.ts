@@ -67,7 +67,7 @@ export class FamilyRedPackOpenDialog extends FamilyRedPackOpenPanelUI {
 
   private move(): void {
     const way = farthest / Math.ceil(this.step / 4);
-    this.x = this.restX + [0, way, 0, -way][this.step % 4]!;
+    this.x = this.restX + [0, way, 0, -way][this.step % 4];
     if (this.step++ < shakes) return;
     this.timer.clear(this, this.move);
     this.ShowEffect('hongbao_b', this, false, this.width / 2, this.height - burst.aboveFoot).scale(burst.scale);

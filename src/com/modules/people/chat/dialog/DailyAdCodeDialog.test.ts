@@ -15,7 +15,7 @@ test('the code of the players’ group opens a reward, once a day', () => {
   game.tapOn('立即激活');
   expect(game.texts.join()).toContain('激活码错误');
   // Copied from the group, with a blank at its end.
-  game.findAll(TextInput)[0]!.typed('三国 ');
+  game.findAll(TextInput)[0].typed('三国 ');
   for (const button of ['立即激活', '领 取', '点击空白处关闭', '次日重置']) game.tapOn(button);
   expect(countOfBooks()).toBe(before + 10);
   game.closeDialogs();

@@ -14,7 +14,7 @@ export interface GiftPage {
 
 /** A page with one gift. */
 export class QQGiftView extends QQGiftViewUI {
-  private gift!: ConfigManager.cfg_qq_vip | undefined;
+  private gift: ConfigManager.cfg_qq_vip | undefined;
   private goods!: UIList<GoodsItem>;
 
   protected override initUI(): void {

@@ -53,7 +53,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.tasks.SetSpace(0, 5);
     this.days = UIList.SetUIList(this, this.dayBox, SevenGoalDayTabItem, this.showDay, false);
     this.days.SetSpace(0, 4);
-    this.days.array = [...ConfigManager.cfg_seven_goalCache.values()].map(([first]) => first!);
+    this.days.array = [...ConfigManager.cfg_seven_goalCache.values()].map(([first]) => first);
     this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);
     this.bar.textVisible = false;
   }

@@ -52,12 +52,12 @@ export class TimeActBaiChouView extends TimeActBaiChouViewUI {
     for (const [index, bubble] of bubbles.entries()) {
       const type = index + 1;
       const box = info.reward_list.findLast(({ id }) => id === type);
-      periods[index]!.text = ConfigManager.cfg_daily_fuliCallCache.get(type)?.desc ?? '';
+      periods[index].text = ConfigManager.cfg_daily_fuliCallCache.get(type)?.desc ?? '';
       if (!box) continue;
-      this.rewards[index]!.setFetchState(box.status);
-      this.rewards[index]!.array = GoodsVO.GetPItemToVos(box.rewards);
-      this.buttons[index]!.disabled = box.status !== ready;
-      this.buttons[index]!.label = pastLabels[box.status] ?? '领 取';
+      this.rewards[index].setFetchState(box.status);
+      this.rewards[index].array = GoodsVO.GetPItemToVos(box.rewards);
+      this.buttons[index].disabled = box.status !== ready;
+      this.buttons[index].label = pastLabels[box.status] ?? '领 取';
       Tween.clearAll(bubble);
       bubble.visible = box.status === ready;
       if (bubble.visible) this.rise(bubble);

@@ -84,7 +84,7 @@ export class WelfareWarMakesView extends WelfareWarMakesViewUI {
     const { type } = this.page;
     const reached = makesProgress(type);
     const shown = type === WarMakesDataCenter.WAR_MAKES_TYPE_1 ? chapterOf(reached) : reached;
-    this.indexTxt.innerHTML = progressText[type]!.replace('{0}', ColorUtil.GetColorHtml(shown, ColorUtil.TOTAL_GREEN));
+    this.indexTxt.innerHTML = progressText[type].replace('{0}', ColorUtil.GetColorHtml(shown, ColorUtil.TOTAL_GREEN));
   }
 
   // ---- the chosen tier ----

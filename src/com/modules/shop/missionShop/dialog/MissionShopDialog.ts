@@ -62,7 +62,7 @@ export class MissionShopDialog extends MissionShopDialogUI {
     const { childId: chosen } = this.kinds.selectData;
     this.kinds.array = kinds.map((kind, index) => {
       const icon = ConfigManager.cfg_mission_shop_clientCache.get(kind)?.icon;
-      return UITab.GetItemData(kind, '', groups[index]!, null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
+      return UITab.GetItemData(kind, '', groups[index], null, icon ? UrlConfig.getMainuiResUrl(icon) : '');
     });
     this.kinds.selectedIndex = this.kinds.getIdToIndex(chosen);
   }

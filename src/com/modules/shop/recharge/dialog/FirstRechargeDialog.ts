@@ -126,7 +126,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
     this.markButton(this.btnGet, task?.status === Waiting);
     if (!task) return;
     const { status, fetch_num } = task;
-    this.btnGet.label = labels[status]!;
+    this.btnGet.label = labels[status];
     this.btnGet.gray = status === AllTaken;
     if (status === NotBought || status === Waiting) HandEff.addToPrice(this.btnGet);
     else HandEff.removeEff(this.btnGet);
@@ -155,7 +155,7 @@ export class FirstRechargeDialog extends FirstRechargeDialogUI {
   private showFight(): void {
     const fights = numberList(this.tier.fight_show_id);
     if (fights.length > 1) this.fights.visible = !this.fights.visible;
-    else if (ConfigManager.cfg_fight_showCache.has(fights[0] ?? 0)) this.startFight(fights[0]!);
+    else if (ConfigManager.cfg_fight_showCache.has(fights[0] ?? 0)) this.startFight(fights[0]);
   }
 
   private startFight(fight: number): void {

@@ -56,7 +56,7 @@ export class OtherShopDialog extends ShopShowDialog {
     const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(this.floor);
     const tabs = groups.map((group) => {
       const shops = ConfigManager.cfg_shopGroup.get(group)!;
-      const { sys_child_id, shop_name, tab_pic } = shops[0]!;
+      const { sys_child_id, shop_name, tab_pic } = shops[0];
       const icon = `${UrlConfig.TAB_ICON_RES_URL}${tab_pic}.png`;
       const redId = ShopDataCenter.BIG_TAB_RED_ID + group;
       return UITab.GetItemData(sys_child_id, shop_name, shops, null, icon, OTHER_SHOP, redId);

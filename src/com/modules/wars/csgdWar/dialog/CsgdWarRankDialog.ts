@@ -16,7 +16,7 @@ export class CsgdWarRankDialog extends RankTabsDialog {
       ? [war.RANK_KEY_WAR_FAMILY_LAST, war.RANK_KEY_WAR_SOLE_LAST]
       : [war.RANK_KEY_WAR_FAMILY, war.RANK_KEY_WAR_SOLE];
     this.topIns.setTitle(isLast ? '上期排行' : '排行榜');
-    this.showTabs([tabOf(keys[0]!, '军团排行'), tabOf(keys[1]!, '个人排行')], param?.index);
+    this.showTabs([tabOf(keys[0], '军团排行'), tabOf(keys[1], '个人排行')], param?.index);
     const { rewardshow } = this.addChild(new RankRewardsButtonUI());
     this.addOnClick(this, rewardshow, () =>
       this.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_RANK_REWARD_DIALOG, war.warType),

@@ -11,7 +11,7 @@ export class CsgdWarRewardDoubleDialog extends CsgdWarRewardDoubleDialogUI {
   protected override addClick(): void {
     for (const [index, box] of this.boxes.entries()) {
       this.addOnClick(this, box, () => {
-        this.chosen = factors[index]!;
+        this.chosen = factors[index];
         this.Refresh();
       });
     }

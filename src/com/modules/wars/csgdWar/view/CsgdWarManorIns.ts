@@ -49,7 +49,7 @@ export class CsgdWarManorIns extends CsgdWarManorInsUI {
     this.numTxt.text = taken.length > 0 || isTold(this) ? `已占领 ${taken.length} 座城池` : '';
     showHosting(this.tuoguanBtn, warType);
     [this.manorItem1, this.manorItem2].forEach((counter, index) => {
-      const group = cityGroups[index]!;
+      const group = cityGroups[index];
       const held = this.war.countGroup(group);
       counter.setCityNum(held, type.mostCitiesOf(group), group.picture, warType, group.name);
     });

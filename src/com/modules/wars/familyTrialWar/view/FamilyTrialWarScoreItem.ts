@@ -37,7 +37,7 @@ export class FamilyTrialWarScoreItem extends FamilyTrialWarScoreItemUI {
     this.cityId = city.id;
     this.txtTitle.text = `占领${city.name}`;
     this.goods.array = GoodsVO.parseRewards(city);
-    this.btn.label = labels[state]!;
+    this.btn.label = labels[state];
     this.btn.disabled = state !== RewardState.Waiting;
     this.SetRedPoint(this.btn, state === RewardState.Waiting);
   }

@@ -52,7 +52,7 @@ export class WarHelpDialog extends WarHelpDialogUI {
     this.iocn.skin = isCrossServer
       ? `${UrlConfig.CSGDWAR_UI_URL}crossrealmwar_help_${warType}.png`
       : `${UrlConfig.WAR_RES_URL}war_help_${page}.png`;
-    this.desc.innerHTML = ConfigManager.cfg_game_descCache.get(helpIds[page - 1]!)?.desc ?? '';
+    this.desc.innerHTML = ConfigManager.cfg_game_descCache.get(helpIds[page - 1])?.desc ?? '';
     const isTaken = CsgdWarDataCenter.instance.of(warType).claims?.get_daily_gift ?? false;
     this.getBtn.disabled = isTaken;
     this.getBtn.label = isTaken ? '已领取' : '领 取';

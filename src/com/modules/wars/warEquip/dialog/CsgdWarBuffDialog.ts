@@ -96,7 +96,7 @@ export class CsgdWarBuffDialog extends CsgdWarBuffDialogUI {
     const missing = this.costs.flatMap(({ typeId, num }, index) => {
       const lack = num - owned(typeId);
       if (lack <= 0) return [];
-      const [, units = 1, payment = 0, price = 0] = numberList(setting(fillUps[index]!));
+      const [, units = 1, payment = 0, price = 0] = numberList(setting(fillUps[index]));
       substitutes.set(payment, (substitutes.get(payment) ?? 0) + Math.ceil(lack / units) * price);
       return `${GoodsVO.GetVoByTypeId(typeId).name}不足`;
     });

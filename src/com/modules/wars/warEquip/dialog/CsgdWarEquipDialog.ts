@@ -72,7 +72,7 @@ export class CsgdWarEquipDialog extends CsgdWarEquipDialogUI {
   protected override Refresh(): void {
     const slots = kinds.map((kind) => equipment().slotOf(kind));
     const isToFill = (slot: p_war_equip) => slot.put_kind === 0 && equipment().isWaiting(slot);
-    this.chosen ||= slots.find(isToFill)?.kind ?? kinds[0]!;
+    this.chosen ||= slots.find(isToFill)?.kind ?? kinds[0];
     this.places.array = slots;
     this.places.SetIndex(kinds.indexOf(this.chosen));
     this.oneupdateBtn.visible = slots.some((slot) => equipment().costsOf(slot, Step.Forge).length > 0);

@@ -89,7 +89,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     const saved = this.savedHeroes;
     const isExpected = (heroes: readonly number[], side: number) =>
       [board.saved[side], this.sent[side]].some((known) => String(known) === String(heroes));
-    const arranged = saved.map((heroes, side) => (isExpected(heroes, side) ? board.teams[side]! : heroes));
+    const arranged = saved.map((heroes, side) => (isExpected(heroes, side) ? board.teams[side] : heroes));
     const heroes = arranged.flat().filter((heroId) => heroId > 0);
     const isAnyTwice = new Set(heroes).size < heroes.length;
     this.lay(isAnyTwice ? saved : arranged);
@@ -98,10 +98,10 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   private lay(arranged = this.savedHeroes): void {
     const { board, shown, teams, warType } = this;
     board.show(this.savedHeroes, arranged);
-    this.powerATxt.visible = shown[0]! > 0;
-    this.powerBTxt.visible = shown[1]! > 0;
+    this.powerATxt.visible = shown[0] > 0;
+    this.powerBTxt.visible = shown[1] > 0;
     for (const [side, text] of [this.descA, this.descB].entries()) {
-      text.innerHTML = WarDataCenter.instance.troopsStatusDesc(teams.find(shown[side]!), warType);
+      text.innerHTML = WarDataCenter.instance.troopsStatusDesc(teams.find(shown[side]), warType);
       this.fillPicker(side);
     }
     this.showPause();
@@ -117,7 +117,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   }
 
   private fillPicker(side: number): void {
-    const picker = this.pickers[side]!;
+    const picker = this.pickers[side];
     const choices = this.choicesOf(side);
     const nameOf = (team: p_war_my_team) => this.teams.nameOf(team.team_id) + (isIdle(team) ? '' : '（出征）');
     picker.labels = choices.map((team) => (team ? nameOf(team) : '＋ 新队伍')).join();
@@ -126,7 +126,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
   }
 
   private pick(side: number): void {
-    const team = this.choicesOf(side)[this.pickers[side]!.selectedIndex];
+    const team = this.choicesOf(side)[this.pickers[side].selectedIndex];
     if (team === undefined || team?.team_id === this.shown[side]) return;
     if (!team) addTeam(this.warType, this.teams.list.length);
     else if (!isAway(team)) this.turnTo(side, team);
@@ -162,7 +162,7 @@ export class WarExchangeDialog extends WarExchangeDialogUI {
     const { board, shown, warType } = this;
     if (isOutOfHand(warType)) return;
     const { teamsOf } = WarState.of(warType).type;
-    const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side]! } : []));
+    const [first, second] = shown.flatMap((id, side) => (id > 0 ? { id, heroes: board.teams[side] } : []));
     if (!first || !board.isEdited) {
       TipsUtil.showTips('没有改变部队');
       return;

@@ -67,6 +67,6 @@ export class WarRoleVSDialog extends WarRoleVSDialogUI {
       return isDefending ? { targetname: roleState.myRoleName, leftname: place } : { targetname: place, leftname: '' };
     }
     const [left, right] = this.armies;
-    return { targetname: right!.actor_name, leftname: left!.actor_name };
+    return { targetname: right.actor_name, leftname: left.actor_name };
   }
 }

@@ -39,7 +39,7 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
 
   protected override Refresh(): void {
     equipKindArr.forEach((kind, index) => {
-      this.places[index]!.onUpdateData(MasterEquipManager.instance.roleEquipMap.get(kind)!);
+      this.places[index].onUpdateData(MasterEquipManager.instance.roleEquipMap.get(kind)!);
     });
     this.showAttributes();
     this.showRed();

@@ -64,7 +64,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
   }
 
   private get chosenPlace(): RoleEquipVo {
-    return MasterEquipManager.instance.roleEquipMap.get(equipKindArr[this.chosen]!)!;
+    return MasterEquipManager.instance.roleEquipMap.get(equipKindArr[this.chosen])!;
   }
 
   private choose(index: number): void {
@@ -76,7 +76,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
 
   protected override Refresh(): void {
     this.places.forEach((view, index) => {
-      const place = MasterEquipManager.instance.roleEquipMap.get(equipKindArr[index]!)!;
+      const place = MasterEquipManager.instance.roleEquipMap.get(equipKindArr[index])!;
       view.onUpdateData(place, `${this.word}Lv ${this.training.levelOf(place)}`);
       view.isSelect = index === this.chosen;
     });
@@ -132,7 +132,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     const { training, chosenPlace: place } = this;
     const red = equipKindArr.map((kind) => data.canRaise(training, kind));
     this.places.forEach((view, index) => {
-      view.markRed(red[index]!);
+      view.markRed(red[index]);
     });
     const isReady = data.canRaise(training, place.kind);
     this.btn1.gray = this.btn5.gray = !isReady;
