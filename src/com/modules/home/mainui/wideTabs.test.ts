@@ -52,6 +52,29 @@ test('whoever comes back to the campaign is one click from the national war', ()
   expect(bar.guozhan.visible).toBe(true);
 });
 
+test('whoever is in the national war is one tap from the campaign, also after a look at its map', () => {
+  GlobalConfig.pageGameType = 0;
+  const game = demo.enter();
+  game.openCity();
+  const bar = game.findAll(MainUIBottomLayer)[0];
+  for (const hasSeenMap of [false, true]) {
+    game.tap(bar.icon4);
+    game.raise(ModuleCommand.OPEN_WAR_DIALOG, null);
+    game.stage.wait(1000);
+    if (hasSeenMap) {
+      game.tapOn('前往战场');
+      game.stage.wait(1000);
+      expect(topScreen().name).toBe('WarWorldSceneDialog');
+      topScreen().close(Dialog.CLOSE);
+      game.stage.wait(1000);
+    }
+    expect([topScreen().name, bar.guozhan.visible]).toEqual(['WarDialog', false]);
+    game.tap(bar.icon4);
+    game.stage.wait(1000);
+    expect([topScreen().name, bar.guozhan.visible]).toEqual(['GuaJiDialog', true]);
+  }
+});
+
 test.each([0, 1])('a war that was entered from the legion leads back there (wide: %i)', (pageGameType) => {
   GlobalConfig.pageGameType = pageGameType;
   const game = demo.enter();

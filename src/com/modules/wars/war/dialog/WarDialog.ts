@@ -96,6 +96,7 @@ export class WarDialog extends WarDialogUI {
   override onOpen(param: { child_id?: number } | null = null): void {
     war().m_war_city_area_tos_req();
     war().m_war_kill_info_tos_req();
+    this.dispatchEvent(ModuleCommand.SHOW_GUOZHAN);
     this.Refresh();
     this.openScreenOf(param?.child_id ?? 0);
     this.timer.once(aheadMs, null, preloadMap, [GameConst.MATCH_TYPE_WAR]);
