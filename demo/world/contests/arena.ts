@@ -462,10 +462,11 @@ function refresh(player: Player): Answers {
 
 /** Of the day's free challenges of somebody who has been here: both sides as they were before he came again. */
 const earlierSidesOf = perPlayer((player) =>
-  (hasPlayedToday(player) ? rivals.slice(firstRank, firstRank + freeTimes) : []).map((enemy) => ({
-    enemy,
+  (hasPlayedToday(player) ? rivals.slice(firstRank, firstRank + freeTimes) : []).map(({ role_id }, index) => ({
+    log_time: now() - (index + 1) * 1340,
+    enemy: rivalOf(player, role_id)!,
     own: ownOf(player),
-    foes: foesOf(player, enemy.role_id),
+    foes: foesOf(player, role_id),
     weapon: carriedBy(player),
   })),
 );
@@ -473,14 +474,14 @@ const earlierSidesOf = perPlayer((player) =>
 /** They have brought him where he stood at first. */
 const earlierLogsOf = perPlayer((player): p_arena_pvp_log[] => {
   let rank = firstRank;
-  return earlierSidesOf(player).map(({ enemy, own, foes, weapon }, index) => {
+  return earlierSidesOf(player).map(({ log_time, enemy, own, foes, weapon }, index) => {
     const battle = new Battle(own, foes, `earlier ${index}`, weapon);
     const new_rank = rank;
     if (battle.isWon) rank += 2;
     return new p_arena_pvp_log({
       log_id: earlierLogs + index,
       result: duelResult(true, battle.isWon),
-      log_time: now() - (index + 1) * 1340,
+      log_time,
       old_rank: rank,
       new_rank,
       enemy,

@@ -556,7 +556,10 @@ test('the reports of this morning tell of those who have fought, whoever is in t
   arenaWorld.onEnter!(player);
   const former = lineUpOf(player).filter((heroId) => heroId > 0);
   lineUpsOf(player).set(mainLineUp, former.slice(0, 1));
+  const entered = Date.now();
+  vi.spyOn(Date, 'now').mockReturnValue(entered + 3_600_000);
   const { logs } = showLogs(player);
+  expect(logs.filter(({ log_time }) => log_time * 1000 > entered)).toEqual([]);
   const fighters = logs.map(({ stats }) => stats[0].stat_list.filter(({ actor_sn }) => actor_sn < 100));
   expect(fighters.map(({ length }) => length)).toEqual(Array(5).fill(former.length));
 });
