@@ -60,8 +60,12 @@ export class TrialDataCenter {
 
   /** The pass to fight next; the last one when the tower is cleared. */
   get nextPass(): Pass | undefined {
-    const { cfg_climb_towerCache: passes } = ConfigManager;
-    return passes.get(Math.min((this.info?.cur_pass ?? 0) + 1, passes.size));
+    return passAfter(this.info?.cur_pass ?? 0);
+  }
+
+  /** The highest that the role has ever stood on. */
+  get reachedFloor(): number {
+    return passAfter(this.info?.history_max_pass ?? 0)?.floor ?? 0;
   }
 
   /** What has to be done to win a pass, as `GameValues.getvictoryMacroDesc` takes it. */
@@ -80,7 +84,7 @@ export class TrialDataCenter {
     return this.info?.floor_reward_list.find(({ key }) => key === floor)?.val ?? 0;
   }
 
-  /** The best floor that the role has finished. */
+  /** The best floor that the role has finished: systems wait for it. */
   GetHistoryFloor(): number {
     const passes = ConfigManager.cfg_climb_towerCache;
     const best = this.info?.history_max_pass ?? 0;
@@ -105,6 +109,11 @@ export class TrialDataCenter {
   m_fight_start_pass_tos(matchType: number, pass: number, difficulty: number): void {
     FightDataCenter.instance.m_fight_start_pass_tos(matchType, pass, [], [difficulty]);
   }
+}
+
+function passAfter(pass: number): Pass | undefined {
+  const { cfg_climb_towerCache: passes } = ConfigManager;
+  return passes.get(Math.min(pass + 1, passes.size));
 }
 
 hooks.progress.trialFloor = () => TrialDataCenter.instance.GetHistoryFloor();
