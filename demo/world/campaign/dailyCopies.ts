@@ -114,7 +114,7 @@ const wonBy = perPlayer((player): Counts => {
 const usedBy = perDay((player, isFirst): Counts => {
   if (player.isNewcomer || !isFirst) return {};
   if (!hasPlayedToday(player)) return { 1002: 1, 1003: 2 };
-  return Object.fromEntries(kinds.map(({ type }) => [type, free_enter_times]));
+  return Object.fromEntries(kinds.map(({ type }) => [type, free_enter_times - 1]));
 });
 
 const wonOf = (player: Player, kind: number) => wonBy(player)[kind] ?? 0;
