@@ -427,14 +427,13 @@ test('a star is paid with chips of the player’s choice, and the hero steps for
   reads(game, '8星', '9星', '0/30');
 });
 
-test('whoever looks at his chosen chips once more pays with the same', () => {
+test('whoever has chosen too few chips, or looks at them once more, keeps what he has chosen', () => {
   const game = openInfo(1, HeroDataCenter.TAB_STAR);
   const simple = chips.find(({ star }) => star === 2)!;
   game.server.push(...refund(game.player, [[simple.type_id, 20]]));
   game.stage.wait(400);
   const common = countOf(game, '万能红将碎片')!;
-  game.tapOn('升 星');
-  for (const name of [simple.name, '万能红将碎片', '确 定']) game.tapOn(name);
+  for (const chip of [simple.name, '万能红将碎片']) for (const name of ['升 星', chip, '确 定']) game.tapOn(name);
   game.tap(game.findAll(HeroDebrisExpendItem).at(-1)!);
   game.tapOn('确 定');
   game.tapOn('升 星');

@@ -179,11 +179,10 @@ export class HeroStarUpdateView extends HeroInfoStarUpdateViewUI {
   private isPaid(common: GoodsVO): boolean {
     const missing = this.chipCosts.find(({ need, count }) => count < need.num);
     if (missing) TipsUtil.ShowPathTypeIdToTips(missing.need.typeId);
-    else if (this.chosenCount === 0) {
-      TipsUtil.showTips('请选择碎片!');
+    else if (this.chosenCount < common.num) {
+      TipsUtil.showTips(this.chosenCount > 0 ? '所选碎片不满足消耗!' : '请选择碎片!');
       this.choose(common);
-    } else if (this.chosenCount < common.num) TipsUtil.showTips('所选碎片不满足消耗!');
-    else return true;
+    } else return true;
     return false;
   }
 }
