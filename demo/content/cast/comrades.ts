@@ -17,10 +17,21 @@ export const comradesOf = (soldier: Person, looks: readonly Partial<Look>[]): Pe
       }))
     : [];
 
-/** Whoever isn't the first of his kind in a fight has a face of his own, as far as `all` have one. */
-export const withOwnFacesOf = (side: readonly Person[], all: ReadonlyMap<number, Person>): Person[] =>
+/** A soldier and the others of his kind, as far as `all` have them. */
+const kindOf = (soldier: Person, all: ReadonlyMap<number, Person>): Person[] =>
+  [0, 1, 2].flatMap((index) => {
+    const comrade = all.get(soldier.id + toComrade * index);
+    return comrade?.name === soldier.name ? comrade : [];
+  });
+
+/** Those of a kind have faces of their own, as far as `all` have them, and take turns with those who were `met` before. */
+export const withOwnFacesOf = (
+  side: readonly Person[],
+  all: ReadonlyMap<number, Person>,
+  met: readonly Person[] = [],
+): Person[] =>
   side.map((person, place) => {
-    const before = side.slice(0, place).filter((other) => other === person).length;
-    const comrade = all.get(person.id + toComrade * before);
-    return comrade?.name === person.name ? comrade : person;
+    const before = [...met, ...side.slice(0, place)].filter((other) => other === person).length;
+    const kind = kindOf(person, all);
+    return kind[before % kind.length] ?? person;
   });

@@ -194,25 +194,174 @@ const officers = [
   },
 ] as const;
 
-/** What tells those of a kind apart who stand side by side. */
-const comrades: readonly Partial<Look>[] = [
-  {
-    ...dressed(4, 'earth', '#e8c878', 'olive', '#f0c04a', 'bronze'),
-    skin: skins.ruddy,
-    beard: 'chops',
-    form: 'gaunt',
-    brows: 'bushy',
-    stature: 0.92,
-  },
-  {
-    ...dressed(4, 'cream', '#a8682a', 'wine', '#c98a2c', 'iron'),
-    skin: skins.dark,
-    hair: hairs.russet,
-    beard: 'boxed',
-    form: 'round',
-    mark: 'scar',
-    stature: 1.06,
-  },
+/** Others of each kind, in the order of `soldiers`: they came as they were, with what they had. */
+const comrades: readonly (readonly [Partial<Look>, Partial<Look>])[] = [
+  [
+    {
+      ...dressed(4, 'olive', '#e8c878', 'earth', '#f0c04a', 'bronze'),
+      skin: skins.ruddy,
+      weapon: 'halberd',
+      hat: 'bald',
+      beard: 'forked',
+      build: 1.2,
+      stature: 0.95,
+    },
+    {
+      ...dressed(4, 'wine', '#f0c878', 'amber', '#f4cf62', 'iron'),
+      weapon: 'glaive',
+      hat: 'shaggy',
+      hair: hairs.russet,
+      beard: 'braided',
+      dress: 'plain',
+      pauldron: 'tusks',
+      stature: 1.08,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'amber', '#fff0c0', 'olive', '#b8322e', 'bronze'),
+      skin: skins.ruddy,
+      weapon: 'spear',
+      hat: 'band',
+      beard: 'none',
+      form: 'oval',
+    },
+    {
+      ...dressed(4, 'earth', '#f0c878', 'ink', '#f0b840', 'iron'),
+      skin: skins.dark,
+      weapon: 'halberd',
+      hat: 'wolf',
+      beard: 'bristles',
+      build: 1.1,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'olive', '#f0d890', 'amber', '#f0b840', 'bronze'),
+      skin: skins.ruddy,
+      hat: 'turban',
+      beard: 'handlebar',
+      form: 'round',
+      stature: 0.93,
+    },
+    {
+      ...dressed(4, 'cream', '#a8682a', 'wine', '#e0a338', 'iron'),
+      skin: skins.dark,
+      hat: 'knot',
+      hair: hairs.grey,
+      beard: 'goatee',
+      stature: 1.05,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'cream', '#d8a040', 'earth', '#e0a338'),
+      skin: skins.tan,
+      hat: 'turban',
+      hair: hairs.white,
+      beard: 'long',
+      brows: 'bushy',
+      holds: 'staff',
+    },
+    {
+      ...dressed(4, 'wine', '#f0c878', 'ink', '#f0b840'),
+      skin: skins.ruddy,
+      hat: 'shaggy',
+      hair: hairs.black,
+      beard: 'forked',
+      mark: 'paint',
+      stature: 1.06,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'olive', '#f4e0a0', 'earth', '#f0c04a'),
+      skin: skins.tan,
+      hat: 'knot',
+      beard: 'none',
+      stature: 0.92,
+    },
+    {
+      ...dressed(4, 'earth', '#f0c878', 'wine', '#f0b840'),
+      skin: skins.dark,
+      hat: 'furcap',
+      beard: 'chops',
+      build: 1.1,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'olive', '#f0d890', 'earth', '#f0c04a'),
+      skin: skins.tan,
+      hat: 'straw',
+      hair: hairs.grey,
+      beard: 'long',
+    },
+    {
+      ...dressed(4, 'cream', '#c98a2c', 'amber', '#e0a338'),
+      skin: skins.ruddy,
+      hat: 'turban',
+      hair: hairs.black,
+      beard: 'moustache',
+      build: 1.08,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'amber', '#fff0c0', 'wine', '#b8322e', 'iron'),
+      skin: skins.tan,
+      hat: 'band',
+      beard: 'chops',
+      form: 'square',
+      mark: 'none',
+      shield: true,
+    },
+    {
+      ...dressed(4, 'earth', '#e8c878', 'olive', '#f0c04a', 'bronze'),
+      skin: skins.ruddy,
+      hat: 'furcap',
+      beard: 'boxed',
+      hair: hairs.russet,
+      stature: 1.06,
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'olive', '#f0d890', 'amber', '#f0b840', 'bronze'),
+      skin: skins.dark,
+      hat: 'turban',
+      hair: hairs.black,
+      beard: 'full',
+    },
+    {
+      ...dressed(4, 'amber', '#fff0c0', 'earth', '#b8322e', 'iron'),
+      skin: skins.fair,
+      weapon: 'glaive',
+      hat: 'straw',
+      hair: hairs.black,
+      beard: 'moustache',
+    },
+  ],
+  [
+    {
+      ...dressed(4, 'olive', '#f0d890', 'earth', '#f0c04a', 'bronze'),
+      skin: skins.tan,
+      weapon: 'twin',
+      holds: 'sword',
+      hat: 'straw',
+      beard: 'stubble',
+      mark: 'scar',
+    },
+    {
+      ...dressed(4, 'cream', '#a8682a', 'amber', '#e0a338', 'iron'),
+      skin: skins.dark,
+      hat: 'turban',
+      hair: hairs.russet,
+      beard: 'goatee',
+      mark: 'none',
+      stature: 1.07,
+    },
+  ],
 ];
 
 /** Those of the Yellow Turbans whom nobody can recruit. The first six are one of each career. */
@@ -226,4 +375,7 @@ export const rebels: readonly Person[] = [
 }));
 
 /** All whom one can meet: three of each kind of soldier. */
-export const turbans: readonly Person[] = [...rebels, ...rebels.flatMap((rebel) => comradesOf(rebel, comrades))];
+export const turbans: readonly Person[] = [
+  ...rebels,
+  ...rebels.flatMap((rebel, kind) => comradesOf(rebel, comrades[kind])),
+];

@@ -1,4 +1,4 @@
-import { personNamed, rebels } from '../../content/people.ts';
+import { type Person, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
 
 /** Who stands where is written with one character each: rebels by their career, bosses by their names. */
 const [shield, rider, archer, wizard, drummer, healer, sword, lancer, blade, chengYuanzhi, dengMao, maYuanyi] = rebels;
@@ -94,11 +94,18 @@ export const enduranceAt = (pass: number) => {
   return pass <= 3 ? 2 : pass <= 12 ? 1.3 : 1.4;
 };
 
-/** Who holds a place, with where he stands. */
-export const holdersOf = ({ front, back, might }: Stronghold) =>
+const postsOf = ({ front, back, might }: Stronghold) =>
   [...front, ...back].flatMap((sign, place) =>
     sign in foes ? [{ place, person: foes[sign as Sign], might: might?.[sign as Sign] ?? {} }] : [],
   );
+const menOf = (stronghold: Stronghold): Person[] => postsOf(stronghold).map(({ person }) => person);
+
+/** Who holds a place, with where he stands. Soldiers of a kind take turns along the way, and fight alike. */
+export function holdersOf(stronghold: Stronghold) {
+  const met = strongholds.slice(0, strongholds.indexOf(stronghold)).flatMap(menOf);
+  const men = withOwnFaces(menOf(stronghold), met);
+  return postsOf(stronghold).map((post, index) => ({ ...post, person: men[index] }));
+}
 
 /** The boss of a pass; his fight begins with his introduction. */
 export const bossOf = (pass: number) => {

@@ -1,6 +1,6 @@
 import * as tables from '#core/config/allTables';
 import { strongholdNames } from '../../art/lands/strongholdNames.ts';
-import { rebels, troops } from '../../content/people.ts';
+import { isNameless, rebels, troops, withOwnFaces } from '../../content/people.ts';
 import { campaignCities } from '../../content/worldMap/china.ts';
 import { feature } from '../../server/World.ts';
 
@@ -59,9 +59,10 @@ export function groundOf(pass: number): string {
 }
 
 /** Who is met on the road, three at a time: those who fight for the same lord. */
-const wayfarers = [rebels, ...Object.values(troops)].flatMap((soldiers) =>
-  [0, 1, 2, 3, 4, 5].map((first) => [0, 1, 2].map((place) => soldiers[(first + place) % soldiers.length])),
-);
+const wayfarers = [rebels.filter(isNameless), ...Object.values(troops)].flatMap((soldiers) => {
+  const host = withOwnFaces([...soldiers, ...soldiers, ...soldiers]);
+  return host.map((_, first) => [0, 1, 2].map((place) => host[(first + place) % host.length]));
+});
 
 /** The lands of the campaign, and what is met there while the heroes walk through them. */
 export const chapters = feature()

@@ -12,7 +12,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { hooks } from '#core/hooks';
 import { p_kv } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
-import { rebels, troops } from '#demo/content/people';
+import { personWith, rebels, troops } from '#demo/content/people';
 import { spoilsOf, winPasses } from '#demo/world/campaign/campaign';
 import { chapterOf, passesPerChapter } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
@@ -72,8 +72,8 @@ test.each([
   openIdleScreen();
   const next = ConfigManager.cfg_main_battleCache.get(pass)!;
   vi.spyOn(GuaJiDataCenter.instance, 'main_battle', 'get').mockReturnValue(next);
-  const met = Array.from({ length: 20 }, () => drawEnemies()!.monster_id_1);
-  expect(people.map(({ id }) => id)).toEqual(expect.arrayContaining(met));
+  const met = Array.from({ length: 20 }, () => personWith(drawEnemies()!.monster_id_1).name);
+  expect(people.map(({ name }) => name)).toEqual(expect.arrayContaining(met));
 });
 
 test('the box pays what the heroes have earned, but nothing for less than a minute', () => {
