@@ -12,7 +12,7 @@ import { type Flag, flame } from './sights.ts';
 
 /** A ground before the viewer, and what stands in its corners: two things in each, the smaller first. */
 export const front =
-  (strip: Strip, left: readonly Sight[], right: readonly Sight[] = left): Site['before'] =>
+  (strip: Strip, left: readonly Sight[], right: readonly Sight[] = left): NonNullable<Site['before']> =>
   (field, tones) => {
     const drawn = [left, right].map((sights, side) => sights.map((sight, index) => sight(2 * index + side)));
     return bank(strip, drawn, tones, random('front'), field);
