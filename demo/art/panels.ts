@@ -313,7 +313,7 @@ export function rewardBand({ width = 720, height = 560 } = {}) {
       top,
       width,
       height - top - 4,
-      horizontal(['#2a1c16', 0, 0], ['#2a1c16', 0.16, 0.94], ['#2a1c16', 0.84, 0.94], ['#2a1c16', 1, 0]),
+      horizontal(['#2a1c16', 0, 0], ['#2a1c16', 0.05, 0.94], ['#2a1c16', 0.95, 0.94], ['#2a1c16', 1, 0]),
     ) +
     group(
       ellipse(middle, top, middle * 0.9, 100, glow('#ffb84d', 0.5)),

@@ -7,12 +7,16 @@ import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { itemKindOf } from '#demo/art/skin';
+import { titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { poster } from '../posters/posters.ts';
-import { caption, icon, sheet, size, systemIcon } from '../shared.ts';
+import { icon, sheet, size, systemIcon } from '../shared.ts';
 
 /** What lies beside the box when nobody has opened it for long. */
 const heaps = ['coin', 'silver', 'ingot', 'jade'] as const;
+
+/** So small that brushed letters would seem to stand apart. */
+const heading = (text: string) => titleWords({ text, height: 30, face: 'plain' });
 
 export default [
   systemIcon(id.MENU_TAB_4, 'drum', '征战'),
@@ -31,8 +35,8 @@ export default [
   pictures('res/ui/guaJi', {
     'img_item_{1-3}': () => sheet(188, 262),
     'img_item_{*}': (name) => plate.qualityRow({ quality: 1 + (hash(name) % 6), width: 640, height: 150 }),
-    title_hero: () => caption('名将来投', 'gold', 30),
-    title_chest: () => caption('名将宝箱', 'gold', 30),
+    title_hero: () => heading('名将来投'),
+    title_chest: () => heading('名将宝箱'),
     chest: () => chest({ quality: 5, size: 120 }),
     top_bg: () => poster('heroPass', { text: '通关奖励', note: '过关斩将 步步有礼', height: 240 }),
     zhao_bg_1: () => plate.toneRow({ tone: 'blue', width: 210, height: 44 }),
