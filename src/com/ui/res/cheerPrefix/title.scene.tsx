@@ -1,24 +1,10 @@
-import {
-  Box,
-  Cost,
-  fill,
-  Image,
-  Label,
-  Page,
-  PaperPanel,
-  PlainSheet,
-  SectionTitle,
-  sinking,
-  TextButton,
-  View,
-} from '../kit.tsx';
+import { Box, Cost, fill, Image, Label, Page, PlainPaper, SectionTitle, sinking, TextButton, View } from '../kit.tsx';
 
 /** The title that a player has earned, and the tactics that it lets him learn. */
 export const CheerPrefixDialog = (
   <Page title="头 衔">
     <Box name="tabBox" left={28} right={28} top={120} height={60} />
-    <PaperPanel left={22} right={22} top={176} bottom={24} mouseEnabled />
-    <PlainSheet left={34} right={34} top={188} height={1052} />
+    <PlainPaper left={22} right={22} top={176} bottom={24} mouseEnabled />
     <Box name="viewBox" left={22} right={22} top={176} bottom={24} mouseThrough />
   </Page>
 );

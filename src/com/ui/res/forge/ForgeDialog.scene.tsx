@@ -1,4 +1,4 @@
-import { Box, Button, HeroHead, Label, Page, PaperPanel } from '../kit.tsx';
+import { Box, Button, HeroHead, Label, Page, PlainPaper } from '../kit.tsx';
 
 const panel = { left: 22, right: 22, top: 286, bottom: 132 };
 
@@ -10,7 +10,7 @@ export const ForgeDialog = (
     <Box name="equiplIst" left={198} top={104} width={432} height={100} />
     <Button name="nestBtn" skin="common/btn_right.png" size={54} right={12} top={126} />
     <Box name="p_tab" left={30} right={30} top={226} height={60} />
-    <PaperPanel {...panel} mouseEnabled />
+    <PlainPaper {...panel} mouseEnabled />
     <Box name="viewBox" {...panel} left={42} right={42} />
     <Label name="emptyTxt" style="note" text="请先穿戴装备" centerX={0} centerY={60} visible={false} />
     <Box name="cuiZhiEffectBox" left={198} top={104} width={420} height={96} mouseThrough />

@@ -6,7 +6,6 @@ import {
   HBox,
   Image,
   Label,
-  PlainPaper,
   ProgressBar,
   RichText,
   SectionTitle,
@@ -28,7 +27,6 @@ const workTop = 380;
 /** The pages grow with the screen: the masters above share what it has more with what the player does below them. */
 const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
   <View {...page} top={0} bottom={0} {...attributes}>
-    <PlainPaper left={-20} right={-20} top={0} bottom={0} />
     <Masters name="masters" {...stretching(18, 0, 368, 1 / 2, page.height)} />
     <Box width={page.width} {...stretching(workTop, 1 / 2, page.height, 1, page.height)} mouseThrough>
       {children}
