@@ -144,12 +144,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   /**
    * The first tap below a window only closes it, where hardly anything else lies beside it, whatever the height of the
-   * phone, and where a tap beside it is the only way out.
+   * phone, and where a tap beside it is the only way out. One that has just come isn't what the player taps for.
    */
   private hasClosedWindow(): boolean {
     if (GlobalConfig.isYeGame || this.guideTar) return false;
     const top = screenInFront();
-    if (!top?.isModal || top.isUnseen || top.height >= GlobalConfig.DesignDeviceH) return false;
+    if (!top?.isModal || top.isFresh || top.height >= GlobalConfig.DesignDeviceH) return false;
     if (top.height < tallWindow && top.getChildByName(Dialog.CLOSE)) return false;
     top.tappedBeside();
     return true;

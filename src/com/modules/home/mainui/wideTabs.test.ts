@@ -119,12 +119,14 @@ test.for([
   expect(seen).toEqual(['CityDialog', 'BagDialog']);
 });
 
-test('whoever was about to tap on a tab as an offer came gets there', () => {
+test.each([0, 800])('whoever was about to tap on a tab as an offer came gets there (%i ms after it)', (ms) => {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();
-  doings.unasked(() => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_AD_DIALOG, null));
-  game.stage.waitUntil(() => topScreen().name === 'AdDialog');
+  const offer = ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG;
+  doings.unasked(() => PopUpWindows.setPopUpWindows(offer, sampleFor(offer, game.player) as never));
+  game.stage.waitUntil(() => topScreen().name === 'HeroActTipsAdDialog');
+  game.stage.wait(ms);
   game.stage.tap(game.findAll(MainUIBottomLayer)[0].icon3);
   expect(game.findAll(BagDialog)).toHaveLength(1);
 });
