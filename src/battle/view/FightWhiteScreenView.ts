@@ -75,7 +75,8 @@ export class FightWhiteScreenView extends FightWhiteScreenViewUI {
     // The blow itself is the brightest moment.
     if (shortBg.alpha > 0) shortBg.alpha = 1;
     Tween.to(shortBg, { alpha: 0 }, time.real(fadeMs), { delay: time.real(1000) });
-    if (!this.hasName) return;
+    // The stroke says nothing while its words are still on their way.
+    if (!this.hasName || short.awaited) return;
     // Announced below until now, it would be read twice.
     DispatchManager.dispatchEvent(ModuleCommand.HIDE_SKILL_NAME);
     this.bolt ??= this.effect.addChild(SkeletonManager.ins.createSkeleton(nameBurst, ESkeletonType.EFFECT, false));
