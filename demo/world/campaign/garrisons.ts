@@ -93,6 +93,9 @@ export function garrisonOf(pass: number): Combatant[] {
   return holdersWithArms(pass).map((one) => (one.person === leader ? { ...one, guise: leaderId(leader) } : one));
 }
 
+/** Whoever leads stands long enough to do something great, and is felt more than his men. */
+const lead = { life: 4, attack: 1.5 };
+
 function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
   if (stronghold) {
@@ -107,7 +110,7 @@ function holdersWithArms(pass: number): Combatant[] {
   const leader = commanderAt(pass);
   return holdersAt(pass, count).map((person, place) =>
     guard(pass, place, person, {
-      ...(person === leader ? { ...might, life: 3 * might.life } : might),
+      ...(person === leader ? { life: lead.life * might.life, attack: lead.attack * might.attack } : might),
       level: guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0),
     }),
   );
@@ -188,15 +191,21 @@ const lastTries = perPlayer(() => new Map<string, { readonly own: readonly Comba
 const tryOf = (pass: number, own: readonly Combatant[]) =>
   [pass, ...own.map(({ place, person }) => `${place}:${person.id}`)].join();
 
-const strengths = ['hp', 'attack', 'phy_defence', 'mgc_defence', 'speed', 'skill'] as const;
+/** The result tells in hundredths how many foes are left. */
+const leastProgress = 0.01;
 
-/** Whoever comes again with the same line-up, and nobody in it weaker, does no worse, however the dice fall. */
-function leastSuccess(player: Player, pass: number, own: readonly Combatant[]): number {
+/**
+ * Whoever comes again with the same line-up, and nobody in it weaker, does no worse, however the dice fall. If somebody has
+ * become stronger he gets further, but a fight that is mostly lost isn't won by that.
+ */
+function noWorseThanBefore(player: Player, pass: number, own: readonly Combatant[], ways: readonly Battle[]): Battle {
   const last = lastTries(player).get(tryOf(pass, own));
-  const isNoWeaker = last?.own.every((before, index) =>
-    strengths.every((key) => (own[index][key] ?? 0) >= (before[key] ?? 0)),
-  );
-  return last && isNoWeaker ? last.success : Number.NEGATIVE_INFINITY;
+  const gains = last?.own.map((before, index) => (own[index].power ?? 0) - (before.power ?? 0)) ?? [];
+  if (!last || gains.some((gain) => gain < 0)) return ways[0];
+  const reaching = (success: number) => ways.find((one) => successOf(one) >= success);
+  const usual = reaching(last.success) ?? ways.at(-1)!;
+  const further = gains.some((gain) => gain > 0) ? reaching(last.success + leastProgress) : undefined;
+  return further?.isWon === usual.isWon ? further : usual;
 }
 
 /** One way in which a fight with a pass goes, which is another one with each `luck`. */
@@ -232,8 +241,7 @@ export function assault(
   const own = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, sent);
   if (luck !== undefined) return tryOut(player, pass, own, luck, turningPoint);
   const better = waysOf(player, pass, own).slice(Math.floor(trialsAt(pass) / 2));
-  const least = leastSuccess(player, pass, own);
-  const usual = better.find((one) => successOf(one) >= least) ?? better.at(-1)!;
+  const usual = noWorseThanBefore(player, pass, own, better);
   lastTries(player).set(tryOf(pass, own), { own, success: successOf(usual) });
   return usual;
 }
