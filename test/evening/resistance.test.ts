@@ -17,8 +17,11 @@ import { carriedBy } from '#demo/world/gear/divineWeapons';
 import { lineUpOf, lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
 import { ownSide } from '#demo/world/sides';
 import {
+  front,
   guideToExchange,
+  hasAhead,
   leadOn,
+  showFront,
   toNextFight,
   trainFirst,
   trainingOf,
@@ -139,6 +142,20 @@ test('the advice stays the same until it has been followed', () => {
   expect(heardBy(player, showLesson(player, 139))).toEqual(first);
 });
 
+test('whoever goes to war after a defeat hears the advice all the same, and not after a victory', () => {
+  const warrior = world.playerOf('returning to war');
+  for (const { onEnter } of world.features) onEnter?.(warrior);
+  world.lookAfter(warrior);
+  field(usual, warrior);
+  const advice = heardBy(warrior, showLesson(warrior, 139));
+  showLesson(warrior, 139);
+  expect(heardBy(warrior, showFront(warrior))).toEqual([front, ...advice]);
+  showLesson(warrior, 139);
+  campaignOf(warrior).pass = 139;
+  warnOfNext(warrior);
+  expect(hasAhead(toNextFight, warrior)).toBe(false);
+});
+
 test('whoever has won with the line-up that he was told isn’t told to take it apart', () => {
   field(usual);
   campaignOf(player).pass = 143;
@@ -216,6 +233,20 @@ test('training never makes a fight worse', () => {
       before = after;
     }
   }
+});
+
+test('a star for one of the beaten leaves fewer foes in the next try, but doesn’t win it', () => {
+  const starred = world.playerOf('returning for a star');
+  for (const { onEnter } of world.features) onEnter?.(starred);
+  world.lookAfter(starred);
+  field(usual, starred);
+  const before = leftOfFoes(assault(starred, 139));
+  const hero = rosterOf(starred).find(({ type_id }) => personWith(type_id).name === '典韦')!;
+  hero.star++;
+  strengthen(hero);
+  const next = assault(starred, 139);
+  expect(next.isWon).toBe(false);
+  expect(leftOfFoes(next)).toBeLessThan(before);
 });
 
 test('whoever comes better trained meets a better army, and only another line-up wins', () => {

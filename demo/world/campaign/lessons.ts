@@ -115,8 +115,7 @@ export function warnOfNext(player: Player): Message[] {
   const staying = resting ? [stayingOf(resting.id)] : [];
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
-  const guides = [...rumour, ...staying];
-  return guides.length > 0 ? leadThrough(guides, player) : [];
+  return leadThrough([...rumour, ...staying], player);
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */

@@ -104,12 +104,15 @@ export function showInheritance(player: Player): Message[] {
 
 const hasSeenFront = perPlayer(() => ({ value: false }));
 
-/** Who comes back knows how cities are fought for, but not where his legion stands. Answers nothing the second time. */
+/**
+ * Who comes back knows how cities are fought for, but not where his legion stands. Answers nothing the second time. What he
+ * was to hear after a fight follows: he may have left for the war before.
+ */
 export function showFront(player: Player): Message[] {
   const seen = hasSeenFront(player);
   if (player.isNewcomer || seen.value) return [];
   seen.value = true;
-  return [new m_guide_hint_toc({ guide_id: front })];
+  return leadThrough([front, ...underWay(player).guides], player);
 }
 
 /** The rarest of those who fight and whom nobody has trained yet. */
