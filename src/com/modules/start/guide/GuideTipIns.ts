@@ -28,6 +28,8 @@ const glideMs = 400;
 const leaveMs = 600;
 /** Before that nobody can have read a hint: whoever taps on still reads on, or closes what was there. */
 const noticeMs = 2000;
+/** Larger both ways than anything that a ring could mark. */
+const broad = 300;
 /** Whoever presses beside the target that often is offered the way out. */
 const strayClicksToSkip = 3;
 
@@ -177,7 +179,7 @@ export class GuideTipIns extends GuideTipInsUI {
       this.showDrag();
       return;
     }
-    this.ShowEffect('yindao', this.body, true).scale(1.2);
+    if (!this.isBroadView) this.ShowEffect('yindao', this.body, true).scale(1.2);
     this.body.setChildIndex(this.handIcon, this.body.numChildren - 1);
     letTap(this.fingerIcon);
     if (!this.isRemark) target.on(EventType.CLICK, this, this.followPress);
@@ -205,6 +207,11 @@ export class GuideTipIns extends GuideTipInsUI {
 
   private get endsByItself(): boolean {
     return this.step.skip === 0 && this.step.show_skip_cd > 0;
+  }
+
+  /** The player is to look at a whole list, say: a ring in its middle would mean whatever lies there. */
+  private get isBroadView(): boolean {
+    return this.endsByItself && Math.min(this.target.width, this.target.height) > broad;
   }
 
   /** Words that come and go beside what the player does, and last until they can have been read. */

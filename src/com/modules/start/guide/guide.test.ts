@@ -326,6 +326,20 @@ test.each([-500, 1100])('words go along with a hand that points beside the middl
   expect(words.x + words.width).toBeGreaterThan(body.x);
 });
 
+test('a ring marks what the player is to look at, unless that is a whole list', () => {
+  const drill = camp.node('drill');
+  const rings = [100, 700].map((size) => {
+    drill.size(size, size);
+    fillGuides({ 1: [{ ...hand('drill'), skip: 0, show_skip_cd: 3 }] });
+    startGuide(1);
+    const shown = vi.mocked(EffectUtil.ShowEffect).mock.calls.length;
+    vi.mocked(EffectUtil.ShowEffect).mockClear();
+    play.wait(5000);
+    return shown;
+  });
+  expect(rings).toEqual([1, 0]);
+});
+
 test('a hand goes and comes with what is scrolled', () => {
   fillGuides({ 5: [{ ...hand('drill'), is_branch: 1 }] });
   GuideMgr.ins.setGranchGuideId(5);
