@@ -403,7 +403,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
-    { ...warriorSays('关平', '父亲，我日夜苦练，总算有些长进。这身本事都传给您，往后请替我多斩几将。'), bg: trainingGround },
+    { ...warriorSays('关平', '父亲，我日夜苦练，总算有些长进，都传给您。往后请替我多斩几将。'), bg: trainingGround },
     { ...yueYingSays('日后酒馆来了新人，也可这样请一位旧将倾囊相授，立时便能上阵。'), bg: trainingGround },
     press(tabBar, 'icon2', '关平愿将所学传给父亲，请看【{0}】。', '武将'),
     press('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '点击【{0}】。', '继承'),
