@@ -32,11 +32,11 @@ test('everybody fights beside his own lord’s people, and no two neighbouring a
   for (const pass of behindTheRebels) {
     const { leader } = commanders.find((one) => one.pass >= pass)!;
     const { people, soldiers } = campOf(leader);
-    const strangers = garrisonOf(pass).filter(({ person }) => ![...people, ...soldiers].includes(person));
-    expect(
-      strangers.map(({ person }) => person.name),
-      `under ${leader.name} ${pass}`,
-    ).toEqual([]);
+    const own = [...people, ...soldiers].map(({ name }) => name);
+    const strangers = garrisonOf(pass)
+      .map(({ person }) => person.name)
+      .filter((name) => !own.includes(name));
+    expect(strangers, `under ${leader.name} ${pass}`).toEqual([]);
     if (pass < lastPass) expect(careersAt(pass), `${pass} and the next`).not.toEqual(careersAt(pass + 1));
   }
 });

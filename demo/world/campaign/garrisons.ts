@@ -71,6 +71,13 @@ function holdersAt(pass: number, count: number): readonly Person[] {
   return leader ? men.with(0, leader) : men;
 }
 
+/** Soldiers of a kind take turns from pass to pass. */
+const inTurn = (pass: number, people: readonly Person[]) =>
+  withOwnFaces(
+    people,
+    numbersFrom(1, pass % 3).flatMap(() => people),
+  );
+
 const battalion = (tactic: Tactic, leader: string, resistance?: Resistance) =>
   battalionOf(tactic, leader, resistance).map(({ place, person, might }) => ({
     ...guard(firstOfTheEvening, place, person, { level: trainingOfResisters, ...might }),
@@ -108,7 +115,7 @@ function holdersWithArms(pass: number): Combatant[] {
   const arms = armsAt(pass);
   const might = { life: arms * (1 + 0.01 * way), attack: arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
-  return holdersAt(pass, count).map((person, place) =>
+  return inTurn(pass, holdersAt(pass, count)).map((person, place) =>
     guard(pass, place, person, {
       ...(person === leader ? { life: lead.life * might.life, attack: lead.attack * might.attack } : might),
       level: guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0),
