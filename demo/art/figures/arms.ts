@@ -6,13 +6,19 @@ import { share, turned } from './bones.ts';
 
 type Line = readonly [Point, Point];
 
+interface Limb {
+  line: Line;
+  /** How far from its middle it still keeps its form. */
+  width: number;
+}
+
 /** An arm of a portrait. It turns about the elbow, and takes along what it holds. */
 export interface LivingArm {
   bone: 'armLeft' | 'armRight';
   elbow: Point;
   /** Forearm and weapon: whatever lies near them follows. */
-  lines: readonly Line[];
-  /** Less than 1 before the body, which would bend with it. */
+  limbs: readonly Limb[];
+  /** Less than 1 where something else would bend with it. */
   freedom: number;
   /** The head, which keeps its form. */
   head: Point;
@@ -32,16 +38,31 @@ export function armsOf(look: Look, seen: (at: Point) => Point): LivingArm[] {
     .map((arm) => {
       const [elbow, hand] = [place(arm.elbow), place(arm.hand)];
       const weapon = weaponIn(arm, pose)?.map(place) as Line | undefined;
-      // The head would break a lance behind it: then hardly anything moves.
-      const isFree = !weapon || distance(head, weapon) > 90;
+      const room = weapon ? distance(head, weapon) : Number.POSITIVE_INFINITY;
       return {
         bone: elbow[0] < 0 ? 'armLeft' : 'armRight',
         elbow,
-        lines: [[elbow, hand], ...(weapon && isFree ? [weapon] : [])],
-        freedom: isFree ? Math.max(0.45, Math.min(1, Math.abs(arm.hand[0]) / 100)) : 0.3,
+        limbs: [{ line: [elbow, hand], width: 30 }, ...(weapon && room > leastRoom ? limbsOf(weapon, hand) : [])],
+        freedom: freedomOf(arm, room),
         head,
       };
     });
+}
+
+/** The head would break a weapon that is closer behind it: that one stays where it is. */
+const leastRoom = 90;
+
+/** What is above the hand may be as broad as an axe. */
+const limbsOf = (weapon: Line, hand: Point): Limb[] => [
+  { line: weapon, width: 30 },
+  { line: [weapon[0], hand], width: 60 },
+];
+
+/** The body bends with an arm before it, and the head bends a weapon beside it. */
+function freedomOf({ hand }: ArmPose, room: number): number {
+  if (room <= leastRoom) return 0.3;
+  const besideBody = Math.max(0.45, Math.min(1, Math.abs(hand[0]) / 100));
+  return room < 130 ? 0.4 * besideBody : besideBody;
 }
 
 /** From end to end, as long as the longest. */
@@ -57,10 +78,10 @@ function weaponIn({ hand }: ArmPose, { weapon, second }: Pose): Line | undefined
 }
 
 /** All of what is near an arm follows it, and less of what is farther away; the lower edge of the picture never does. */
-export function pullOf({ lines, freedom, head }: LivingArm, at: Point): number {
-  const away = Math.min(...lines.map((line) => distance(at, line)));
+export function pullOf({ limbs, freedom, head }: LivingArm, at: Point): number {
+  const near = Math.max(...limbs.map(({ line, width }) => share(distance(at, line), width + 50, width)));
   const fromHead = Math.hypot(at[0] - head[0], at[1] - head[1]);
-  return freedom * within(share(away, 80, 30)) * within(share(fromHead, 60, 115)) * within(share(at[1], 0, -100));
+  return freedom * within(near) * within(share(fromHead, 60, 95)) * within(share(at[1], 0, -100));
 }
 
 const within = (value: number) => Math.max(0, Math.min(1, value));
