@@ -235,6 +235,8 @@ export class BaseDialog extends Screen(Dialog) {
       else this.openInSilence(() => this.open(closeOther, param, isMode));
       return;
     }
+    // Once it has loaded what it shows, nobody knows any more.
+    if (!this.parent) this.isUnexpected = isBringingNews();
     // Others have come since it got its place.
     if (this.parent || hasWaited) this.zOrder = this.ownOrder;
     doings.enter(this);
@@ -325,7 +327,6 @@ export class BaseDialog extends Screen(Dialog) {
   private afterRes(closeOther: boolean, param: unknown, isMode: boolean): void {
     if (this.destroyed) return;
     this.isModal = isMode;
-    if (!this.parent) this.isUnexpected = isBringingNews();
     UIUtil.endHiding(this);
     this.buildView();
     // One that is open already and comes to the top must not close itself.

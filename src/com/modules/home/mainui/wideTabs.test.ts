@@ -1,9 +1,11 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { doings } from '#core/net/Doings';
 import { sampleFor } from '#demo/play/sampleFor';
+import type { Handler } from '#engine/core/Handler';
+import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
@@ -123,11 +125,16 @@ test.each([0, 800])('whoever was about to tap on a tab as an offer came gets the
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();
+  // Its pictures take a moment.
+  vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_, done: Handler) => {
+    engine.timer.once(100, {}, () => done.run());
+  });
   const offer = ModuleCommand.OPEN_HERO_ACT_TIPS_AD_DIALOG;
   doings.unasked(() => PopUpWindows.setPopUpWindows(offer, sampleFor(offer, game.player) as never));
   game.stage.waitUntil(() => topScreen().name === 'HeroActTipsAdDialog');
   game.stage.wait(ms);
   game.stage.tap(game.findAll(MainUIBottomLayer)[0].icon3);
+  game.stage.wait(500);
   expect(game.findAll(BagDialog)).toHaveLength(1);
 });
 
