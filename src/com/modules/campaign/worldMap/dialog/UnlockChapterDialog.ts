@@ -12,7 +12,8 @@ import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
 
 const bannerY = 420;
 const titleMs = 1500;
-const chest = { y: 540, dropMs: 200, openMs: 1000 };
+/** It comes to stand below the title. */
+const chest = { y: 700, dropMs: 200, openMs: 1000 };
 const withoutChestMs = 200;
 const longestMs = 8000;
 /** So long the server may take to give what lies in the chest. */
