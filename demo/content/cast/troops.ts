@@ -63,13 +63,30 @@ const arms: readonly Partial<Look>[] = [
 ];
 const rider = 1;
 
-/** What tells those of a kind apart who stand side by side. */
-const comrades: readonly Partial<Look>[] = [
-  { skin: skins.ruddy, beard: 'chops', form: 'gaunt', brows: 'bushy', stature: 0.94 },
-  { skin: skins.fair, hair: hairs.russet, beard: 'moustache', form: 'round', mark: 'scar', stature: 1.05 },
+const second = { skin: skins.ruddy, beard: 'chops', form: 'gaunt', brows: 'bushy', stature: 0.94 } as const;
+const third = { skin: skins.fair, hair: hairs.russet, beard: 'moustache', form: 'round', stature: 1.05 } as const;
+
+/** What tells those of a kind apart who stand side by side, by career. Those behind the lines come alone. */
+const comrades: readonly (readonly Partial<Look>[])[] = [
+  [
+    { ...second, hat: 'furcap', shield: true },
+    { ...third, hat: 'band', weapon: 'glaive', pose: 'guard', beard: 'full' },
+  ],
+  [
+    { ...second, hat: 'cone', weapon: 'glaive', beard: 'bristles' },
+    { ...third, hat: 'knot', mark: 'scar' },
+  ],
+  [
+    { ...second, hat: 'straw' },
+    { ...third, hat: 'kerchief', beard: 'goatee' },
+  ],
+  [
+    { ...second, hat: 'cap', beard: 'long', hair: hairs.grey },
+    { ...third, hat: 'ridged', beard: 'forked' },
+  ],
+  [],
+  [],
 ];
-/** Those behind the lines come alone. */
-const hasComrades = (index: number) => index < 4;
 
 const firstOfEach = ({ first, names, look, own = {} }: Troop): Person[] =>
   names.split(' ').map((name, index) => ({
@@ -91,5 +108,5 @@ export const troops = {
 };
 
 export const allTroops: readonly Person[] = Object.values(troops).flatMap((kinds) =>
-  kinds.flatMap((soldier, index) => [soldier, ...(hasComrades(index) ? comradesOf(soldier, comrades) : [])]),
+  kinds.flatMap((soldier, index) => [soldier, ...comradesOf(soldier, comrades[index])]),
 );
