@@ -55,7 +55,7 @@ export const GuideGirlDialog = (
       </Box>
       <Image name="guideNext" skin="common/guide_next.png" right={44} y={118} />
     </Box>
-    <TextButton name="closeBtn" label="跳 过" size="small" right={20} top={96} />
+    <TextButton name="closeBtn" label="跳 过" size="small" right={20} top={76} />
   </Screen>
 );
 

@@ -15,6 +15,6 @@ export const ScriptDialog = (
       <Sprite name="d3_modelIcon" />
     </Box>
     <Panel name="panel" centerX={0} {...talk} />
-    <TextButton name="btnSkip" label="跳 过" size="small" right={20} top={96} />
+    <TextButton name="btnSkip" label="跳 过" size="small" right={20} top={76} />
   </Screen>
 );
