@@ -11,11 +11,9 @@ import {
   NightPanel,
   Page,
   PaperPanel,
-  PlainSheet,
   Popup,
   RichText,
   RowGround,
-  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -45,7 +43,6 @@ export const WarTabCount = (
 /** The legion's land: the country in small, what the legion holds of it, and what has grown there. */
 export const WarManorIns = (
   <View width={720} height={862} {...fill}>
-    <PlainSheet width={668} centerX={0} {...stretching(0, 0, 840, 1 / 4, 862)} />
     <Box name="landBox" width={668} height={501} centerX={0} top={0} />
     <HelpButton page={50} left={36} top={10} />
     <Box name="notOpen" width={520} height={190} centerX={0} top={150} visible={false}>

@@ -8,8 +8,10 @@ import {
   ListArea,
   Page,
   PaperPanel,
+  PlainSheet,
   RowBox,
   sinking,
+  stretching,
   TextButton,
 } from '../kit.tsx';
 
@@ -26,6 +28,7 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
   <Page title={title} head="war">
     <ListArea name="tab" horizontal left={28} right={28} top={104} height={60} />
     <PaperPanel left={14} right={14} top={160} bottom={226} />
+    <PlainSheet width={668} centerX={0} {...stretching(178, 0, 1042, 1 / 6)} />
     <Box name="viewBox" left={0} right={0} top={178} bottom={240} mouseThrough />
     <HBox left={24} bottom={128} gap={10} align="center">
       {entries.map(({ name, skin }) => (
