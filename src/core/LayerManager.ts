@@ -9,6 +9,7 @@ import type { GameDialog } from './GameDialog.ts';
 import { type BattleHolder, type FightRecord, hooks, Successor } from './hooks.ts';
 import { isLed } from './leading.ts';
 import { isCovered } from './sight.ts';
+import { keepWayBack } from './wayBack.ts';
 
 interface FightToShow {
   /** Without a record the idle screen comes back. */
@@ -84,7 +85,10 @@ export class LayerManager {
       // Also dialogs that otherwise stay in sight while others are hidden: they would cover the fight.
       for (const child of dialogs.children) if (child instanceof Dialog) (child as GameDialog)._visible_ = false;
       engine.timer.once(500, LayerManager, LayerManager.hideScreens, null, false);
-    } else LayerManager.closeAllDialog();
+    } else {
+      keepWayBack(matchType);
+      LayerManager.closeAllDialog();
+    }
     return comeBack;
   }
 

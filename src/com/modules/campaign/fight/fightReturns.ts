@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { SystemAccess } from '#core/SystemAccess';
+import { openAfterFight } from '#core/wayBack';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GrowDailyMissionDataCenter } from '../growDailyMission/GrowDailyMissionDataCenter.ts';
 import { fightHooks } from './fightHooks.ts';
@@ -60,6 +61,6 @@ export function returnFromFight(matchType: number): boolean {
     raise(ModuleCommand.CSGD_WAR_RETURN_FIGHT, matchType);
     return true;
   }
-  returns[matchType]?.();
+  openAfterFight(matchType, () => returns[matchType]?.());
   return matchType in returns;
 }

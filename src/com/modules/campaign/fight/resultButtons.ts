@@ -5,6 +5,7 @@ import type { EventName } from '#core/EventData';
 import { LayerManager } from '#core/LayerManager';
 import { roleState } from '#core/roleState';
 import { isTapping } from '#core/sight';
+import { forgetWayBack, openAfterFight } from '#core/wayBack';
 import { engine } from '#engine/Engine';
 import type { Box } from '#engine/ui/Box';
 import type { Button } from '#engine/ui/Button';
@@ -98,14 +99,17 @@ export function backToScreen(closeType: string | undefined, matchType: number, o
     return;
   }
   endFight();
-  TipsUtil.onceOpenUI(openEvent, true);
+  openAfterFight(matchType, () => TipsUtil.onceOpenUI(openEvent, true));
 }
 
 /** The result was seen: the player goes back to where the fight was started, unless he has chosen something else. */
 export function leaveFight(matchType: number, closeType?: string): void {
   if (LayerManager.runningFight(matchType)) {
     if (leadsOn(closeType)) FightKeeper.instance.checkFightClose(matchType);
-    else endFight();
+    else {
+      forgetWayBack(matchType);
+      endFight();
+    }
   }
   LayerManager.deleteFightData(matchType);
 }

@@ -16,6 +16,8 @@ import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { Label } from '#engine/ui/Label';
 import { FightFailDialog } from '#modules/campaign/fight/FightFailDialog';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
+import { GrowDailyMissionDialog } from '#modules/campaign/growDailyMission/dialog/GrowDailyMissionDialog';
 import { leaveHub } from '#modules/events/timeActivity/leaveHub';
 import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
 import { isLeading, isMereHint, isOpen } from '#modules/gear/itemTips/obtainPaths';
@@ -211,6 +213,22 @@ test('whoever leaves what a task has led him to is back at the page of his tasks
   seenDialogs().at(-1)!.close(Dialog.CLOSE);
   game.stage.wait(800);
   expect(seenDialogs().at(-1)!.name).toBe('GuaJiDialog');
+});
+
+test('whoever has fought where a task has led him is back at his tasks, too', () => {
+  const { MATCH_TYPE_DAILY_FB } = GameConst;
+  game.raise(ModuleCommand.OPEN_DAILY_MISSION_DIALOG);
+  SystemAccess.gotoSystemPanelById(PanelEventConstants.DAILY_COPY, 0, ModuleCommand.CLOSE_DAILY_MISSION_DIALOG);
+  game.stage.wait(800);
+  // As the fight loads, and as it begins.
+  LayerManager.clearScreens(MATCH_TYPE_DAILY_FB);
+  LayerManager.clearScreens(MATCH_TYPE_DAILY_FB);
+  FightKeeper.instance.checkFightClose(MATCH_TYPE_DAILY_FB);
+  game.stage.wait(800);
+  const [copies] = game.findAll(GrowDailyMissionDialog);
+  copies!.close(Dialog.CLOSE);
+  game.stage.wait(800);
+  expect(game.findAll(DailyMissionDialog)).toHaveLength(1);
 });
 
 test("a link to a page of a tab's own screen leads there, however long that loads", () => {
