@@ -1,7 +1,7 @@
 import path from 'node:path';
 import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
-import { BaseSequencer, type TestSpecification } from 'vitest/node';
+import { BaseSequencer } from 'vitest/node';
 import { randomFrom } from './test/fakes/randomFrom.ts';
 import { clientForTests } from './tools/clientForTests.ts';
 import { writeRegistries } from './tools/registries.ts';
@@ -15,9 +15,11 @@ const longest = (
   'leaving DomTextInput picture week dialogs draw hostileRequests earned hour'
 ).split(' ');
 
+type TestFiles = Parameters<BaseSequencer['sort']>[0];
+
 /** All others come in another order each time: what one of them leaves behind shows sooner or later. */
 class AnyOrder extends BaseSequencer {
-  override async sort(files: TestSpecification[]): Promise<TestSpecification[]> {
+  override async sort(files: TestFiles): Promise<TestFiles> {
     const { seed } = this.ctx.config.sequence;
     console.info(`To repeat this order: npm test -- --sequence.seed=${seed}`);
     const chance = randomFrom(seed);
@@ -26,7 +28,7 @@ class AnyOrder extends BaseSequencer {
   }
 }
 
-function rankOf({ moduleId }: TestSpecification): number | null {
+function rankOf({ moduleId }: TestFiles[number]): number | null {
   const place = longest.indexOf(path.basename(moduleId, '.test.ts'));
   return place < 0 ? null : place;
 }
