@@ -147,6 +147,12 @@ export class BaseController {
     this.openDialog(type, param, options);
   }
 
+  /** Shows something over what the player does, without a mask or a wait, in place of an older one of its class. */
+  protected floatDialog<Param>(type: DialogFor<NoInfer<Given<Param>>>, param: Param): void {
+    this.openDialogs.get(type)?.destroy();
+    this.keep(type, new type(param)).open(false, param, false, false);
+  }
+
   /** Whether a dialog of this class is open, or loading. */
   protected hasOpen(type: AnyDialog): boolean {
     const dialog = this.openDialogs.get(type);
@@ -206,16 +212,20 @@ export class BaseController {
       (type as LateDialog).openLater(() => openFrom(from, () => this.baseOpenDialog(type, isModal, ...values)));
       return;
     }
-    const dialog = new Dialog(...values);
-    this.openDialogs.set(type, dialog);
+    const dialog = this.keep(type, new Dialog(...values));
     dialog.wayBack = takeWayBack();
     dialog.wayHere = () => {
       const { wayBack: from, pageParam } = dialog;
       const page = pageParam === undefined ? values : [pageParam];
       return () => openFrom(from, () => this.baseOpenDialog(type, isModal, ...page));
     };
-    dialog.on(EventType.CLOSE, this, () => this.forget(type, dialog));
     dialog.open(false, param, isModal);
+  }
+
+  private keep<Opened extends GameDialog>(type: AnyDialog, dialog: Opened): Opened {
+    this.openDialogs.set(type, dialog);
+    dialog.on(EventType.CLOSE, this, () => this.forget(type, dialog));
+    return dialog;
   }
 
   /** Its end may have opened the next one of its class. */

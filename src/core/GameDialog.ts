@@ -38,7 +38,7 @@ export interface GameDialog extends Dialog {
   wayHere?: () => () => void;
   /** What it would have to be opened with to show the page that the player sees, if not the same as it was. */
   readonly pageParam?: unknown;
-  open(closeOther?: boolean, param?: unknown, isModal?: boolean): void;
+  open(closeOther?: boolean, param?: unknown, isModal?: boolean, isAwaited?: boolean): void;
   /** Runs at each opening, with what the open event carries. */
   onOpen(param?: unknown): void;
   /** Comes back to the screen, or leaves it for a while. */

@@ -53,18 +53,18 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
   /** The player's last press before it was wanted. */
   private press = engine.pointer.releases;
 
-  protected override initData(): void {
+  protected override initData(change: AttributeChange | null): void {
     FlyAttributeChangeDialog.latest = this;
     this.mouseEnabled = false;
     this.isShowGuide = false;
     this.isFixedzOrder = true;
+    if (change) this.waitForNames(change.data);
   }
 
-  /** It opens once their names have come, too: numbers alone would tell nothing. */
-  waitForNames({ listData, origin }: FlyFontVo): this {
+  /** Numbers alone would tell nothing. */
+  private waitForNames({ listData, origin }: FlyFontVo): void {
     const names = listData.map((attribute) => FlyAttrTipsItem.nameOf(attribute));
     this.resName = [this.resName ?? [], names, origin || []].flat();
-    return this;
   }
 
   static SetSuit(suitId: number, suitNum: number, breed_pos: number): void {

@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import type { DataOf } from '#core/EventData';
 import type { p_goods } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -30,12 +29,13 @@ import { ForgeDataCenter, StarOperation } from './ForgeDataCenter.ts';
 
 /** Files what heroes wear and what the smithy has made of it, and opens everything about forging. */
 export class ForgeController extends BaseController {
-  private masters: ForgeDaChengDialog | null = null;
-
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_FORGE_DIALOG, this, this.openForge);
     this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.closeDialog(ForgeDialog));
-    this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, this.openMasters);
+    // What rises now is worth more than what has risen before.
+    this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, (rises) =>
+      this.floatDialog(ForgeDaChengDialog, rises),
+    );
     this.registerDialog(ForgeSuitDialog, ModuleCommand.OPEN_FORGE_SUIT_DIALOG);
     this.registerDialog(ForgeCarveSuitDialog, ModuleCommand.OPEN_FORGE_CARVE_SUIT_DIALOG);
     this.registerDialog(ForgeCarveTipsDialog, ModuleCommand.OPEN_FORGE_CARVE_TIPS_DIALOG);
@@ -60,13 +60,6 @@ export class ForgeController extends BaseController {
   /** One that is open goes on with the new hero and piece. */
   private openForge(param?: ForgeParam): void {
     if (SystemAccess.isSysOpen(PanelEventConstants.FORGE)) this.showLatest(ForgeDialog, param ?? null);
-  }
-
-  /** What rises now is worth more than what has risen before. It floats by: nobody waits for its pictures. */
-  private openMasters(rises: DataOf<'OPEN_FORGE_DACHENG_DIALOG'>): void {
-    this.masters?.destroy();
-    this.masters = new ForgeDaChengDialog();
-    this.masters.open(false, rises, false, false);
   }
 
   // ---- what the server says ----

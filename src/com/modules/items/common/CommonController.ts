@@ -1,10 +1,8 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
-import { EventType } from '#engine/core/EventType';
 import { HtmlImage } from '#engine/text/HtmlImage';
 import { htmlElements } from '#engine/text/htmlElements';
-import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
@@ -15,9 +13,6 @@ import { PreviewRewardDialog } from './PreviewRewardDialog.ts';
 
 /** Opens the pop-ups that every feature needs: rewards, their preview, attributes, and what has grown. */
 export class CommonController extends BaseController {
-  private attributes: FlyAttributeChangeDialog | null = null;
-  private power: FlyFightingChangeDialog | null = null;
-
   protected override initModuleListeners(): void {
     // Chat messages put a player's title before the text with it.
     htmlElements.register('html_prefix', HtmlImage);
@@ -28,7 +23,7 @@ export class CommonController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG, this, this.openFlyAttributeChangeDialog);
     this.addEventListener(ModuleCommand.OPEN_FLY_FIGHTING_CHANGE_DIALOG, this, this.openFlyFightingChangeDialog);
     // A line-up that is sent into a fight changes the power, too; nothing may lie over how the fight begins.
-    this.addEventListener(ModuleCommand.OPEN_FIGHT_DIALOG, this, () => this.power?.close());
+    this.addEventListener(ModuleCommand.OPEN_FIGHT_DIALOG, this, () => this.closeDialog(FlyFightingChangeDialog));
   }
 
   private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {
@@ -42,29 +37,14 @@ export class CommonController extends BaseController {
 
   /** A new change takes the place of the one that is shown; one that comes while the first is loading is dropped. */
   private openFlyAttributeChangeDialog(param: DataOf<'OPEN_FLY_ATTRIBUTE_CHANGE_DIALOG'>): void {
-    if (this.attributes?.destroyed === false) {
-      if (this.attributes.isViewBuilt) this.attributes.onOpen(param);
-      return;
-    }
-    this.attributes = openQuietly(new FlyAttributeChangeDialog().waitForNames(param.data), param);
-    this.attributes.once(EventType.CLOSE, this, () => {
-      this.attributes = null;
-    });
+    if (this.hasOpen(FlyAttributeChangeDialog)) this.openedDialog(FlyAttributeChangeDialog)?.onOpen(param);
+    else this.floatDialog(FlyAttributeChangeDialog, param);
   }
 
   private openFlyFightingChangeDialog(param: DataOf<'OPEN_FLY_FIGHTING_CHANGE_DIALOG'>): void {
     // After a fight, both the role and the pop-up that has held it back tell of the same change.
-    if (this.power?.isRollingTo(param.new)) return;
-    this.power?.close();
-    this.power = openQuietly(new FlyFightingChangeDialog(), param);
-    this.power.once(EventType.CLOSE, this, () => {
-      this.power = null;
-    });
+    if (this.openedDialog(FlyFightingChangeDialog)?.isRollingTo(param.new)) return;
+    this.closeDialog(FlyFightingChangeDialog);
+    this.floatDialog(FlyFightingChangeDialog, param);
   }
-}
-
-/** Over what is shown, without a mask or a wait. */
-function openQuietly<Screen extends BaseDialog>(dialog: Screen, param: unknown): Screen {
-  dialog.open(false, param, false, false);
-  return dialog;
 }

@@ -180,7 +180,7 @@ export class FamilyController extends BaseController {
   private showAttributes(): void {
     if (legion().attrChanges.length === 0) return;
     this.closeDialog(FamilyAttrTipsDialog);
-    this.openDialog(FamilyAttrTipsDialog, legion().attrChanges, { isModal: false });
+    this.openDialog(FamilyAttrTipsDialog, null, { isModal: false });
     legion().attrChanges = [];
   }
 

@@ -1,8 +1,8 @@
-import type { p_kv } from '#core/net/sharedRecords';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { FlyAttrTipsItem } from '#ui/flyText/FlyAttrTipsItem';
 import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { FlyTitleTipsItem } from '#ui/flyText/FlyTitleTipsItem';
+import { FamilyDataCenter } from '../FamilyDataCenter.ts';
 
 const delayMs = 300;
 /** Members see their contribution elsewhere. */
@@ -10,12 +10,9 @@ const contribution = 11;
 
 /** What a reward has brought the whole legion. */
 export class FamilyAttrTipsDialog extends FlyAttributeChangeDialog {
-  private changes!: readonly p_kv[];
-
-  protected override initData(changes: readonly p_kv[] = []): void {
-    super.initData();
-    this.changes = changes.filter(({ key, val }) => val !== 0 && key !== contribution);
-  }
+  private readonly changes = FamilyDataCenter.instance.attrChanges.filter(
+    ({ key, val }) => val !== 0 && key !== contribution,
+  );
 
   override onOpen(): void {
     if (this.changes.length > 0) super.onOpen({ data: new FlyFontVo(), delay: delayMs });
