@@ -1,8 +1,8 @@
 import { defineConfig } from 'vite';
 import { demoPages } from './demo/server/demoPages.ts';
 import { serveDemo } from './demo/server/serveDemo.ts';
-import { buildClient } from './tools/buildClient.ts';
-import { buildOptions } from './tools/runBuild.ts';
+import { buildClient } from './tools/build/buildClient.ts';
+import { buildOptions } from './tools/build/runBuild.ts';
 
 export default defineConfig({
   plugins: [demoPages(), serveDemo()],

@@ -3,8 +3,8 @@ import type { Plugin } from 'vite';
 import { defineConfig } from 'vitest/config';
 import { BaseSequencer } from 'vitest/node';
 import { randomFrom } from './test/fakes/randomFrom.ts';
-import { clientForTests } from './tools/clientForTests.ts';
-import { writeRegistries } from './tools/registries.ts';
+import { clientForTests } from './tools/build/clientForTests.ts';
+import { writeRegistries } from './tools/generate/registries.ts';
 
 // Features may have come since the last run.
 writeRegistries();

@@ -1,7 +1,7 @@
 /** How long the client works until a dialog of the demo world is there: less than a frame, for each of them. */
 import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
-import { openDemoPage } from '../tools/demoPage.ts';
+import { openDemoPage } from '../tools/pictures/demoPage.ts';
 import { isShort, judge } from './compare.ts';
 
 const openings = '/demo/play/openings.ts';

@@ -1,7 +1,7 @@
 import path from 'node:path';
 import type { Plugin, ViteDevServer } from 'vite';
-import { writeRegistries } from '../../tools/registries.ts';
-import { isOfScenes } from '../../tools/scenes.ts';
+import { writeRegistries } from '../../tools/generate/registries.ts';
+import { isOfScenes } from '../../tools/generate/scenes.ts';
 import type { DemoServer } from './DemoServer.ts';
 import { serveNewest } from './serveNewest.ts';
 

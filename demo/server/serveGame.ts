@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises';
 import type { IncomingHttpHeaders } from 'node:http';
 import path from 'node:path';
 import { transformWithOxc } from 'vite';
-import { buildClient, clientFolder, scriptFolder } from '../../tools/buildClient.ts';
+import { buildClient, clientFolder, scriptFolder } from '../../tools/build/buildClient.ts';
 import type { ContentFile } from '../content/ContentStore.ts';
 import { smallestForm } from '../content/forms.ts';
 import { contentRoot, DemoServer } from './DemoServer.ts';

@@ -2,7 +2,7 @@ import { readFileSync } from 'node:fs';
 import { scenes } from '#engine/scene/buildScene';
 import { registerControls } from '#engine/scene/registerControls';
 import { registerScreens } from '#res/screens';
-import { packFile } from '../../tools/scenes.ts';
+import { packFile } from '../../tools/generate/scenes.ts';
 import { servePictures } from '../fakes/fakeContent.ts';
 
 let areScenesKnown = false;

@@ -6,7 +6,7 @@ import { GameServer } from '#demo/server/GameServer';
 import { readTables } from '#demo/server/readTables';
 import { World } from '#demo/server/World';
 import { features } from '#demo/world/features';
-import { packFile } from '../../tools/scenes.ts';
+import { packFile } from '../../tools/generate/scenes.ts';
 import { plainMap } from '../fakes/plainMap.ts';
 import type { Device, GameClient } from './GameClient.ts';
 import { differencesFrom } from './knowledge.ts';

@@ -4,7 +4,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HelpDialog } from '#modules/start/help/HelpDialog';
 import { useDemoWorld } from '#test/demoGame';
-import { packFile } from '../../../../../tools/scenes.ts';
+import { packFile } from '../../../../../tools/generate/scenes.ts';
 import { GameHelperHelperDialog } from './dialog/GameHelperHelperDialog.ts';
 import { GameHelperHelperItem } from './view/GameHelperHelperItem.ts';
 import { GameHelperPageItem } from './view/GameHelperPageItem.ts';

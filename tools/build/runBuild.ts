@@ -1,6 +1,6 @@
 import path from 'node:path';
 import { type BuildOptions, build, type Rolldown } from 'vite';
-import { root } from './root.ts';
+import { root } from '../root.ts';
 
 /** What holds for every script of the client. */
 export const buildOptions = {

@@ -1,10 +1,10 @@
 import path from 'node:path';
 import type { Rolldown } from 'vite';
-import type { ContentFile } from '../demo/content/ContentStore.ts';
-import { DemoServer } from '../demo/server/DemoServer.ts';
-import { pageOf } from '../demo/server/demoPages.ts';
-import { type ServedGame, serveClient } from '../demo/server/serveClient.ts';
-import { runBuild } from './runBuild.ts';
+import type { ContentFile } from '../../demo/content/ContentStore.ts';
+import { DemoServer } from '../../demo/server/DemoServer.ts';
+import { pageOf } from '../../demo/server/demoPages.ts';
+import { type ServedGame, serveClient } from '../../demo/server/serveClient.ts';
+import { runBuild } from '../build/runBuild.ts';
 
 const pages = ['demo/play/main.ts', 'demo/scenes/main.ts'];
 const calledInPages = [

@@ -3,8 +3,8 @@ import { mkdirSync, readFileSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Rolldown } from 'vite';
 import type { ScenePack } from '#engine/scene/description';
+import { packFile } from '../generate/scenes.ts';
 import { isOfEngine, runBuild } from './runBuild.ts';
-import { packFile } from './scenes.ts';
 
 /** A script below the script folder. */
 export interface Built {

@@ -8,9 +8,9 @@
 import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
 import { closeBrowser, openPage } from '#test/browser/chromium';
+import { failUnknown } from '../fail.ts';
+import { packFile } from '../generate/scenes.ts';
 import { startDemoSite } from './demoSite.ts';
-import { failUnknown } from './fail.ts';
-import { packFile } from './scenes.ts';
 import { type Shot, screenWidth, writeSheet } from './sheet.ts';
 
 const [wanted = '', height = '1280'] = process.argv.slice(2);

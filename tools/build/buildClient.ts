@@ -2,15 +2,15 @@ import { createHash } from 'node:crypto';
 import { existsSync, readdirSync, readFileSync, rmSync, statSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import { loadEnv, type Rolldown } from 'vite';
-import { firstWords } from '../demo/server/endpoints.ts';
-import { enginePlace } from '../src/boot/scripts/enginePlace.ts';
+import { firstWords } from '../../demo/server/endpoints.ts';
+import { enginePlace } from '../../src/boot/scripts/enginePlace.ts';
+import { buildScenes, packFile } from '../generate/scenes.ts';
+import { packedForms } from '../packedForms.ts';
+import { root } from '../root.ts';
 import { embedFirstFonts } from './firstFonts.ts';
 import { type Built, buildMainScript, stamped } from './mainScript.ts';
 import { writeMiniGame } from './miniGamePackage.ts';
-import { packedForms } from './packedForms.ts';
-import { root } from './root.ts';
 import { isOfEngine, runBuild } from './runBuild.ts';
-import { buildScenes, packFile } from './scenes.ts';
 
 /** What players get: the page, and a folder of scripts for the content server. */
 export const clientFolder = path.join(root, 'dist');

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { callInPage, openPage } from '#test/browser/chromium';
-import { fail } from './fail.ts';
+import { fail } from '../fail.ts';
 import { screenWidth } from './sheet.ts';
 
 const posing = '/demo/play/posing.ts';

@@ -5,7 +5,7 @@
  */
 import { readdirSync, readFileSync } from 'node:fs';
 import path from 'node:path';
-import { root } from './root.ts';
+import { root } from '../root.ts';
 import { writeIfChanged } from './writeIfChanged.ts';
 
 const features = 'src/com/modules';
@@ -92,5 +92,5 @@ function filesOf(folder: string, pattern: RegExp): string[] {
 }
 
 function write(file: string, list: string): void {
-  writeIfChanged(path.join(root, file), `// Made from the folders below by tools/registries.ts.\n${list}\n`);
+  writeIfChanged(path.join(root, file), `// Made from the folders below by tools/generate/registries.ts.\n${list}\n`);
 }

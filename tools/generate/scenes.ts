@@ -6,9 +6,9 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, rmSync, statSync, wri
 import path from 'node:path';
 import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
-import { classesOfPacks } from '../src/com/ui/res/classesOfPacks.ts';
+import { classesOfPacks } from '../../src/com/ui/res/classesOfPacks.ts';
+import { root } from '../root.ts';
 import { writeRegistries } from './registries.ts';
-import { root } from './root.ts';
 import { giveRooms, sizeOfRoot } from './textRooms.ts';
 import { writeIfChanged } from './writeIfChanged.ts';
 
@@ -48,7 +48,7 @@ function filesEndingWith(ending: string): string[] {
 /** Names and times of everything that scenes are made from, and where the classes lie that they may embed. */
 function stateOf(): string {
   const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].map((file) => path.join(sceneFolder, file));
-  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/textRooms.ts')];
+  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/generate/textRooms.ts')];
   const all = [...sources.filter(isOfScenes), palette, ...tools];
   return [...all.map((file) => `${file} ${statSync(file).mtimeMs}`), ...codeModules()].join('\n');
 }
@@ -161,7 +161,7 @@ function registryText(embedded: ReadonlySet<string>, known: ReadonlySet<string>)
   const names = [...[...embedded].sort().map((type) => [type, type] as const), ...Object.entries(classesOfPacks)];
   const entries = names.map(([type, name]) => ({ type, place: classOf(name, known)! }));
   return [
-    '// Made from all scenes by tools/scenes.ts.',
+    '// Made from all scenes by tools/generate/scenes.ts.',
     "import { classes } from '#engine/scene/classes';",
     // Two namespaces may have a screen of the same name.
     ...entries.map(({ place: [className, module] }, index) => `import { ${className} as C${index} } from '${module}';`),

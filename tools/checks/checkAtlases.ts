@@ -4,8 +4,8 @@
  */
 import { readFileSync } from 'node:fs';
 import type { ScenePack } from '#engine/scene/description';
-import { UrlConfig } from '../src/core/UrlConfig.ts';
-import { packFile } from './scenes.ts';
+import { UrlConfig } from '../../src/core/UrlConfig.ts';
+import { packFile } from '../generate/scenes.ts';
 
 /** Comes before all screens. */
 const common = 'common';

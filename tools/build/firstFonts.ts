@@ -2,7 +2,7 @@ import { createHash } from 'node:crypto';
 import { readdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import subsetFont from 'subset-font';
-import { firstWords } from '../demo/server/endpoints.ts';
+import { firstWords } from '../../demo/server/endpoints.ts';
 
 /**
  * What the first screens say beyond the words of their own script: what operators write there, the city's signs, and the

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import { Box, Image, Label, RichText, VBox, View } from '#scene/markup';
-import { Panel } from '../src/com/ui/res/kit.tsx';
+import { Panel } from '../../src/com/ui/res/kit.tsx';
 import { giveRooms } from './textRooms.ts';
 
 const size = { width: 400, height: 200 };

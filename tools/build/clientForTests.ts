@@ -1,7 +1,7 @@
 import { mkdirSync, readdirSync, renameSync, writeFileSync } from 'node:fs';
 import path from 'node:path';
 import type { Plugin, Rolldown } from 'vite';
-import { clientScript, root } from './root.ts';
+import { clientScript, root } from '../root.ts';
 import { runBuild } from './runBuild.ts';
 
 const storeys = ['engine', 'core', 'ui', 'world', 'battle', 'com'].map((storey) => `src/${storey}`);

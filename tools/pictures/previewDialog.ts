@@ -1,9 +1,9 @@
 /** Shows a screen as players see it, in the demo world, and taps its way through it: see `usage`. */
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { closeBrowser } from '#test/browser/chromium';
+import { fail, failUnknown } from '../fail.ts';
 import { namesShown, openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoPage.ts';
 import { startDemoSite } from './demoSite.ts';
-import { fail, failUnknown } from './fail.ts';
 import { writeSheet } from './sheet.ts';
 
 const usage = `
