@@ -354,6 +354,16 @@ export class GlobalConfig {
     GlobalConfig.scaleDialogs();
   }
 
+  /** Fits the stage to a window that has changed. Apps never change theirs: false. */
+  static followWindow(): boolean {
+    if (host.native) return false;
+    GlobalConfig.updateScreenMode();
+    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
+    // Open dialogs follow the stage's size by themselves.
+    engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
+    return true;
+  }
+
   /** Another way to size the stage: by the window alone, and as large as that where the design has room in it. */
   static InitSize(): void {
     const { width, height } = windowStageSize(host);

@@ -96,14 +96,8 @@ export class Main {
     engine.stage.on(EventType.VISIBILITY_CHANGE, this, this.visibilityChanged);
   }
 
-  /** The window changed. Apps never change theirs. */
   private resize(): void {
-    if (host.native) return;
-    GlobalConfig.updateScreenMode();
-    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
-    // Open dialogs follow the stage's size by themselves.
-    engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
-    DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
+    if (GlobalConfig.followWindow()) DispatchManager.dispatchEvent(ModuleCommand.DEVICE_WH_CHANGE);
   }
 
   /**

@@ -73,11 +73,7 @@ export class PMain {
   }
 
   private resize(): void {
-    if (host.native) return;
-    GlobalConfig.updateScreenMode();
-    GlobalConfig.updateStage(host.browserWidth, host.browserHeight);
-    engine.stage.size(GlobalConfig.DeviceW, GlobalConfig.DeviceH);
-    engine.stage.event(PModuleCommand.DEVICE_WH_CHANGE);
+    if (GlobalConfig.followWindow()) engine.stage.event(PModuleCommand.DEVICE_WH_CHANGE);
   }
 
   // ---- versions of files ----
