@@ -28,7 +28,7 @@ const screens: ((page: Page) => Promise<void>)[] = [
 
 const site = await startDemoSite();
 const pictures: string[] = [];
-for (const screen of screens) pictures.push((await shoot(screen)).toString('base64'));
+for (const screen of screens) pictures.push((await pictureAfter(screen)).toString('base64'));
 
 const { width, height } = shownWindow;
 const sheet = await openPage('about:blank', {
@@ -45,7 +45,7 @@ await closeBrowser();
 site.close();
 console.log(file);
 
-async function shoot(open: (page: Page) => Promise<void>): Promise<Buffer> {
+async function pictureAfter(open: (page: Page) => Promise<void>): Promise<Buffer> {
   const page = await openDemoPage(site.url, 'as=player&calm=1');
   await open(page);
   const picture = await takePicture(page);

@@ -1,7 +1,7 @@
 import type { Page } from 'playwright-core';
 import { callInPage, openPage } from '#test/browser/chromium';
 import { fail } from '../fail.ts';
-import { screenWidth } from './sheet.ts';
+import { screenWidth } from './writeSheet.ts';
 
 const posing = '/demo/play/posing.ts';
 const helpers = '/demo/showcase/showcase.page.ts';

@@ -4,7 +4,7 @@ import { closeBrowser } from '#test/browser/chromium';
 import { fail, failUnknown } from '../fail.ts';
 import { namesShown, openDemoPage, placeOf, settle, shownWindow, takePicture } from './demoPage.ts';
 import { startDemoSite } from './demoSite.ts';
-import { writeSheet } from './sheet.ts';
+import { writeSheet } from './writeSheet.ts';
 
 const usage = `
 npm run dialog OPEN_BAG_DIALOG                          the bag, as a PNG
@@ -35,7 +35,7 @@ console.log('Starting the client from its sources');
 const site = await startDemoSite();
 console.log('Drawing what it shows: the first time, that takes a while');
 const page = await openDemoPage(site.url, query);
-await shoot(event || 'MAIN');
+await savePicture(event || 'MAIN');
 for (const [index, text] of taps.entries()) {
   // The first look at a picture may have to fetch something.
   await settle(page);
@@ -43,12 +43,12 @@ for (const [index, text] of taps.entries()) {
   const place = y ? { x: x, y } : await placeOf(page, text);
   if (!place) fail(`Nothing on the screen says "${text}". There are: ${(await namesShown(page)).join(' · ')}`);
   await page.mouse.click(place.x, place.y);
-  await shoot(`${event || 'MAIN'}-${index + 1}`);
+  await savePicture(`${event || 'MAIN'}-${index + 1}`);
 }
 await closeBrowser();
 site.close();
 
-async function shoot(name: string): Promise<void> {
+async function savePicture(name: string): Promise<void> {
   await settle(page);
   writeSheet(name, [{ name, ...shownWindow, png: await takePicture(page) }]);
 }

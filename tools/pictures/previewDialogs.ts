@@ -13,7 +13,7 @@ import type { Page } from 'playwright-core';
 import { callInPage, closeBrowser } from '#test/browser/chromium';
 import { openDemoPage, settle, shownWindow, takePicture } from './demoPage.ts';
 import { startDemoSite } from './demoSite.ts';
-import { type Shot, writeSheet } from './sheet.ts';
+import { type Shot, writeSheet } from './writeSheet.ts';
 
 const openings = '/demo/play/openings.ts';
 const tabPages = '/demo/play/tabPages.ts';
@@ -61,7 +61,7 @@ async function helpDraw(player: number): Promise<void> {
 async function drawGroups(page: Page): Promise<void> {
   for (let next = groups.shift(); next; next = groups.shift()) {
     const shots: Shot[] = [];
-    for (const event of next.group) shots.push(...(await shootPages(page, event)));
+    for (const event of next.group) shots.push(...(await drawPages(page, event)));
     chunksOf(shots, perSheet).forEach((sheet, index) => {
       writeSheet(`${next.name}-${index + 1}`, sheet, scale);
     });
@@ -69,7 +69,7 @@ async function drawGroups(page: Page): Promise<void> {
 }
 
 /** The dialog as it opens, and each further page of its tab bars. */
-async function shootPages(page: Page, event: string): Promise<Shot[]> {
+async function drawPages(page: Page, event: string): Promise<Shot[]> {
   const shots: Shot[] = [];
   let isOpen = await opens(page, event);
   while (isOpen) {

@@ -11,7 +11,7 @@ import { closeBrowser, openPage } from '#test/browser/chromium';
 import { failUnknown } from '../fail.ts';
 import { packFile } from '../generate/scenes.ts';
 import { startDemoSite } from './demoSite.ts';
-import { type Shot, screenWidth, writeSheet } from './sheet.ts';
+import { type Shot, screenWidth, writeSheet } from './writeSheet.ts';
 
 const [wanted = '', height = '1280'] = process.argv.slice(2);
 const pack = JSON.parse(readFileSync(packFile, 'utf8')) as ScenePack;
@@ -19,10 +19,10 @@ const all = Object.keys(pack).map((scenePath) => scenePath.slice('res/'.length))
 const names = all.filter((name) => name === wanted || name.startsWith(`${wanted}/`) || wanted === '');
 if (names.length === 0) failUnknown('scene or folder', wanted, all);
 
-const shots = await takeShots(names, Number(height));
+const shots = await drawScenes(names, Number(height));
 writeSheet(wanted.replaceAll('/', '-') || 'all', shots);
 
-async function takeShots(scenes: string[], screenHeight: number): Promise<Shot[]> {
+async function drawScenes(scenes: string[], screenHeight: number): Promise<Shot[]> {
   const site = await startDemoSite();
   const page = await openPage(`${site.url}demo/scenes/`, { width: screenWidth, height: screenHeight, isStill: true });
   await page.waitForFunction(() => 'showScene' in globalThis);
