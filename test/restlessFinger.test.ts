@@ -1,5 +1,4 @@
 import { expect, test, vi } from 'vitest';
-import type { Message } from '#core/net/codec';
 import { roleOf } from '#demo/world/role';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
@@ -13,6 +12,7 @@ import { GoodsPathItem } from '#modules/gear/itemTips/view/GoodsPathItem';
 import { Toast } from '#ui/tips/Toast';
 import { type DemoGame, useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
+import { described } from './fakes/fakeServer.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
 import { type Page, PageOpener, todaysPages } from './screens/openPages.ts';
 import { textsIn } from './screens/visible.ts';
@@ -55,9 +55,6 @@ interface Press {
   readonly unobtainable: string;
 }
 
-/** One kind of request, for one thing. */
-const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
-
 function press(game: DemoGame, control: Control): Press {
   const words = wordsAt(control);
   const { attr } = roleOf(game.player);
@@ -71,10 +68,10 @@ function press(game: DemoGame, control: Control): Press {
   telling.mockRestore();
   const asked = game.server.requests.slice(before);
   const paid = Math.max(0, gold - attr.gold);
-  const requests = asked.map(wordsOf);
+  const requests = asked.map(described);
   const spending = asked.filter((request) => request.isSpending());
-  const spendings = spending.map(wordsOf);
-  const singles = spending.filter((request) => !request.isStep()).map(wordsOf);
+  const spendings = spending.map(described);
+  const singles = spending.filter((request) => !request.isStep()).map(described);
   return { words, gold: paid, requests, spendings, singles, isRefused, unobtainable: unobtainableIn(game) };
 }
 

@@ -228,6 +228,9 @@ export class FakeServer {
   }
 }
 
+/** A request as people read it, with its name. */
+export const described = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
+
 /** Within the length, within the rest of the head, and before the last byte. */
 const breaks = [2, 7, -1];
 

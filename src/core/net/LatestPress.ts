@@ -1,5 +1,5 @@
 import { engine } from '#engine/Engine';
-import { commandOf, type Message } from './codec.ts';
+import { commandOf, type Message, wordsOf } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 
 /** Whoever hears nothing for so long may ask again. */
@@ -24,7 +24,7 @@ export class LatestPress {
     // Only requests of a press are held back, and only those that get an answer and aren't meant to be repeated
     // quickly.
     if (!isReleasing || !answerClass(command) || request.isStep()) return true;
-    const key = `${command} ${JSON.stringify(request)}`;
+    const key = wordsOf(request);
     const asked = this.waiting.get(key);
     const now = engine.clock.now();
     if (asked && asked.press !== press && asked.at + patienceMs > now) return false;

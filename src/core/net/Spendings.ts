@@ -1,6 +1,6 @@
 import { engine } from '#engine/Engine';
 import { askToTryAgain } from './askToTryAgain.ts';
-import { commandOf, type Message } from './codec.ts';
+import { commandOf, type Message, wordsOf } from './codec.ts';
 import { LatestPress } from './LatestPress.ts';
 import { answerClass } from './messageRegistry.ts';
 
@@ -112,8 +112,6 @@ export class Spendings {
     this.latestPress.forget();
   }
 }
-
-const wordsOf = (request: Message) => `${commandOf(request)} ${JSON.stringify(request)}`;
 
 /** Some have no answer of their own. */
 function isAnswer(command: number, request: Message): boolean {

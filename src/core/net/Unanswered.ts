@@ -1,5 +1,5 @@
 import { engine } from '#engine/Engine';
-import { commandOf, type Message } from './codec.ts';
+import { commandOf, type Message, wordsOf } from './codec.ts';
 import { answerClass } from './messageRegistry.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
@@ -23,7 +23,7 @@ export class Unanswered {
   begin(question: Message): void {
     const command = commandOf(question);
     if (!answerClass(command)) return;
-    const words = JSON.stringify([command, question]);
+    const words = wordsOf(question);
     // After a cut line, one question is asked for all that are equal.
     const isAskedAnew = (one: Waiting) => one.sentAt === lost && one.words === words;
     const asked = new Set(this.waiting.filter(isAskedAnew).map((one) => one.question));

@@ -210,6 +210,9 @@ export function commandOf(message: Message): number {
   return commandIdOf(message.protoId(), message.childProtoId());
 }
 
+/** Two messages that say the same have the same words. */
+export const wordsOf = (message: Message): string => `${commandOf(message)} ${JSON.stringify(message)}`;
+
 export interface RecordClass<S extends Shape> extends Kind<CCMessage> {
   new (values?: Partial<FieldsOf<S>>): CCMessage & FieldsOf<S>;
 }

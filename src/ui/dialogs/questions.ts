@@ -1,7 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { Connection } from '#core/net/Connection';
-import type { Message } from '#core/net/codec';
+import { type Message, wordsOf } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { changesWith } from '#core/reading';
 import type { Sprite } from '#engine/display/Sprite';
@@ -62,5 +62,3 @@ const questionsIn = (node: Sprite): Message[] => [
 export function differentOnes(all: readonly Message[]): Message[] {
   return [...new Map(all.map((question) => [wordsOf(question), question])).values()];
 }
-
-const wordsOf = (question: Message) => JSON.stringify([question.protoId(), question.childProtoId(), question]);
