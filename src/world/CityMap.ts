@@ -10,12 +10,11 @@ import { TiledMap } from '#engine/map/TiledMap';
 import { MapOverlays } from './MapOverlays.ts';
 import { MapView } from './MapView.ts';
 import { type CityRow, type MapRules, mapRules } from './mapRules.ts';
-import { RoadFinder } from './RoadFinder.ts';
+import { type RoadFinder, roadsOf } from './RoadFinder.ts';
 import { TiledCityVo } from './TiledCityVo.ts';
 
-// Layers of the map files that the game knows.
+/** The layer of the map files that holds the cities. */
 const cityLayer = 'city';
-const roadLayer = 'road';
 /** The game's own lie below the cities, or above everything that belongs to the land. */
 const layersAbove = ['sky', 'markers', 'heroes', 'panels'] as const;
 type GameLayer = 'ways' | (typeof layersAbove)[number];
@@ -115,12 +114,9 @@ export class CityMap<Row extends CityRow = CityRow> extends MapView {
     }
   }
 
-  private findRoads({ width, height, layers }: TiledFile): RoadFinder {
-    const tiles = layers.find(({ name }) => name === roadLayer)?.data ?? [];
-    const gates = new Set([...this.cities.values()].map(({ tile: { x, y } }) => y * width + x));
-    const { road_gid } = this.nowMapCfg;
-    const isRoad = (x: number, y: number) => tiles[y * width + x] === road_gid || gates.has(y * width + x);
-    return new RoadFinder(width, height, isRoad);
+  private findRoads(file: TiledFile): RoadFinder {
+    const gates = new Set([...this.cities.values()].map(({ tile: { x, y } }) => y * file.width + x));
+    return roadsOf(file, this.nowMapCfg.road_gid, (x, y) => gates.has(y * file.width + x) || null);
   }
 
   // ---- cities ----

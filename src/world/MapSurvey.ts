@@ -1,8 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
+import { PolygonArea } from '#engine/display/HitArea';
 import type { Point } from '#engine/geom/Point';
 import type { TiledFile, TiledObject } from '#engine/map/TiledFile';
 import type { CityMap } from './CityMap.ts';
-import { RoadFinder } from './RoadFinder.ts';
+import { type RoadFinder, roadsOf } from './RoadFinder.ts';
 import type { TiledCityVo } from './TiledCityVo.ts';
 
 /** First and last column, then first and last row of the tiles under a city, seen from where its roads end. */
@@ -101,12 +102,9 @@ export class MapSurvey {
   // ---- roads ----
 
   private roads(areGatesOpen: boolean): RoadFinder {
-    const { width, height, layers } = this.file;
-    const tiles = layers.find(({ name }) => name === 'road')?.data ?? [];
-    const { road_gid } = this.map.nowMapCfg;
-    const isRoad = (x: number, y: number) =>
-      this.gates.has(keyOf({ x, y })) ? areGatesOpen : tiles[y * width + x] === road_gid;
-    return new RoadFinder(width, height, isRoad);
+    return roadsOf(this.file, this.map.nowMapCfg.road_gid, (x, y) =>
+      this.gates.has(keyOf({ x, y })) ? areGatesOpen : null,
+    );
   }
 
   /** Whom one can reach from each city without passing another one: `neighbour`, and then the same by their names. */
@@ -167,11 +165,11 @@ export class MapSurvey {
     for (const part of parts) tellOfCrookedCorners(part);
     const areas = [...new Set(parts.map(({ name }) => Number(name)))].sort((one, other) => one - other);
     const tilesIn = (area: number) => {
-      const insides = parts.filter(({ name }) => Number(name) === area).map((part) => insideOf(part, tileheight));
+      const lands = parts.filter(({ name }) => Number(name) === area).map((part) => landOf(part, tileheight));
       const tiles: string[] = [];
       for (let y = 0; y < height; y++) {
         for (let x = 0; x < width; x++) {
-          if (insides.some((isInside) => isInside(x + 0.5, y + 0.5))) tiles.push(keyOf({ x, y }));
+          if (lands.some((land) => land.contains(x + 0.5, y + 0.5))) tiles.push(keyOf({ x, y }));
         }
       }
       return tiles.join('|');
@@ -206,14 +204,6 @@ function tellOfCrookedCorners({ name, polygon = [] }: TiledObject): void {
   }
 }
 
-/** Whether a place lies in an area; both count in tiles. */
-function insideOf({ x: left, y: top, polygon = [] }: TiledObject, tileHeight: number) {
-  const corners = polygon.map(({ x, y }) => [(left + x) / tileHeight, (top + y) / tileHeight] as const);
-  return (x: number, y: number) => {
-    const crossed = corners.filter(([ax, ay], index) => {
-      const [bx, by] = corners.at(index - 1)!;
-      return ay > y !== by > y && x < ((bx - ax) * (y - ay)) / (by - ay) + ax;
-    });
-    return crossed.length % 2 === 1;
-  };
-}
+/** What an area covers, in tiles. */
+const landOf = ({ x: left, y: top, polygon = [] }: TiledObject, tileHeight: number) =>
+  new PolygonArea(polygon.flatMap(({ x, y }) => [(left + x) / tileHeight, (top + y) / tileHeight]));

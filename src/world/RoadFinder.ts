@@ -1,4 +1,5 @@
 import { Point } from '#engine/geom/Point';
+import type { TiledFile } from '#engine/map/TiledFile';
 
 /** From a tile to its neighbours. */
 const steps = [
@@ -78,4 +79,17 @@ export class RoadFinder {
   private cellOf(x: number, y: number): number {
     return y * this.columns + x;
   }
+}
+
+/**
+ * The roads that a map's file has in its layer of that name. `isOpen` decides about single tiles, such as those of cities,
+ * and answers null for all others.
+ */
+export function roadsOf(
+  { width, height, layers }: TiledFile,
+  roadTile: number,
+  isOpen: (x: number, y: number) => boolean | null,
+): RoadFinder {
+  const tiles = layers.find(({ name }) => name === 'road')?.data ?? [];
+  return new RoadFinder(width, height, (x, y) => isOpen(x, y) ?? tiles[y * width + x] === roadTile);
 }
