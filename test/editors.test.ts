@@ -38,10 +38,10 @@ interface Editor {
 
 const firstOf = <Found>(found: readonly Found[]): Found | null => found[0] ?? null;
 
-function declaration(game: DemoGame): Editor {
+function declaration(game: DemoGame, words: string): Editor {
   game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_NOTICE });
   const dialog = () => firstOf(game.findAll(FamilyAlertDialog));
-  dialog()!.noticeInput.text = '明晚八点，城下集合';
+  dialog()!.noticeInput.text = words;
   return { work: () => dialog()?.noticeInput.text ?? null, save: () => game.tap(dialog()!.btnOk) };
 }
 
@@ -76,19 +76,19 @@ function trainingTeams(game: DemoGame): Editor {
   };
 }
 
-function warOrder(game: DemoGame): Editor {
+function warOrder(game: DemoGame, words: string): Editor {
   game.raise(ModuleCommand.OPEN_FAMILY_NOTICE_DIALOG, { cityid: 8, war_type: GameConst.MATCH_TYPE_WAR });
   const dialog = () => firstOf(game.findAll(FamilyNoticeDialog));
-  dialog()!.contentInput.text = '今夜八点集合';
+  dialog()!.contentInput.text = words;
   return { work: () => dialog()?.contentInput.text ?? null, save: () => game.tap(dialog()!.okBtn) };
 }
 
-function letterToAll(game: DemoGame): Editor {
+function letterToAll(game: DemoGame, words: string): Editor {
   game.raise(ModuleCommand.OPEN_LETTERL_SEND_PANEL);
   const dialog = () => firstOf(game.findAll(LetterlSendPanel));
   Object.assign(dialog()!.titleInput, { text: '军令' });
   // The field takes no more than the server does.
-  dialog()!.contentInput.typed('今夜城下集合'.repeat(20));
+  dialog()!.contentInput.typed(words.repeat(20));
   return { work: () => dialog()?.contentInput.text ?? null, save: () => game.tap(dialog()!.btnSend) };
 }
 
@@ -102,7 +102,7 @@ const declared = () =>
   new m_family_update_notice_toc({ op_type: FamilyDataCenter.NOTICE_DECLARATION, content: '兴汉' });
 
 /** What saves the work, and news of the same kind that come without it. */
-const editors: [string, (game: DemoGame) => Editor, new () => Message, () => Message][] = [
+const editors: [string, (game: DemoGame, words: string) => Editor, new () => Message, () => Message][] = [
   ['the legion’s declaration', declaration, m_family_update_notice_tos, declared],
   ['the legion’s orders for a city', warOrder, m_wars_pub_notice_tos, () => new m_war_fight_help_toc()],
   ['a letter to the whole legion', letterToAll, m_family_update_notice_tos, declared],
@@ -112,12 +112,12 @@ const editors: [string, (game: DemoGame) => Editor, new () => Message, () => Mes
 
 test.for(editors)('what was edited stays until it is saved: %s', ([, edit, request, news]) => {
   const game = demo.enter();
-  const saved = edit(game);
+  const saved = edit(game, '明晚城下集合');
   saved.save();
   game.stage.wait(1000);
   expect(saved.work()).toBe(null);
 
-  const editor = edit(game);
+  const editor = edit(game, '今夜八点集合');
   const work = editor.work();
   const telling = vi.spyOn(TipsUtil, 'showTips');
   const told = () => telling.mock.calls.map(([text]) => text).filter((text) => /成功/.test(text));
@@ -131,11 +131,8 @@ test.for(editors)('what was edited stays until it is saved: %s', ([, edit, reque
   hearNews();
   expect([editor.work(), told()]).toEqual([work, []]);
 
-  game.server.answer(request, () => []);
-  game.server.delayMs = 60_000;
-  editor.save();
-  game.server.delayMs = 0;
-  game.cutLine();
+  // What goes out once more after that is refused again.
+  game.cutLineDuring(() => editor.save());
   hearNews();
   expect([editor.work(), told()]).toEqual([work, []]);
 });

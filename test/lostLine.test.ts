@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import type { Message } from '#core/net/codec';
 import { m_login_auth_tos } from '#core/net/connectionMessages';
+import { forgetRole } from '#core/perRole';
 import { engine } from '#engine/Engine';
 import { LoginController } from '#modules/start/login/LoginController';
 import { AlertDialog } from '#ui/dialogs/AlertDialog';
@@ -8,12 +9,14 @@ import { openQuestions } from '#ui/dialogs/questions';
 import { Toast } from '#ui/tips/Toast';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
+import { Worker } from './players/Worker.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
 import { lackOf, lookOf } from './screens/looks.ts';
-import { openDialogs, type Page, PageOpener, todaysPages } from './screens/openPages.ts';
+import { openDialogs, type Page, PageOpener, playersPages, todaysPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld();
 const pages = todaysPages(0.1);
+const allPages = playersPages();
 
 const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);
 const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
@@ -113,4 +116,51 @@ test('what is pressed on a dead line arrives later, or the player has it still b
   }
   await arrive(stage);
   expect(found.filter((one) => !rightful.some(([what]) => what.test(one)))).toEqual([]);
+});
+
+test('an editor that goes once its work is saved does so too if the line breaks as the player saves, or he is told', async () => {
+  const game = demo.enter();
+  const { server, stage } = game;
+  server.delivery = 'frames';
+  const worker = new Worker(game);
+  const telling = vi.spyOn(Toast, 'show');
+
+  const lines: Readonly<Record<string, (send: () => void) => void>> = {
+    'before the server has heard': (send) => {
+      server.lost = [];
+      send();
+      server.lost = null;
+      game.cutLine(game.greetings);
+    },
+    'before the answer has come': (send) => game.cutLineDuring(send),
+  };
+
+  /** Whether there is nothing more to do for him on the page, or at least he knows why. */
+  const isDone = (page: Page, during: (send: () => void) => void): boolean | undefined => {
+    const screen = worker.workOn(page);
+    const send = screen && worker.senderOn(screen);
+    telling.mockClear();
+    if (send) during(send);
+    // Who says the same to all once more has to wait for a while.
+    stage.wait(3000);
+    const isOver = screen?.destroyed || telling.mock.calls.some(([text]) => text.startsWith('网络不给力'));
+    worker.opener.close();
+    return send && isOver;
+  };
+
+  let tried = 0;
+  const found: string[] = [];
+  for (const page of allPages) {
+    if (!isDone(page, (send) => send())) continue;
+    tried++;
+    for (const [moment, during] of Object.entries(lines)) {
+      if (isDone(page, during) === false)
+        found.push(`${page.name} stays without a word when the line breaks ${moment}`);
+    }
+  }
+  await arrive(stage);
+  // Whoever is back may have to wait for something that grows by itself.
+  forgetRole();
+  expect(found).toEqual([]);
+  expect(tried).toBeGreaterThan(0);
 });

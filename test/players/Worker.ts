@@ -79,6 +79,20 @@ export class Worker {
     return isWritten || this.sentFrom(() => this.open(page)).some((one) => work.includes(one));
   }
 
+  /** What sends his work, once he has found the button for it: at first nothing of it holds. */
+  senderOn(screen: BaseDialog): (() => void) | undefined {
+    const button = buttonsOn(screen).find((one) => {
+      this.refused = [];
+      this.tap(one, screen);
+      const isSent = this.refused.some(isWork);
+      this.refused = null;
+      return isSent;
+    });
+    // A button takes no second tap so soon.
+    this.opener.settle(20);
+    return button && (() => this.tap(button, screen));
+  }
+
   private work(screen: BaseDialog): boolean {
     const nodes = visibleIn(screen);
     const fields = fieldsOn(screen);

@@ -1,4 +1,5 @@
 import { engine } from '#engine/Engine';
+import type { EventName } from '../EventData.ts';
 import { hooks } from '../hooks.ts';
 import { askToTryAgain } from './askToTryAgain.ts';
 import { commandOf, type Message } from './codec.ts';
@@ -68,6 +69,11 @@ export class Unheard {
     if (isPress && this.missedPress !== releases) askToTryAgain();
     if (isPress) this.missedPress = releases;
     return false;
+  }
+
+  /** Whether a choice that such a message answers may not have arrived: it goes out once more, and so comes its answer. */
+  isKept(answer: EventName): boolean {
+    return this.all.some(({ request }) => request.isKeeping() && commandOf(request) === answer);
   }
 
   /** Whether the present press has asked for something that may get lost. */

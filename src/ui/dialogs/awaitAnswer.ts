@@ -26,7 +26,7 @@ const waits = new WeakMap<Waiting, () => void>();
 
 /**
  * Runs `onAnswer` when the server confirms what an editor has just sent; `command` is that of the answer. It doesn't run if
- * the request is refused or lost.
+ * the request is refused or lost. What the player has chosen isn't: it is sent once more after a cut line, and answered.
  */
 export function awaitAnswer(
   editor: Waiting,
@@ -53,7 +53,7 @@ export function awaitAnswer(
     [
       ModuleCommand.SOCKET_CLOSED,
       () => {
-        end();
+        if (!Connection.instance.unheard.isKept(command)) end();
         onLineLost?.();
       },
     ],

@@ -203,7 +203,7 @@ test('who takes a lent hero off while the server still saves can go on', () => {
   expect(game.findAll(HeroActLineUpDialog)).toEqual([]);
 });
 
-test('a line-up that was lost with the line is saved when the player is back, and nobody asks him about it', () => {
+test('a line-up that was lost with the line is saved when the player is back, and its editor goes then', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_ACT_LINE_UP_DIALOG);
   game.tapOn('一键上阵');
@@ -213,8 +213,7 @@ test('a line-up that was lost with the line is saved when the player is back, an
   expect(heroAct().heroActPassVO.lineUpTypeIds).toEqual([]);
   game.cutLine();
   expect(heroAct().heroActPassVO.lineUpTypeIds).toHaveLength(placeCount);
-  game.tap(game.findAll(HeroActLineUpDialog)[0].topIns.closeBtn);
-  expect(game.texts).not.toContain('阵容已发生改变，是否保存？');
+  expect(game.findAll(HeroActLineUpDialog)).toEqual([]);
 });
 
 test('heroes that are lent while the player arranges can be fielded and seen at once', () => {

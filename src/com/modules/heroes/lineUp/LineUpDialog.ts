@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { hooks } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
+import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -164,13 +165,19 @@ export class LineUpDialog extends LineUpPanelUI {
     this.dispatchEvent(ModuleCommand.OPEN_MASTER_SKILL_SETING_DIALOG);
   }
 
+  /** What confirms that the line-up is saved. */
+  protected get answer(): number {
+    return SocketCommand.HERO_SET_LINEUP;
+  }
+
   protected override addEvent(): void {
     // Refused, or lost with the line: the next word about this line-up is no answer.
-    for (const event of [SocketCommand.COMMON_ERROR, ModuleCommand.SOCKET_CLOSED]) {
-      this.addEventListener(event, this, () => {
-        this.isSent = false;
-      });
-    }
+    this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      this.isSent = false;
+    });
+    this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
+      this.isSent &&= Connection.instance.unheard.isKept(this.answer);
+    });
     this.addEventListener(ModuleCommand.UPDATE_LINE_UP, this, this.onUpdateLineUp);
   }
 
@@ -347,7 +354,8 @@ export class LineUpDialog extends LineUpPanelUI {
     const isUntouched = !this.isChanged;
     this.saved = this.savedLineUp;
     this.found = this.present;
-    if (isOwn && this.isSent) this.onSaved();
+    // After a cut line the server tells at first what it had.
+    if (isOwn && this.isSent && this.draft.equals(this.saved)) this.onSaved();
     // Such as the answer to what was saved before the screen was opened again.
     else if (isUntouched && this.isChanged) this.draft.set(this.found);
   }

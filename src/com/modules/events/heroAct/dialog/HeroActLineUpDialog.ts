@@ -79,8 +79,12 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return placeCount;
   }
 
+  protected override get answer(): number {
+    return SocketCommand.HERO_ACT_LINEUP;
+  }
+
   protected override onClickBtnOk(): void {
-    awaitAnswer(this, SocketCommand.HERO_ACT_LINEUP, () => this.close(), { work: () => this.draft.heroIds });
+    awaitAnswer(this, this.answer, () => this.close(), { work: () => this.draft.heroIds });
     this.isSent = HeroActDataCenter.instance.saveLineUp(this.draft.heroIds);
   }
 }

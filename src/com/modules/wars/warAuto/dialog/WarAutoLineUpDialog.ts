@@ -174,6 +174,10 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     return placeCount;
   }
 
+  protected override get answer(): number {
+    return SocketCommand.WARS_TEAM_OP;
+  }
+
   /** Only the answer to this closes the editor: other news of the teams leave alone what the player arranges. */
   protected override confirm(): void {
     const { draft } = this;
@@ -181,7 +185,7 @@ export class WarAutoLineUpDialog extends LineUpDialog {
     this.isSent = !isKnown;
     this.changeTo([...draft.heroIds]).save();
     if (isKnown) this.close();
-    else closeWhenDone(this, SocketCommand.WARS_TEAM_OP, undefined, () => draft.equals(this.savedLineUp));
+    else closeWhenDone(this, this.answer, undefined, () => draft.equals(this.savedLineUp));
   }
 
   protected override changeTo(heroIds: number[]): Savable {
