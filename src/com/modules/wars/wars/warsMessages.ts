@@ -526,7 +526,8 @@ export class p_war_role_team extends record({
 /** A single record in spite of its name. */
 export class m_wars_team_single_toc extends message(132, 16932, { war_type: int16, team_list: p_war_role_team }) {}
 
-export class m_wars_pub_notice_tos extends message(132, 16933, {
+/** The whole legion hears of it: on a slow line, too, it does so once. */
+export class m_wars_pub_notice_tos extends spending(132, 16933, {
   war_type: int16,
   city_id: int32,
   title: string,

@@ -1,5 +1,6 @@
+import type { p_war_notice } from '#core/net/sharedRecords';
 import { FamilyNoticeDialogUI } from '#res/war/FamilyNoticeDialogUI';
-import { awaitAnswer, isAwaiting } from '#ui/dialogs/awaitAnswer';
+import { closeWhenDone, isAwaiting } from '#ui/dialogs/awaitAnswer';
 import { keepText } from '#ui/dialogs/keepText';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import type { m_wars_city_info_toc } from '../../wars/warsMessages.ts';
@@ -12,6 +13,8 @@ const longestText = 20;
 /** The legion gives an order for a city. */
 export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
   private city!: { readonly cityid: number; readonly war_type: number };
+  /** The order that the city has, as the server last told. */
+  private inForce: p_war_notice | null = null;
 
   protected override addClick(): void {
     this.addOnClick(this, this.cancelBtn, () => this.close());
@@ -19,12 +22,23 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
   }
 
   override onOpen(city: { readonly cityid: number; readonly war_type: number }): void {
+    const { cityid, war_type } = city;
+    const of = `${war_type} ${cityid}`;
     this.city = city;
-    for (const field of this.fields) keepText(field, { of: `${city.war_type} ${city.cityid}` });
+    keepText(this.nameInput, { of, known: () => this.inForce?.title });
+    keepText(this.contentInput, { of, known: () => this.inForce?.content });
+    this.addEventListener(this.news, this, ({ city_info }: m_wars_city_info_toc) => {
+      if (city_info.city_id === cityid) this.inForce = city_info.notice;
+    });
+    this.askAboutCity();
   }
 
-  private get fields() {
-    return [this.nameInput, this.contentInput];
+  private get news(): string {
+    return warsEvent(this.city.war_type, 'M_WARS_CITY_INFO');
+  }
+
+  private askAboutCity(): void {
+    WarDataCenter.instance.m_wars_city_info_tos_req(this.city.cityid, this.city.war_type);
   }
 
   private publish(): void {
@@ -40,14 +54,9 @@ export class FamilyNoticeDialog extends FamilyNoticeDialogUI {
     WarDataCenter.instance.m_wars_pub_notice_tos_req(war_type, cityid, title, content);
     WarDataCenter.instance.m_war_fight_help_tos_req();
     // Orders have no answer of their own. What is asked about the city right behind comes when this one has been taken.
-    awaitAnswer(this, warsEvent(war_type, 'M_WARS_CITY_INFO'), () => this.end(), {
-      isIts: ({ city_info }: m_wars_city_info_toc) => city_info.city_id === cityid,
-    });
-    WarDataCenter.instance.m_wars_city_info_tos_req(cityid, war_type);
-  }
-
-  private end(): void {
-    for (const field of this.fields) field.text = '';
-    this.close();
+    const isIts = ({ city_info }: m_wars_city_info_toc) => city_info.city_id === cityid;
+    const isSeenDone = () => this.inForce?.title === title && this.inForce.content === content;
+    closeWhenDone(this, this.news, isIts, isSeenDone);
+    this.askAboutCity();
   }
 }
