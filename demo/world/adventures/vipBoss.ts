@@ -14,7 +14,7 @@ import { battalionAgainst } from '../campaign/garrisons.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { amountCells, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
-import { boss, monster } from '../monsters.ts';
+import { boss } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -29,7 +29,7 @@ const { COST_GOLD, ITEM_HERO_STAGE_BIG, EQUIP_WAKEFUL } = ItemConst;
 interface Kind {
   readonly type: number;
   readonly vip_level: number;
-  readonly boss: ReturnType<typeof monster>;
+  readonly boss: ReturnType<typeof boss>;
   readonly goal: number;
   /** What his army asks for; without one he is merely strong. */
   readonly tactic?: Tactic;
@@ -37,7 +37,7 @@ interface Kind {
 
 const kinds: readonly Kind[] = [
   // He stands among more advisers than he can listen to.
-  { type: 1, vip_level: 3, boss: monster(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
+  { type: 1, vip_level: 3, boss: boss(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
 /** Both stay for so long, and come back on the next day. */
