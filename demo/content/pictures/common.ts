@@ -242,7 +242,7 @@ export default [
     '{*}': (name) => cardFrame({ quality: 1 + (hash(name) % 6) }),
   }),
   pictures('res/ui/dialogBg', {
-    'bg.jpg': () => eventStage({ ground: 'smithy', mood: 'fire', scenery: 250 }),
+    'bg.jpg': () => eventStage({ ground: 'wall', mood: 'fire' }),
     'bg1.jpg': () => paperGround({ seed: 3, height: 1760 }),
     'bg4.jpg': meadow,
     'bg5.jpg': () => street({ seed: 'market' }),

@@ -1,5 +1,4 @@
 import { framed } from '#demo/art/banners';
-import { pageHead } from '#demo/art/events/pageHead';
 import * as monuments from '#demo/art/monuments';
 import { emptyFigure } from '#demo/art/people/portraits';
 import * as sign from '#demo/art/signs';
@@ -8,7 +7,6 @@ import { size } from '../shared.ts';
 
 export default [
   pictures('res/ui/equip', {
-    head: () => pageHead({ ground: 'smithy', mood: 'fire' }),
     bg_6: () => framed(monuments.altar()),
     role_0: () => emptyFigure({ size: 300 }),
   }),

@@ -18,7 +18,7 @@ import {
 
 /** All fragments, and what becomes of the chosen ones. */
 export const EquipCompoundDialog = (
-  <Page title="合 成" head="equip">
+  <Page title="合 成">
     <PaperPanel left={22} right={22} top={176} height={452} />
     <GoodsCell name="goodsItem" centerX={0} top={208} />
     <Image name="nameBg" skin="common2/top_title.png" centerX={0} top={316} visible={false} />

@@ -23,7 +23,7 @@ const aboveButtons = 104;
 
 /** Five places for what is to be taken apart, and below them what comes back. */
 export const EquipRecycNewDialog = (
-  <Page title="回 收" head="equip">
+  <Page title="回 收">
     <HelpButton page={0} right={14} top={14} />
     <PlainPaper left={22} right={22} top={176} bottom={132}>
       <Hills bottom={aboveButtons} />

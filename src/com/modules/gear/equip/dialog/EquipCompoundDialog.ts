@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { compareInTurn } from '#core/util/compareInTurn';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsListNameItem } from '#modules/items/goods/GoodsListNameItem';
@@ -27,7 +28,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private chosenCount = 0;
 
   protected override initData(): void {
-    this.isShowBigBg = true;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
   }
 
   protected override initUI(): void {

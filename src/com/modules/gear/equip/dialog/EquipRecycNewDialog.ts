@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { EquipRecycNewDialogUI } from '#res/equip/EquipRecycNewDialogUI';
@@ -48,7 +49,7 @@ export class EquipRecycNewDialog extends EquipRecycNewDialogUI {
   private tabs!: UITab<TabPageWItem>;
 
   protected override initData(): void {
-    this.isShowBigBg = true;
+    this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
   }
 
   protected override initUI(): void {
