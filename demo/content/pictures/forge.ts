@@ -3,6 +3,7 @@ import { headFrame } from '#demo/art/cards';
 import { eventPoster, type PosterOptions, thing } from '#demo/art/events/poster';
 import { item, shine } from '#demo/art/events/things/treasure';
 import { blade, rack, scrap, tripod } from '#demo/art/events/things/war';
+import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
 import { size, systemIcon } from '../shared.ts';
@@ -44,6 +45,7 @@ export default [
         ...(level > 0 ? { quality: Math.min(6, level + 2) } : { tone: 'gray' }),
         size: 88,
       }),
+    ground: () => plate.pedestal({ width: 300, height: 110 }),
     'equip_color_{1-6}': (quality) => headFrame({ quality }),
   }),
   pictures('res/ui/smithy', {

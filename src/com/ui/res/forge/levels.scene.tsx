@@ -14,7 +14,7 @@ import {
   TextButton,
   View,
 } from '../kit.tsx';
-import { FinishedStamp } from './FinishedStamp.tsx';
+import { FinishedPiece, FinishedStamp } from './FinishedStamp.tsx';
 
 const Masters = embedded('ForgeSuitEquipView', { width: 636, height: 350 });
 const StoneShop = embedded('GoodsPathButtonItem');
@@ -31,6 +31,7 @@ const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
     <Box width={page.width} {...stretching(workTop, 1 / 2, page.height, 1, page.height)} mouseThrough>
       {children}
     </Box>
+    <FinishedPiece {...stretching(610, 2 / 3, 846, 1, page.height)} />
   </View>
 );
 

@@ -5,6 +5,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
+import type { Box } from '#engine/ui/Box';
 import type { Image } from '#engine/ui/Image';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
@@ -51,6 +52,9 @@ export interface ForgeParam {
 export interface ForgePage extends TabPage {
   /** Shows where a piece is at its end. */
   readonly maxLvIcon: Image;
+  /** What is shown of it then. */
+  readonly finishedBox: Box;
+  readonly finishedImg: Image;
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void;
 }
 
@@ -245,9 +249,17 @@ export class ForgeDialog extends ForgeDialogUI {
     this.viewBox.visible = piece !== null;
     this.emptyTxt.visible = piece === null;
     if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
+    this.showFinished();
     this.tabs.itemList.forEach((view, place) => {
       view.SetRedPoint(view, piece !== null && isRed(pages[place][0], piece));
     });
+  }
+
+  private showFinished(): void {
+    const { page, piece } = this;
+    if (!page) return;
+    page.finishedBox.visible = page.maxLvIcon.visible;
+    if (piece && page.maxLvIcon.visible) page.finishedImg.skin = `${UrlConfig.GOODS_RES_URL}big/${piece.item.icon}.png`;
   }
 
   // ---- success ----
