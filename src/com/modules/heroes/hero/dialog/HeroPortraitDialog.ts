@@ -27,7 +27,8 @@ const { COMMON_PATH } = UrlConfig;
 /** Between the title bar and the head of a figure, and how high figures are drawn. */
 const roomAbove = 150;
 const figureHeight = 600;
-const largestFigure = 1.5;
+/** Between what they wear there is less room. */
+const largestFigure = { alone: 1.5, withGear: 1.25 };
 /** What the foot of the screen has beside the page: power, tabs and edges. */
 const footEdges = 166;
 /** From the top of the foot to where figures stand: just behind the sheet, beside which wide capes can be seen. */
@@ -165,8 +166,10 @@ export abstract class HeroPortraitDialog extends HeroInfoDialogUI {
 
   /** It stands on the foot, as large as it can be. */
   private placeFigure(): void {
+    const hasGear = this.equipBox.visible || this.fightSoulBox.visible;
+    const largest = hasGear ? largestFigure.withGear : largestFigure.alone;
     this.heroImg.y = this.footBox.y + ground;
-    this.heroImg.scale(Math.min(largestFigure, (this.heroImg.y - roomAbove) / figureHeight));
+    this.heroImg.scale(Math.min(largest, (this.heroImg.y - roomAbove) / figureHeight));
   }
 
   private placeButtons(): void {
