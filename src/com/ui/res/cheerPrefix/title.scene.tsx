@@ -1,10 +1,24 @@
-import { Box, Cost, fill, Image, Label, Page, PlainPaper, SectionTitle, sinking, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  Cost,
+  fill,
+  Image,
+  Label,
+  Page,
+  PaperPanel,
+  PlainSheet,
+  SectionTitle,
+  sinking,
+  stretching,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** The title that a player has earned, and the tactics that it lets him learn. */
 export const CheerPrefixDialog = (
   <Page title="头 衔">
     <Box name="tabBox" left={28} right={28} top={120} height={60} />
-    <PlainPaper left={22} right={22} top={176} bottom={24} mouseEnabled />
+    <PaperPanel left={22} right={22} top={176} bottom={24} mouseEnabled />
     <Box name="viewBox" left={22} right={22} top={176} bottom={24} mouseThrough />
   </Page>
 );
@@ -33,6 +47,7 @@ const Need = ({ text, value, top }: { text: string; value: string; top: number }
 /** This title and the next one, with what that takes. */
 export const CheerPrefixView = (
   <View {...page}>
+    <PlainSheet left={12} right={12} {...stretching(12, 0, 880, 2 / 3, page.height)} />
     <Box name="normalBox" {...fill}>
       <Title heading="当前头衔：" picture="nowpic" list="attrList1" x={36} />
       <Image skin="common/arrow.png" size={48} centerX={0} {...titles(112)} />

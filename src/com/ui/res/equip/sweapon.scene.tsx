@@ -40,7 +40,7 @@ export const SweaponRecycleView = (
       <TextButton name="changeBtn" size="small" label="更 换" right={30} top={30} />
     </Box>
     <SectionTitle text="重生可获得" centerX={0} top={574} />
-    <ListArea name="infoBox" left={53} right={53} top={630} height={212} />
+    <ListArea name="infoBox" left={53} right={53} top={630} bottom={198} />
     <NightBox centerX={0} width={220} height={40} bottom={108}>
       <Image name="costImg" size={36} left={20} centerY={0} />
       <Label name="costTxt" style="night" fontSize={22} weight={700} centerX={14} centerY={0} />

@@ -8,11 +8,13 @@ import {
   Label,
   ListArea,
   Page,
+  PageHills,
   PaperPanel,
   ProgressBar,
   RowGround,
   Sprite,
   TextButton,
+  VBox,
   View,
 } from '../kit.tsx';
 
@@ -57,7 +59,8 @@ const lineUp = { width: 660, height: 330 };
 /** With whom others have won the pass. */
 export const RecommendLineUpDialog = (
   <Page title="通关阵容" poster="passedLineUps">
-    <Box name="panelContent" width={lineUp.width} centerX={0} top={396} bottom={120} />
+    <PageHills top={396} />
+    <VBox name="panelContent" width={lineUp.width} centerX={0} top={392} gap={16} />
   </Page>
 );
 

@@ -7,10 +7,11 @@ import {
   ListArea,
   Page,
   PaperPanel,
-  PlainPaper,
+  PlainSheet,
   Popup,
   SectionTitle,
   Sprite,
+  stretching,
   TextButton,
   TurnButtons,
   View,
@@ -66,7 +67,8 @@ export const HeroRecycleDialog = (
 export const HeroImmolateDialog = (
   <Page title="神将祭坛">
     <Box name="previewBox" left={0} right={0} top={100} height={420} />
-    <PlainPaper left={22} right={22} top={540} bottom={24} />
+    <PaperPanel left={22} right={22} top={540} bottom={24} />
+    <PlainSheet left={34} right={34} {...stretching(552, 0, 1200, 1 / 2)} />
     <Box name="choosehero" left={22} right={22} top={560} bottom={44}>
       <Label name="rateTxt" style="strong" centerX={0} centerY={-288} />
       <Image name="emptyCard" skin="hero/empty.png" width={300} height={400} centerX={0} centerY={-60} />

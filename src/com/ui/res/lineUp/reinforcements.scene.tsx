@@ -12,6 +12,7 @@ import {
   NightPanel,
   Page,
   Popup,
+  PopupList,
   RowGround,
   TextButton,
   View,
@@ -45,7 +46,7 @@ export const YuanjunListItem = (
 export const LineUpHeroListPanel = (
   <Popup title="武将列表" height={1060}>
     <Box name="nationBox" left={40} top={96} width={486} height={58} />
-    <ListArea name="itemList" left={26} right={26} top={166} bottom={92} empty="emptyTips" />
+    <PopupList name="itemList" top={166} bottom={92} empty="emptyTips" />
     <Check name="cbHideLineUp" label="隐藏已上阵武将" selected left={40} bottom={36} />
   </Popup>
 );

@@ -13,15 +13,8 @@ export class RecommendLineUpDialog extends RecommendLineUpDialogUI {
   }
 
   override onOpen({ min_power, min_star }: m_recommend_lineup_info_toc): void {
-    this.addLineUp(0).show(min_power, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_POWER);
-    this.addLineUp(1).show(min_star, GuaJiDataCenter.RECOMMEND_LINE_UP_TYPE_STAR);
-  }
-
-  /** Both leave the same room above, between and below them, whatever the height of the screen. */
-  private addLineUp(place: 0 | 1): RecommendLineUpItem {
-    const item = new RecommendLineUpItem();
-    item.topShare = (place + 1) / 3;
-    item.top = (item.height * (place - 2)) / 3;
-    return this.panelContent.addChild(item);
+    const { RECOMMEND_LINE_UP_TYPE_POWER, RECOMMEND_LINE_UP_TYPE_STAR } = GuaJiDataCenter;
+    this.panelContent.addChild(new RecommendLineUpItem()).show(min_power, RECOMMEND_LINE_UP_TYPE_POWER);
+    this.panelContent.addChild(new RecommendLineUpItem()).show(min_star, RECOMMEND_LINE_UP_TYPE_STAR);
   }
 }
