@@ -28,6 +28,7 @@ import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
 import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
+import { WarTeamInfoItem } from '../wars/WarTeamInfoItem.ts';
 import {
   m_wars_city_info_toc,
   m_wars_city_info_tos,
@@ -476,4 +477,27 @@ test('the walls of a capital tremble as long as it is stormed', async () => {
   };
   expect(trembles(WarCodes.CITY_STATUS_WAR)).toBe(true);
   expect(trembles(WarCodes.CITY_STATUS_NONE)).toBe(false);
+});
+
+test('whoever looks for a team of his on the land no longer has the card of another city there', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  const isCardOpen = () => game.findAll(WorldCityMenuView).length > 0;
+  const lookFor = (status: number, city_id: number) => {
+    const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3], city_id, status })];
+    game.server.push(new m_wars_team_info_toc({ war_type, my_teams }));
+    game.raise(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, chengdu);
+    game.stage.wait(500);
+    const before = isCardOpen();
+    game.tap(game.findAll(WarTeamInfoItem)[0]);
+    return [before, isCardOpen()];
+  };
+  const tiles = [0, 1, 2, 3, 4].map((step) => GameValues.GetTilePro(60 + step, 60));
+  const march = { role_id: roleState.myRoleID, team_id: 3, hero_type_id: 220_101, to_city: beiping };
+  const start_time = roleState.serverTimeSeconds - 1;
+  const way = { from_tile: tiles[0], tile_path: tiles, start_time, end_time: start_time + 60 };
+  game.server.push(new m_wars_walk_list_toc({ war_type, list: [new p_war_walk({ ...march, ...way })] }));
+  expect(lookFor(WarCodes.WAR_TEAM_STATUS_WALK, jicheng)).toEqual([true, false]);
+  expect(lookFor(WarCodes.WAR_TEAM_STATUS_IDLE, beiping)).toEqual([true, false]);
+  expect(lookFor(WarCodes.WAR_TEAM_STATUS_IDLE, chengdu)).toEqual([true, true]);
 });

@@ -24,12 +24,15 @@ import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { keepToEdges } from '#world/keepToEdges';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
+import { cityOfTeam } from './cityOfTeam.ts';
 import { hintAtHosting, runDots } from './hostingHint.ts';
 import { WarTeamView } from './view/WarTeamView.ts';
 import { WorldCityMenuView } from './view/WorldCityMenuView.ts';
+import { WarCodes } from './WarCodes.ts';
 import { WarMap } from './WarMap.ts';
 import { WarState } from './WarState.ts';
 import { WorldSceneDataCenter } from './WorldSceneDataCenter.ts';
+import type { p_war_my_team } from './warsMessages.ts';
 import { warsEvent } from './warsNews.ts';
 
 const { ITEM_TYPE_FORAGE, ITEM_TYPE_GOLD } = GameConst;
@@ -109,7 +112,7 @@ export class WarScreen {
     this.menu = new WorldCityMenuView(warType);
     // It ends with the dialog, also when the map never comes.
     dialog.container.addChild(this.menu).visible = false;
-    dialog.tampBox.addChild(new WarTeamView(this.map));
+    dialog.tampBox.addChild(new WarTeamView(this));
     keepToEdges(dialog);
     this.listen();
     dialog.timer.loop(1000, this, this.showHosting);
@@ -195,6 +198,23 @@ export class WarScreen {
     // The server has heard that he is at home. Nothing can be done there, and the card would lie over the teams that set
     // out: it waits for a tap.
     if (cityId === bornCityId) this.hideMenu();
+  }
+
+  /**
+   * Shows one of the player's teams on its way, or the city where it is. One that is on the land of another war would come
+   * by its legion's home. The card of another city goes.
+   */
+  showTeam(team: p_war_my_team): void {
+    const { map, menu } = this;
+    const isMarching = team.status === WarCodes.WAR_TEAM_STATUS_WALK;
+    if (isMarching && map.moveToOwnTeam(team.team_id)) {
+      this.hideMenu();
+      return;
+    }
+    const cityId = cityOfTeam(team);
+    const shown = map.getCity(cityId) ? cityId : WarState.of(this.warType).bornCityId;
+    map.MoveToCity(shown);
+    if (menu.cityId !== shown) this.hideMenu();
   }
 
   private onCity({ id, map_type }: cfg_wars_city): void {

@@ -3,25 +3,29 @@ import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { cityOfTeam } from '../cityOfTeam.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
 import type { WarMap } from '../WarMap.ts';
+import type { WarScreen } from '../WarScreen.ts';
 import { WarState } from '../WarState.ts';
 import { WarTeamInfoItem } from '../WarTeamInfoItem.ts';
 import { freeStates, mostTeams, noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
-const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST, WAR_TEAM_STATUS_WALK } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
-  private map!: WarMap;
+  private land!: WarScreen;
   private teams!: UIList<WarTeamInfoItem>;
 
-  protected override initData(map: WarMap): void {
-    this.map = map;
+  protected override initData(land: WarScreen): void {
+    this.land = land;
+  }
+
+  private get map(): WarMap {
+    return this.land.map;
   }
 
   protected override initUI(): void {
@@ -52,17 +56,10 @@ export class WarTeamView extends WarTeamViewUI {
     const { map } = this;
     this.teams.SetIndex(-1);
     if (isTruce(map.mapType)) return;
-    const { status, team_id } = data;
+    const { status } = data;
     if (data === noTeam) addTeam(map.mapType, index);
     else if (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST) reviveTeams(map.mapType, 0);
-    else if (status !== WAR_TEAM_STATUS_WALK || !map.moveToOwnTeam(team_id)) this.showCityOf(data);
-  }
-
-  /** One that is on the land of another war would come by its legion's home. */
-  private showCityOf(team: p_war_my_team): void {
-    const { map } = this;
-    const city = cityOfTeam(team);
-    map.MoveToCity(map.getCity(city) ? city : WarState.of(map.mapType).bornCityId);
+    else this.land.showTeam(data);
   }
 
   // ---- their heroes ----

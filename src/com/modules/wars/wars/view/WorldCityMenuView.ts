@@ -40,7 +40,7 @@ const gap = 6;
 /** Around a city on the map: what it is, what happens there, and what the player can do about it. */
 export class WorldCityMenuView extends WorldCityMenuViewUI {
   private warType!: number;
-  private cityId!: number;
+  cityId!: number;
   private record!: p_war_city | null;
   private card!: WarCityInfoView;
   private news!: WorldCityWarInfoView;
