@@ -149,7 +149,8 @@ function buy(player: Player, race: number): Answers {
 }
 
 function operate(player: Player, { act_type, op_type, id: wanted }: m_tops_activity_operate_tos): Answers {
-  if (statusOf(player, act_type) !== RaceStatus.Running) return refusal('活动未开启');
+  const status = statusOf(player, act_type);
+  if (status !== RaceStatus.Running) return refusal(status === RaceStatus.Over ? '活动已结束' : '活动未开启');
   return op_type === RaceRequest.Buy ? buy(player, act_type) : claim(player, act_type, wanted);
 }
 

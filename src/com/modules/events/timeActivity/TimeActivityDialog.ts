@@ -16,7 +16,12 @@ export interface HubPage {
   readonly bigType?: number;
   readonly subType?: number;
   readonly child_id?: number;
+  /** The player comes back to it: what isn't there any more has ended. */
+  readonly isReturn?: boolean;
 }
+
+const notOpen = '活动未开启';
+const over = '活动已结束';
 
 /** Titles of the hub by big type. */
 const titles: Readonly<Record<number, string>> = {
@@ -60,12 +65,13 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     const { bigType = this.ownType, child_id = 0, subType = child_id } = page ?? {};
     this.bigType = bigType;
     this.topIns.title = titles[bigType] ?? '限时活动';
-    if (subType > 0 && this.isOver(subType)) TipsUtil.showTips('活动未开启');
-    this.showTabs(subType);
+    const whenClosed = page?.isReturn ? over : notOpen;
+    if (subType > 0 && this.isOver(subType)) TipsUtil.showTips(whenClosed);
+    this.showTabs(subType, whenClosed);
   }
 
   get pageParam(): HubPage {
-    return { bigType: this.bigType, subType: this.tabs.selectData.childId };
+    return { bigType: this.bigType, subType: this.tabs.selectData.childId, isReturn: true };
   }
 
   /** Some activities run, but have their page elsewhere. */
@@ -75,7 +81,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     return tabs.length > 0 && !isRunning && !tabs.some(({ childId }) => childId === subType);
   }
 
-  private showTabs(subType: number, whenEmpty = '活动未开启'): void {
+  private showTabs(subType: number, whenEmpty: string): void {
     const tabs = hubTabs(this.bigType);
     if (tabs.length === 0) {
       TipsUtil.showTips(whenEmpty);
@@ -93,7 +99,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     const tabs = hubTabs(this.bigType);
     if (!tabs.some((tab) => tab.childId === childId)) {
       closePopUpsOf(this);
-      if (tabs.length > 0) TipsUtil.showTips('活动已结束');
+      if (tabs.length > 0) TipsUtil.showTips(over);
     }
     this.renewTabs();
   }
@@ -102,7 +108,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
   private renewTabs(): void {
     const before = [...this.tabs.array.values()];
     if (idsOf(before) !== idsOf(hubTabs(this.bigType))) {
-      this.showTabs(this.tabs.selectData.childId, '活动已结束');
+      this.showTabs(this.tabs.selectData.childId, over);
     }
   }
 

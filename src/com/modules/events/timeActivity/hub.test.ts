@@ -16,6 +16,7 @@ import { SystemAccess } from '#core/SystemAccess';
 import { endings } from '#demo/world/endings';
 import { activityShops } from '#demo/world/events/activityShop';
 import { bagOf } from '#demo/world/items/items';
+import { LotteryDialog } from '#modules/heroes/lottery/dialog/LotteryDialog';
 import { m_goods_update_toc } from '#modules/items/bag/bagMessages';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
@@ -34,6 +35,7 @@ import {
 import { EightDaysDialog } from '../activity/activityPage/EightDaysDialog.ts';
 import { IceCaveTreasureDataCenter } from '../iceCaveTreasure/IceCaveTreasureDataCenter.ts';
 import { hubTabs } from './hubTabs.ts';
+import { leaveHub } from './leaveHub.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 import { TimeActivityDialog } from './TimeActivityDialog.ts';
 import { m_rank_activity_info_toc, m_time_activity_info_toc, p_time_activity_info } from './timeActivityMessages.ts';
@@ -91,6 +93,18 @@ test('who is led to an activity that is over is told so, but not for one that ha
   const { LIMIT_TIME_LEVELUP, PUZZLE } = ActSubType;
   game.server.push(list([LIMIT_TIME, LIMIT_TIME_TAX, LIMIT_TIME_LEVELUP]));
   expect([PUZZLE, LIMIT_TIME_TAX, LIMIT_TIME_LEVELUP].map(isOver)).toEqual([true, false, false]);
+});
+
+test('who comes back to an activity that has ended meanwhile reads so', () => {
+  const game = demo.enter();
+  open(game, LIMIT_TIME_TAX);
+  leaveHub(`${PanelEventConstants.LOTTERY_NORMAL}|0`);
+  game.stage.wait(500);
+  game.server.push(list([LIMIT_TIME, LIMIT_TIME_WEEK]));
+  game.tap(game.findAll(LotteryDialog)[0].topIns.closeBtn);
+  game.stage.wait(500);
+  expect(game.findAll(TimeActivityDialog)).toHaveLength(1);
+  expect(game.texts).toContain('活动已结束');
 });
 
 test('an activity that begins or ends while the hub is open comes or goes, and the player stays where he is', () => {
