@@ -50,6 +50,9 @@ const TELLING_MS = 500;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
+/** Who waits for an answer: the player after his press, a screen for what it shows, or nobody but the client itself. */
+type Asker = 'player' | 'screen' | 'client';
+
 /**
  * The one connection to the game server. Answers are raised on the event bus under their command id, one after
  * the other, while the bytes arrive. Of the requests that can't go out now, or are lost with the line, only what the
@@ -150,21 +153,34 @@ export class Connection implements SocketListener {
   sendMessage(message: Message, isQuestion = !message.isSpending() && !message.isKeeping()): boolean {
     if (isQuestion) this.noted?.push(message);
     if (isQuestion && this.isOnlyNoting) return false;
-    const { answeredUntil } = this.netManager;
-    const isAskedByScreen = isQuestion && this.noted !== null;
-    // What the player spends or claims may go out later than he has pressed, such as after a box has opened.
-    const isPress = message.isSpending() || (engine.pointer.isReleasing && !isAskedByScreen);
-    if (isPress) this.unheard.press(message);
-    if (!this.canSend(message)) return this.unheard.miss(message, isPress);
-    if (isAskedByScreen) this.unanswered.begin(message);
-    // What the player has chosen is under way then.
-    if (!this.spendings.begin(message, answeredUntil)) return message.isKeeping() && !message.isSpending();
+
+    const asker = this.askerOf(message, isQuestion);
+    if (asker === 'player') this.unheard.press(message);
+    if (!this.canSend(message)) return this.unheard.miss(message, asker === 'player');
+
+    if (asker === 'screen') this.unanswered.begin(message);
+    const isFirst = this.spendings.begin(message, this.netManager.answeredUntil);
+    // An equal one is under way: a choice arrives with that, and nothing is paid for twice.
+    if (!isFirst) return message.isKeeping() && !message.isSpending();
+
     this.send(this.getMessageId(), message);
-    if (isPress || message.isKeeping()) this.unheard.begin(message, answeredUntil);
-    if (isAskedByScreen || isPress || message.isSpending()) doings.begin(message, isAskedByScreen);
+    this.follow(message, asker);
+    return true;
+  }
+
+  private askerOf(message: Message, isQuestion: boolean): Asker {
+    // What the player spends or claims may go out later than he has pressed, such as after a box has opened.
+    if (message.isSpending()) return 'player';
+    if (isQuestion && this.noted) return 'screen';
+    return engine.pointer.isReleasing ? 'player' : 'client';
+  }
+
+  /** It has gone out: from now on it may be answered, or get lost with the line. */
+  private follow(message: Message, asker: Asker): void {
+    if (asker === 'player' || message.isKeeping()) this.unheard.begin(message, this.netManager.answeredUntil);
+    if (asker !== 'client') doings.begin(message, asker === 'screen');
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
-    return true;
   }
 
   /** The player is asked something: see `Spendings.ask`. */
