@@ -35,21 +35,21 @@ export const isOnTop = (node: Sprite): boolean => screenInFront()?.contains(node
 /** A pop-up lies over it, and a tap would only close that. It can be seen all the same. */
 export function isVeiled(node: Sprite): boolean {
   const { modalMask } = dialogs;
-  return modalMask.visible && dialogs.getChildIndex(modalMask) > dialogs.getChildIndex(screenOf(node));
+  return modalMask.visible && dialogs.getChildIndex(modalMask) > dialogs.getChildIndex(screenAround(node));
 }
 
 /** A page hides it. */
-export const isCovered = (node: Sprite): boolean => !screenOf(node).visible || isBelowPage(node);
+export const isCovered = (node: Sprite): boolean => !screenAround(node).visible || isBelowPage(node);
 
 export function isBelowPage(node: Sprite): boolean {
   const page = pageInFront();
-  return page !== null && dialogs.getChildIndex(page) > dialogs.getChildIndex(screenOf(node));
+  return page !== null && dialogs.getChildIndex(page) > dialogs.getChildIndex(screenAround(node));
 }
 
-function screenOf(node: Sprite): Sprite {
-  let screen = node;
-  while (screen.parent && screen.parent !== dialogs) screen = screen.parent;
-  return screen;
+/** The dialog in which a node lies, or the topmost of those around it. */
+export function screenAround(node: Sprite): Sprite {
+  const { parent } = node;
+  return parent && parent !== dialogs && parent !== engine.stage ? screenAround(parent) : node;
 }
 
 // ---- what the player is doing ----

@@ -59,7 +59,7 @@ export class UIUtil {
     const top = dialogs.topDialog((one: Hideable) => one.isFullScreen === true && !one.isGroundMissing);
     for (const one of UIUtil.autoHideDialogList) {
       if (one.destroyed) UIUtil.forget(one);
-      else if (top && isCovered(one, top)) UIUtil.hide(one);
+      else if (top && liesBelow(one, top)) UIUtil.hide(one);
       else UIUtil.endHiding(one);
     }
   }
@@ -152,7 +152,8 @@ export class UIUtil {
   }
 }
 
-function isCovered(one: Hideable, top: Dialog): boolean {
+/** Held dialogs, and those that ask for it, stay in sight wherever they lie. */
+function liesBelow(one: Hideable, top: Dialog): boolean {
   if (one === top || one._visible_ || one._hold_) return false;
   if (one.zOrder !== top.zOrder) return one.zOrder < top.zOrder;
   return dialogs.getChildIndex(one) < dialogs.getChildIndex(top);

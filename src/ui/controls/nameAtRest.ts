@@ -1,3 +1,4 @@
+import { screenAround } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
@@ -8,7 +9,6 @@ import { Point } from '#engine/geom/Point';
 import { nodeAt } from '#engine/input/hitTest';
 import { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
-import { screenAround } from '../dialogs/questions.ts';
 
 /** A picture that doesn't say itself what it shows. */
 export interface Named {

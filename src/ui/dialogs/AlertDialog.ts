@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { Connection } from '#core/net/Connection';
+import { screenAround } from '#core/sight';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Method } from '#engine/core/Handler';
@@ -14,7 +15,6 @@ import type { RichText } from '#engine/ui/RichText';
 import { alertDialogUI } from '#res/dialogBox/alertDialogUI';
 import { spaced } from '../controls/spaced.ts';
 import { tipsHooks } from '../tips/tipsHooks.ts';
-import { screenAround } from './questions.ts';
 
 export interface AlertOptions {
   /** On whom the callbacks run. */
@@ -290,7 +290,7 @@ export class AlertDialog extends alertDialogUI {
 
   private answer(method: Method | null | undefined): void {
     const { caller, args } = this.options;
-    if (this.isCurrent) this.asWasAsked(() => answer(caller, method, args));
+    if (this.isCurrent) this.asWasAsked(() => callBack(caller, method, args));
   }
 
   protected override get isCurrent(): boolean {
@@ -329,6 +329,6 @@ function isLoadingShown(): boolean {
 }
 
 /** A list of arguments becomes several, anything else is the only one. */
-export function answer(caller: unknown, method: Method | null | undefined, args: unknown): void {
+export function callBack(caller: unknown, method: Method | null | undefined, args: unknown): void {
   method?.apply(caller, Array.isArray(args) ? args : [args]);
 }

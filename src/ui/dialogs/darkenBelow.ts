@@ -1,6 +1,6 @@
+import { screenAround } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Dialog } from '#engine/ui/Dialog';
-import { screenAround } from './questions.ts';
 
 const maskAlpha = 0.82;
 

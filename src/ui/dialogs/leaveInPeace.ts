@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { doings } from '#core/net/Doings';
+import { screenAround } from '#core/sight';
 import { Dialog } from '#engine/ui/Dialog';
 import { FlyAttributeChangeDialog } from '../flyText/FlyAttributeChangeDialog.ts';
 import { FlyFightingChangeDialog } from '../flyText/FlyFightingChangeDialog.ts';
@@ -7,7 +8,6 @@ import { FlyTexts } from '../flyText/FlyTexts.ts';
 import { Toast } from '../tips/Toast.ts';
 import type { BaseDialog } from './BaseDialog.ts';
 import type { BaseView } from './BaseView.ts';
-import { screenAround } from './questions.ts';
 
 /**
  * Nothing that shows by itself lies over a result: messages stand above it, and the role's power rolls when it has been

@@ -4,9 +4,9 @@ import { Connection } from '#core/net/Connection';
 import { type Message, wordsOf } from '#core/net/codec';
 import { send } from '#core/net/send';
 import { changesWith } from '#core/reading';
+import { screenAround } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
-import { dialogs } from '#engine/ui/dialogs';
 
 const questions = new WeakMap<Sprite, readonly Message[]>();
 
@@ -45,12 +45,6 @@ export const askBesides = (ask: () => void): void => void Connection.instance.qu
 export function isTold(node: Sprite): boolean {
   changesWith(ModuleCommand.QUESTIONS_CHANGE);
   return !questionsIn(screenAround(node)).some(isOpen);
-}
-
-/** The dialog in which a node lies, or the topmost of those around it. */
-export function screenAround(node: Sprite): Sprite {
-  const { parent } = node;
-  return parent && parent !== dialogs && parent !== engine.stage ? screenAround(parent) : node;
 }
 
 const questionsIn = (node: Sprite): Message[] => [

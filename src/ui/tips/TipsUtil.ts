@@ -12,7 +12,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Method } from '#engine/core/Handler';
 import { Image } from '#engine/ui/Image';
-import { AlertDialog, type AlertOptions, answer } from '../dialogs/AlertDialog.ts';
+import { AlertDialog, type AlertOptions, callBack } from '../dialogs/AlertDialog.ts';
 import { DialogOpeners } from '../dialogs/DialogOpeners.ts';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
@@ -92,7 +92,7 @@ export class TipsUtil extends DialogOpeners {
     options: Partial<AlertOptions> = {},
   ): AlertDialog | null {
     if (isSwitchedOff(options)) {
-      if (!options.isReminder) answer(caller, confirmCall, options.args);
+      if (!options.isReminder) callBack(caller, confirmCall, options.args);
       return null;
     }
     const alert = new AlertDialog();
@@ -208,10 +208,10 @@ function truceText({ showName, war_start_time, war_truce_time }: StartedWar): st
   );
 }
 
-hooks.tips = TipsUtil;
-
 /** What the player has done by himself can be heard, and what has grown still more. */
 function soundNews(text: string): void {
   if (!wentWell.test(text)) return;
   GameSoundManager.instance.musicIdPlay(hasGrown.test(text) ? MusicUtil.ATTRIBUTE_CHANGES : MusicUtil.SUCCESS);
 }
+
+hooks.tips = TipsUtil;
