@@ -1,8 +1,7 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { screenInFront } from '#core/sight';
 import { sampleFor } from '#demo/play/sampleFor';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from './demoGame.ts';
@@ -22,7 +21,6 @@ const pileCount = Math.ceil(pages.length / 12);
 const places = [40, 180, 360, 540, 680].flatMap((x) => [40, 120, 300, 640, 980, 1140].map((y) => new Point(x, y)));
 
 test('what lies below what the player looks at keeps still: it catches no taps, and opens nothing at news or midnight', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
   const game = demo.enter();
   const told = game.server.rememberLatest();
   game.openCity();

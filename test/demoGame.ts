@@ -52,7 +52,7 @@ import { arrive } from './fakes/fakeContent.ts';
 import { type ChangeMessage, type FakeServer, startWithFakeServer } from './fakes/fakeServer.ts';
 import { useScenes } from './screens/scenes.ts';
 import { textsIn, visibleIn } from './screens/visible.ts';
-import { startStage, type TestStage } from './testStage.ts';
+import { startStage, type TestStage, usualMoment } from './testStage.ts';
 
 /** For tests that others would disturb, such as by requests or pop-ups of their own. */
 interface PartOfWorld {
@@ -93,8 +93,6 @@ function forgetAnimations(): void {
 
 let entered = 0;
 
-/** Noon on a Wednesday: whatever the hour is, all tests meet the same day. */
-const usualMoment = new Date(2026, 5, 10, 12);
 const dayMs = 86_400_000;
 
 /** The system behind an icon or a building of the main screen, where only a picture says what it is. */
@@ -124,7 +122,8 @@ export class DemoGame {
   constructor(world: World, controllers: readonly ControllerClass[], change?: ChangeMessage) {
     this.world = world;
     vi.setSystemTime(vi.getMockedSystemTime() ?? usualMoment);
-    this.stage = startStage();
+    // The demo server has the client's time.
+    this.stage = startStage(undefined, undefined, Date.now());
     forgetRole();
     forgetAnimations();
     useScenes();

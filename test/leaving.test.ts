@@ -1,11 +1,10 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { closingEvent } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
-import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { pressEscape, wayOutOf } from '#engine/ui/escapeKey';
@@ -55,7 +54,6 @@ const ways: Readonly<Record<string, (page: Page, screen: BaseDialog) => void>> =
 };
 
 test('whatever way a player leaves by, what he has in hand is kept, saved or asked about', async () => {
-  vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
   // Escape is for keyboards.
   GlobalConfig.pageGameType = 1;
   const game = demo.enter();

@@ -7,6 +7,9 @@ import { createStage, type Stage } from '#engine/display/Stage';
 import { engine } from '#engine/Engine';
 import { liveResources } from '#engine/resource/Resource';
 
+/** Noon on a Wednesday: whatever the hour is, all tests meet the same day. */
+export const usualMoment = Date.UTC(2026, 5, 10, 12);
+
 const frameMs = 1000 / 60;
 /** What hasn't happened by then never will. */
 const longestWaitMs = 120_000;
@@ -29,10 +32,10 @@ export interface TestStage {
   leftBehind(): Partial<LiveCounts>;
 }
 
-export function startStage(width = 720, height = 1280): TestStage {
+export function startStage(width = 720, height = 1280, start = usualMoment): TestStage {
   // What the test before has loaded: this one may have other pictures under the same names.
   for (const resource of liveResources) resource.destroy();
-  let now = 1_700_000_000_000;
+  let now = start;
   engine.reset(new Clock(() => Math.floor(now)));
   const stage = createStage(width, height);
   const atStart = { ...live };

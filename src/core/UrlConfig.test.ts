@@ -1,4 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
+import { engine } from '#engine/Engine';
 import { urls } from '#engine/io/urls';
 import { startStage } from '#test/testStage';
 import { ConfigManager } from './config/ConfigManager.ts';
@@ -86,7 +87,7 @@ test('recharging shows from a VIP level on, or after a while', () => {
   stage.on(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, null, () => announced++);
   GlobalConfig.gameclientstarttime = 0;
   GlobalConfig.recharge_vip_limit = 3;
-  GlobalConfig.recharge_delay = 1_700_000_000_000 + 60_000;
+  GlobalConfig.recharge_delay = engine.clock.now() + 60_000;
 
   const shown = (vipLevel: number) => {
     GlobalConfig.updateRechargeStatus(vipLevel);

@@ -1,11 +1,9 @@
-import { vi } from 'vitest';
 import type { EventName } from '#core/EventData';
 import { Successor } from '#core/hooks';
 import { LayerManager } from '#core/LayerManager';
 import { sampleFor } from '#demo/play/sampleFor';
 import { mapParts } from '#demo/play/withItems';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import type { DemoGame } from '../demoGame.ts';
@@ -31,9 +29,8 @@ export class PageOpener {
     this.game = game;
   }
 
-  /** Enters the demo world for many screens: its server has the client's time, and its messages come whole, which is faster. */
+  /** Enters the demo world for many screens: its server's messages come whole, which is faster. */
   static enter(demo: { enter(): DemoGame }): PageOpener {
-    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
     const game = demo.enter();
     game.server.delivery = 'frames';
     return new PageOpener(game);

@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import type { EventName } from '#core/EventData';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { sampleFor } from '#demo/play/sampleFor';
@@ -127,11 +127,6 @@ function closeButtonOf(node: Sprite): Sprite | undefined {
 export function walkThrough(wing: string): void {
   const demo = useDemoWorld();
   const dialogs = dialogPages(wing);
-
-  beforeEach(() => {
-    // The demo server has the client's time.
-    vi.useFakeTimers({ toFake: ['Date'], now: engine.clock.now() });
-  });
 
   const walk = (game: DemoGame, isFull: boolean) => {
     game.server.delivery = 'frames';

@@ -12,6 +12,7 @@ import { roleOf } from '#demo/world/role';
 import { Button } from '#engine/ui/Button';
 import { dialogs } from '#engine/ui/dialogs';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { described } from '#test/fakes/fakeServer';
 import { allDialogs } from '#test/screens/registeredDialogs';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { m_travel_info_tos } from './adventures/travel/travelMessages.ts';
@@ -40,8 +41,6 @@ function letWarsAsk({ stage }: DemoGame): void {
   if (left < 5) stage.wait((left + 2) * 1000);
 }
 
-const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
-
 test('after a cut line and at midnight, open screens ask anew for what they show, and do nothing else', () => {
   const game = demo.enter();
   game.server.delivery = 'frames';
@@ -66,19 +65,19 @@ test('after a cut line and at midnight, open screens ask anew for what they show
     for (const [what, happen] of Object.entries(questions.length > 0 ? news : {})) {
       current = `${name} after ${what}`;
       const requests = requestsDuring(game, happen);
-      const asked = requests.map(wordsOf);
+      const asked = requests.map(described);
       if (screen?.destroyed) gone.push(current);
       else
         faults.push(
           ...questions
-            .map(wordsOf)
+            .map(described)
             .filter((one) => !asked.includes(one))
             .map((one) => `${current}: ${one}`),
         );
       // What has just been told, here or by the screen before, may have got lost with the line.
-      const told = [...closing, ...opening].map(wordsOf);
-      const deeds = requests.filter((request) => isDeed(request) && !told.includes(wordsOf(request)));
-      faults.push(...deeds.map((deed) => `${current}: does ${wordsOf(deed)}`));
+      const told = [...closing, ...opening].map(described);
+      const deeds = requests.filter((request) => isDeed(request) && !told.includes(described(request)));
+      faults.push(...deeds.map((deed) => `${current}: does ${described(deed)}`));
     }
     current = '';
     // The server's own clock hasn't moved: the next login would bring a new day once more.
@@ -87,11 +86,12 @@ test('after a cut line and at midnight, open screens ask anew for what they show
   }
   DispatchManager.removeEventListenerAllCaller(faults);
   expect(faults).toEqual([]);
-  // The new day has others in their place. The boxes of the casting are opened here before their evening.
+  // The new day has others in their place, or their offer is over. The boxes of the casting are opened here before their
+  // evening.
+  const ofOneDay =
+    'MazeFightDialog MazePubDialog MazeHeroDialog FamilyCastShowDialog FailedShopDialog TrainingDialog FailedShopTips MazeDialog';
   expect(gone.filter((one) => one !== 'FamilyCastShowDialog after a cut line')).toEqual(
-    ['MazeFightDialog', 'MazePubDialog', 'MazeHeroDialog', 'FamilyCastShowDialog', 'TrainingDialog', 'MazeDialog'].map(
-      (name) => `${name} after midnight`,
-    ),
+    ofOneDay.split(' ').map((name) => `${name} after midnight`),
   );
 });
 
@@ -103,9 +103,9 @@ test.each([
   const game = demo.enter();
   game.raise(event, sampleFor(event, game.player) as never);
   const button = game.findAll(Button).find(({ name }) => name === turn);
-  const asked = requestsDuring(game, () => game.tap(button)).map(wordsOf);
+  const asked = requestsDuring(game, () => game.tap(button)).map(described);
   expect(asked).not.toEqual([]);
-  expect(requestsDuring(game, () => game.cutLine()).map(wordsOf)).toEqual(expect.arrayContaining(asked));
+  expect(requestsDuring(game, () => game.cutLine()).map(described)).toEqual(expect.arrayContaining(asked));
 });
 
 test('what opens as a player rises calls him at once, not at his next login', () => {

@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
@@ -30,10 +30,6 @@ import {
 } from './randomBossMessages.ts';
 
 const demo = useDemoWorld();
-/** The demo server and the client have the same clock. */
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'], now: 1_700_000_000_000 });
-});
 
 const bosses = () => RandomBossDataCenter.instance;
 

@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -13,7 +13,6 @@ import { bagOf, changed } from '#demo/world/items/items';
 import { ironForMounts, whip } from '#demo/world/items/itemTypes';
 import { roleOf } from '#demo/world/role';
 import type { Sprite } from '#engine/display/Sprite';
-import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { CountPicker } from '#ui/controls/CountPicker';
@@ -34,9 +33,6 @@ import { RideSkillItemWithBtn } from './view/RideSkillItemWithBtn.ts';
 import { RideSkillListItem } from './view/RideSkillListItem.ts';
 
 const demo = useDemoWorld();
-
-// The demo server has the client's time.
-beforeEach(() => void vi.setSystemTime(engine.clock.now()));
 
 const owned = (game: DemoGame, typeId: number) => bagOf(game.player).goods.find(({ type_id }) => type_id === typeId)!;
 

@@ -4,7 +4,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
-import { rosterOf } from '#demo/world/heroes/heroes';
 import { Handler } from '#engine/core/Handler';
 import { middleOf } from '#engine/display/middleOf';
 import { engine } from '#engine/Engine';
@@ -21,6 +20,7 @@ import {
   m_hero_update_list_toc,
   p_hero_lineup,
 } from '../hero/heroMessages.ts';
+import { EHeroTempleOperateType, HeroTemple2DataCenter } from '../heroTemple2/HeroTemple2DataCenter.ts';
 import { LineUpDialog } from './LineUpDialog.ts';
 import { LineUpHeroItem } from './view/LineUpHeroItem.ts';
 import { LineUpHeroListItem } from './view/LineUpHeroListItem.ts';
@@ -334,10 +334,14 @@ test('what stands beside the halos leads to them, too', () => {
 
 test('who stands on the same star as a fielded hero can’t take another place', () => {
   const game = demo.enter();
-  const [first, barred] = [1, 7].map((id) => HeroDataCenter.instance.getHero(id)!);
-  for (const heroes of [HeroDataCenter.instance.hero_list, rosterOf(game.player)]) {
-    for (const hero of heroes) if (hero.hero_id === 1 || hero.hero_id === 7) hero.temple_hero_id = 1;
-  }
+  const [first, guest] = [1, 7];
+  const { instance: temple } = HeroTemple2DataCenter;
+  temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_MAIN_HERO, 1, 0, first);
+  temple.m_temple_operate_tos(EHeroTempleOperateType.UNLOCK_GRID, 1, 1, 0);
+  temple.m_temple_operate_tos(EHeroTempleOperateType.LOAD_SHARE_HERO, 1, 1, guest);
+  game.stage.wait(400);
+  game.closeDialogs();
+  const barred = HeroDataCenter.instance.getHero(guest)!;
   const standing = () => HeroDataCenter.instance.getLineUpListByType(LINE_UP_FIGHT);
   const buttonOf = ({ type_id }: p_hero) => {
     const name = ConfigManager.cfg_hero_baseCache.get(type_id)!.name;
@@ -353,8 +357,8 @@ test('who stands on the same star as a fielded hero can’t take another place',
   };
   expect(choose(1)).toBe(true);
   expect(game.texts.some((text) => text.startsWith('不能上阵与占星台'))).toBe(true);
-  expect(standing()).not.toContain(7);
+  expect(standing()).not.toContain(guest);
   // In the place of his rival he may stand.
-  expect(choose(standing().indexOf(first.hero_id))).toBe(false);
-  expect(standing()).toContain(7);
+  expect(choose(standing().indexOf(first))).toBe(false);
+  expect(standing()).toContain(guest);
 });

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test } from 'vitest';
 import { cfg_misc_config } from '#core/config/allTables';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
@@ -189,15 +189,18 @@ test('wishes hold when they are saved, and come true first', () => {
     [310801, 0],
     [0, 0],
   ]);
-  LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
-  game.stage.wait(400);
+  // A golden hero is due in the first ten draws: others have to wait for the next ones.
+  for (let turn = 0; turn < 2; turn++) {
+    LotteryDataCenter.instance.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
+    game.stage.wait(400);
+  }
   expect(wishes()).toContainEqual([310801, 1]);
 });
 
 test('whom the player is choosing at midnight stays chosen', () => {
   const game = demo.enter();
   const { instance: tavern } = LotteryDataCenter;
-  const met = 310801;
+  const met = 230301;
   tavern.m_lottery_wish_tos(1, [met]);
   tavern.m_lottery_start_tos(LotteryDataCenter.TYPE_LOTTERY_1, DrawTimes.Ten);
   game.stage.wait(400);
@@ -238,8 +241,6 @@ test('the draw that is to bring a golden hero brings one, though the player has 
 });
 
 test('nobody draws the heroes that are still to come', () => {
-  // The calendar of the server and that of the client begin on the same day.
-  vi.setSystemTime(1_700_000_000_000);
   const game = demo.enter();
   const drawn = new Set<number>();
   game.server.change = (answer) => {
@@ -255,7 +256,6 @@ test('nobody draws the heroes that are still to come', () => {
 });
 
 test('heroes who are still to come are announced among those who can be drawn', () => {
-  vi.setSystemTime(1_700_000_000_000);
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_BETTER_REWARD_SHOW_DIALOG, 0);
   const cards = game.findAll(LotteryPoolHeroItem);
@@ -272,7 +272,6 @@ test('the days until a hero comes are counted by midnights', () => {
 });
 
 test('a hero who joins the player is no longer announced, also while he reads who is to come', () => {
-  vi.setSystemTime(1_700_000_000_000);
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_LOTTERY_HERO_LOCK_DIALOG, PanelEventConstants.LOTTERY_NORMAL);
   const announced = () => game.findAll(LotteryHeroLockItem).length;

@@ -180,10 +180,11 @@ test('a leader knows that he leads, also when the record of his legion comes wit
   const home = legionFor(game.player)!;
   home.lead(home.member(game.player.id)!);
   FamilyDataCenter.instance.familyInfo = null;
+  game.server.requests.length = 0;
   game.server.push(new m_family_self_toc({ family_info: new p_family_info({ ...home.info, members: [] }) }));
   game.stage.wait(300);
   expect(FamilyDataCenter.instance.isOwner).toBe(true);
-  expect(game.server.requests.at(-1)).toBeInstanceOf(m_family_apply_list_tos);
+  expect(game.server.sent(m_family_apply_list_tos)).toHaveLength(1);
 });
 
 test('weak members call a leader once a day, until he has seen who they are', () => {

@@ -1,7 +1,8 @@
-import { expect, test } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
 import { everybody, others } from '#demo/world/others';
+import { engine } from '#engine/Engine';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
@@ -79,6 +80,8 @@ test.each(Object.entries(fates).flatMap(([fate, meet]) => places.map((place) => 
     game.findAll(TextInput)[0].typed('大家好');
     const { server } = game;
     const wanted = meet(game);
+    // The server's clock stands still until somebody moves it.
+    vi.setSystemTime(engine.clock.now());
     game.tapOn('发送');
     if (leaves) game.closeDialogs();
     Object.assign(server, { lost: null, delayMs: 0 });

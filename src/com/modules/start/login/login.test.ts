@@ -159,7 +159,7 @@ test('what has changed while the line was cut is told when the role is back, and
 
 test('who comes back on another day hears of it', () => {
   const game = load();
-  const sunday = new Date(2026, 0, 4, 22).getTime() / 1000;
+  const sunday = new Date(2026, 5, 14, 22).getTime() / 1000;
   const comeBack = (time: number) => {
     heard = [];
     game.server.push(choseRole(game.player, time, false));

@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -55,10 +55,6 @@ const warType = GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR;
 const trial = () => FamilyTrialWarDataCenter.instance;
 const { FAMILY } = PanelEventConstants;
 const { SUB_ID_FAMILY_TRIAL } = FamilyDataCenter;
-
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-});
 
 async function openMap(game: DemoGame): Promise<void> {
   SystemAccess.gotoSystemPanelById(FAMILY, SUB_ID_FAMILY_TRIAL);

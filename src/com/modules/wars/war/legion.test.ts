@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import type { cfg_war_kill_achievement } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -79,10 +79,6 @@ const wancheng = 8;
 const hanzhong = 4;
 const changan = 30;
 const gate = 206;
-
-beforeEach(() => {
-  vi.useFakeTimers({ toFake: ['Date'] });
-});
 
 /** The war goes by the server's clock. */
 const passSeconds = (seconds: number) => vi.setSystemTime(Date.now() + 1000 * seconds);

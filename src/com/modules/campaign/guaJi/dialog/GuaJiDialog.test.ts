@@ -1,4 +1,4 @@
-import { beforeEach, expect, onTestFinished, test, vi } from 'vitest';
+import { expect, onTestFinished, test, vi } from 'vitest';
 import { RoleBase } from '#battle/role/RoleBase';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { fillTable, forgetRows } from '#core/config/table';
@@ -18,7 +18,6 @@ import { chapterOf, passesPerChapter } from '#demo/world/campaign/chapters';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
 import { lineUpsOf, mainLineUp, rosterOf, strengthen } from '#demo/world/heroes/heroes';
-import { engine } from '#engine/Engine';
 import { m_recommend_lineup_info_tos } from '#modules/heroes/lineUp/lineUpMessages';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
@@ -48,9 +47,6 @@ import { GuajiQuickFightDialog2 } from './GuajiQuickFightDialog2.ts';
 import { GuajiUpDialog } from './GuajiUpDialog.ts';
 
 const demo = useDemoWorld();
-
-// The demo server has the client's time.
-beforeEach(() => void vi.setSystemTime(engine.clock.now()));
 
 function openIdleScreen() {
   const game = demo.enter();
