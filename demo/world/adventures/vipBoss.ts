@@ -8,13 +8,13 @@ import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { m_vip_boss_info_toc, m_vip_boss_info_tos } from '#modules/adventures/vipBoss/vipBossMessages';
 import { m_vip_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
-import { personWith } from '../../content/people.ts';
+import { personNamed, personWith } from '../../content/people.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { battalionAgainst } from '../campaign/garrisons.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { amountCells, type Price, refund, stacksOf } from '../costs.ts';
 import { attack, hp } from '../items/attributes.ts';
-import { boss } from '../monsters.ts';
+import { boss, leader } from '../monsters.ts';
 import { linkTo } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -36,8 +36,14 @@ interface Kind {
 }
 
 const kinds: readonly Kind[] = [
-  // He stands among more advisers than he can listen to.
-  { type: 1, vip_level: 3, boss: boss(1_130_001, '袁绍', 60), goal: 60, tactic: 'sages' },
+  // He stands among more advisers than he can listen to, and must not hide them.
+  {
+    type: 1,
+    vip_level: 3,
+    boss: { ...leader(personNamed('袁绍')), type_id: 1_130_001, level: 60 },
+    goal: 60,
+    tactic: 'sages',
+  },
   { type: 2, vip_level: 6, boss: boss(1_130_002, '董卓', 80), goal: 70 },
 ];
 /** Both stay for so long, and come back on the next day. */
