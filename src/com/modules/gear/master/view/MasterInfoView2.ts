@@ -1,4 +1,5 @@
 import { ItemConst } from '#core/constants/ItemConst';
+import { growWithScreen } from '#modules/heroes/hero/growWithScreen';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterInfoView2UI } from '#res/master/MasterInfoView2UI';
 import { UIList } from '#ui/lists/UIList';
@@ -14,6 +15,7 @@ export class MasterInfoView2 extends MasterInfoView2UI {
 
   protected override initUI(): void {
     showLord(this.roleIcon, figureScale);
+    growWithScreen(this, this.roleIcon, { height: 1076, room: 600 });
     this.attributes = UIList.SetUIList(this, this.attrList, MasterSumAttrItem);
     this.attributes.isFillGrid = true;
     this.attributes.bindSlideSprite(null, this.upImg);

@@ -12,6 +12,7 @@ import { openAsking } from '#ui/dialogs/questions';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Carousel } from '../../hero/Carousel.ts';
+import { growWithScreen } from '../../hero/growWithScreen.ts';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroFigure } from '../../hero/HeroFigure.ts';
 import { HeroSkinDataCenter, type HeroSkinVO } from '../HeroSkinDataCenter.ts';
@@ -38,6 +39,7 @@ export class HeroSkinDialog extends HeroSkinDialogUI {
 
   protected override initUI(): void {
     this.portrait = new HeroFigure(this.heroImg);
+    growWithScreen(this, this.heroImg, { height: 1280, room: 640 });
     this.fighter = GameUtil.createT8AnimationGrpEmptyByType(ESkeletonType.MODEL_ACTION, this.showhero);
     const look = { left: this.skinLeftBtn, right: this.skinRightBtn, spaceX: 2, isRound: true, sideScale: 0.88 };
     this.skins = new Carousel(this, this.taskbox, HeroSkinItem, look, (chosen) => this.choose(chosen));
