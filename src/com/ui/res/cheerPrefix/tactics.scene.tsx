@@ -23,7 +23,8 @@ const belowTree = (top: number) => sinking(top, 2 / 3, pageHeight);
 /** A page of tactics, which grow upwards from their root. */
 export const CheerSkillView = (
   <View width={676} height={pageHeight} {...fill}>
-    <PlainSheet left={12} right={12} {...stretching(12, 0, 1010, 2 / 3, pageHeight)} />
+    {/* Low screens have no room for hills. */}
+    <PlainSheet left={12} right={12} {...stretching(12, 0, 1068, 1 / 3, pageHeight)} />
     <RichText name="pointsTxt" style="strong" width={600} align="center" centerX={0} top={36} />
     <Box name="itemlist" left={10} right={10} {...tree(96)} height={500} />
     <Image name="linebg" height={60} centerX={0} {...tree(588)} />

@@ -37,9 +37,10 @@ export const EquipRecycNewDialog = (
       <ListArea name="infoBox" left={54} right={54} top={60} height={324} />
       <TextButton name="fenJieBtn" tone="yellow" label="分 解" centerX={0} bottom={0} />
     </Box>
-    <Box name="emptyBox" left={42} right={42} top={400} bottom={236}>
-      <Image name="roleBg" skin="common/empty.png" centerX={0} centerY={-70} />
-      <Label name="emptyTxt" width={520} wordWrap leading={8} align="center" centerX={0} centerY={70} />
+    {/* It ends where the hills begin. */}
+    <Box name="emptyBox" left={42} right={42} top={372} bottom={575}>
+      <Image name="roleBg" skin="common/empty.png" centerX={0} centerY={-50} />
+      <Label name="emptyTxt" width={520} wordWrap leading={8} align="center" centerX={0} centerY={80} />
     </Box>
     <TextButton name="allAddBtn" tone="yellow" label="自动添加" anchorX={0.5} x={240} bottom={160} />
     <TextButton name="batchBtn" label="批量分解" anchorX={0.5} x={480} bottom={160} />

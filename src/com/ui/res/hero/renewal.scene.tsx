@@ -68,7 +68,8 @@ export const HeroImmolateDialog = (
   <Page title="神将祭坛">
     <Box name="previewBox" left={0} right={0} top={100} height={420} />
     <PaperPanel left={22} right={22} top={540} bottom={24} />
-    <PlainSheet left={34} right={34} {...stretching(552, 0, 1200, 1 / 2)} />
+    {/* Low screens have no room for hills. */}
+    <PlainSheet left={34} right={34} {...stretching(552, 0, 1244, 1 / 4)} />
     <Box name="choosehero" left={22} right={22} top={560} bottom={44}>
       <Label name="rateTxt" style="strong" centerX={0} centerY={-288} />
       <Image name="emptyCard" skin="hero/empty.png" width={300} height={400} centerX={0} centerY={-60} />
