@@ -1,3 +1,4 @@
+import { pathOf } from '../display/pathOf.ts';
 import type { Sprite } from '../display/Sprite.ts';
 
 /** One finger or mouse on the stage. */
@@ -54,9 +55,7 @@ export class StageEvent {
 
   /** Raises it at the target and at each of its parents up to the stage. */
   bubble(): void {
-    const path: Sprite[] = [];
-    for (let node: Sprite | null = this.target; node; node = node.parent) path.push(node);
-    for (const node of path) {
+    for (const node of pathOf(this.target)) {
       if (this.stopped) return;
       // A listener further down may have destroyed this one.
       if (node.destroyed) continue;

@@ -1,5 +1,6 @@
 import { EventType } from '../core/EventType.ts';
 import { StageEvent, type TouchPoint } from '../core/StageEvent.ts';
+import { pathOf } from '../display/pathOf.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
@@ -256,10 +257,4 @@ export class Pointer {
   private details(stageX: number, stageY: number, touchId: number) {
     return { stageX, stageY, touchId, touches: [...this.touches.values()] };
   }
-}
-
-function pathOf(target: Sprite): Sprite[] {
-  const path: Sprite[] = [];
-  for (let node: Sprite | null = target; node; node = node.parent) path.push(node);
-  return path;
 }

@@ -1,4 +1,5 @@
 import { EventType } from '../core/EventType.ts';
+import { pathOf } from '../display/pathOf.ts';
 import type { Sprite } from '../display/Sprite.ts';
 import { engine } from '../Engine.ts';
 import { Button } from '../ui/Button.ts';
@@ -108,15 +109,10 @@ export class TapSeries {
 }
 
 function aimOf(target: Sprite): Aim {
-  let control: Sprite | null = target;
-  while (control && !(control instanceof Button || control.hasListener(EventType.CLICK))) control = control.parent;
-  return { control, words: control ? wordsOf(control).replace(counts, '') : '', window: windowAround(target) };
-}
-
-function windowAround(node: Sprite): Sprite | null {
-  let window: Sprite | null = node;
-  while (window && window.parent !== dialogs) window = window.parent;
-  return window;
+  const path = pathOf(target);
+  const control = path.find((node) => node instanceof Button || node.hasListener(EventType.CLICK)) ?? null;
+  const window = path.find(({ parent }) => parent === dialogs) ?? null;
+  return { control, words: control ? wordsOf(control).replace(counts, '') : '', window };
 }
 
 function wordsOf(node: Sprite): string {

@@ -3,6 +3,7 @@ import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { EventType } from '#engine/core/EventType';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { pathOf } from '#engine/display/pathOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -40,12 +41,9 @@ function showNameOf(target: Sprite): void {
   plate.once(EventType.REMOVED, plate, () => named.offAllCaller(plate));
 }
 
-function ownerOfName(target: Sprite): (Sprite & Named) | null {
-  for (let node: Sprite | null = target; node; node = node.parent) {
-    if ((node as Partial<Named> & Sprite).nameAtRest) return node as Sprite & Named;
-  }
-  return null;
-}
+const isNamed = (node: Sprite & Partial<Named>): node is Sprite & Named => Boolean(node.nameAtRest);
+
+const ownerOfName = (target: Sprite): (Sprite & Named) | null => pathOf(target).find(isNamed) ?? null;
 
 /** It belongs to the dialog of what it names, and ends with that at the latest. */
 class NamePlate extends Image {

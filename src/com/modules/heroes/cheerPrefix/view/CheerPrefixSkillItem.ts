@@ -2,7 +2,6 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { textColor } from '#core/util/palette';
-import type { Sprite } from '#engine/display/Sprite';
 import { CheerSkillItemUI } from '#res/cheerPrefix/CheerSkillItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { CheerPrefixDataCenter } from '../CheerPrefixDataCenter.ts';
@@ -56,15 +55,12 @@ export class CheerPrefixSkillItem extends CheerSkillItemUI {
     this.dispatchEvent(skill.isMax ? full : next, skill);
   }
 
-  /** Pages behind other tabs keep their news until they are turned to. */
-  private get isInSight(): boolean {
-    for (let node: Sprite | null = this; node; node = node.parent) if (!node.visible) return false;
-    return true;
-  }
-
-  /** The player is back on the page, and sees what has opened meanwhile. */
+  /**
+   * The player is back on the page, and sees what has opened meanwhile. Pages behind other tabs keep their news until they
+   * are turned to.
+   */
   private showNews(): void {
-    if (!this.skill?.showEffect || !this.isInSight) return;
+    if (!this.skill?.showEffect || !this.isUnhidden) return;
     this.skill.showEffect = false;
     this.ShowEffectCenter('tactics', this.bgpic);
   }
