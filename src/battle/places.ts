@@ -22,21 +22,32 @@ export const mapCenterPos: Place = [360, 680];
 
 const middle = 730;
 /** In portrait the back rows stand lower, and all further apart, so that everybody can be seen: also behind who is taller. */
-const portrait = { front: [260, 470], back: [116, 606], rows: [478, 684, 890], backY: 66, apart: 0 };
-const wide = { front: [260, 470], back: [20, 700], rows: [524, 703, 882], backY: 0, apart: 150 };
+const portrait = { front: [260, 470], back: [116, 606], firstRow: 478, rowHeight: 206, backY: 66, apart: 0 };
+const wide = { front: [260, 470], back: [20, 700], firstRow: 524, rowHeight: 179, backY: 0, apart: 150 };
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
 
+/** High screens have so much room for each row that nobody's name covers whoever stands behind him. */
+const mostRowRoom = 44;
+const roomShare = 0.16;
+
+function extraRowHeight(): number {
+  const { DeviceH, DesignDeviceH, isYeGame, uiScale } = GlobalConfig;
+  const spare = isYeGame ? 0 : DeviceH / uiScale - DesignDeviceH;
+  return Math.max(0, Math.min(spare * roomShare, mostRowRoom));
+}
+
 /** The place of a fighter's number: 1 to 3 and 101 to 103 in front, 4 to 6 and 104 to 106 behind them. */
 export function rolePos(number: number): Place | null {
-  const { front, back, rows, backY, apart } = layout();
+  const { front, back, firstRow, rowHeight, backY, apart } = layout();
   const side = isMyTeam(number) || number === leftWeapon ? 0 : 1;
   const outwards = side === 0 ? -apart : apart;
   if (number === leftWeapon || number === rightWeapon) return [[200, 540][side] + outwards, middle];
-  const row = (number % 100) - 1;
-  if (row < 0 || row > 5 || number > 106) return null;
-  const isFront = row < 3;
-  return [(isFront ? front : back)[side] + outwards, rows[row % 3] + (isFront ? 0 : backY)];
+  const place = (number % 100) - 1;
+  if (place < 0 || place > 5 || number > 106) return null;
+  const isFront = place < 3;
+  const y = firstRow + (place % 3) * (rowHeight + extraRowHeight());
+  return [(isFront ? front : back)[side] + outwards, y + (isFront ? 0 : backY)];
 }
 
 /** Where the soldiers of the fighter with a number stand beside him. */
