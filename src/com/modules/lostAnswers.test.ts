@@ -105,6 +105,18 @@ test('whoever sets who may join his legion as the line breaks finds that done', 
   expect([FamilyDataCenter.instance.familyInfo?.level_limit, game.findAll(FamilyAlertDialog)]).toEqual([60, []]);
 });
 
+test.each([
+  ['calls his legion before a city', command.OPEN_WAR_DECLARE_DIALOG, '发起集结'],
+  ['takes the reward for following the game', command.OPEN_SDK_FOCUS_REWARD_DIALOG, '领 取'],
+] as const)('whoever %s as the line breaks isn’t asked to do so again', (_, event, button) => {
+  const game = demo.enter();
+  game.raise(event, sampleFor(event, game.player) as never);
+  game.cutLineDuring(() => game.tapOn(button));
+  game.stage.wait(1000);
+  expect(game.texts).not.toContain(button);
+  expect(game.texts).not.toContain(maybeLost);
+});
+
 test('whoever only wanted to see something as the line broke is told to try again', () => {
   const game = demo.enter();
   game.raise(command.OPEN_WAR_KILL_RANK_DIALOG);

@@ -2,7 +2,9 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
+import { SocketCommand } from '#modules/SocketCommand';
 import { SdkFocusRewardDialogUI } from '#res/wxShare/SdkFocusRewardDialogUI';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
 import { WxShareDataCenter } from '../WxShareDataCenter.ts';
 
 /** The reward for following the game's account. It closes when the server has given it. */
@@ -13,6 +15,9 @@ export class SdkFocusRewardDialog extends SdkFocusRewardDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btnGet, () => WxShareDataCenter.instance.m_sys_concern_info_tos(true));
+    this.addOnClick(this, this.btnGet, () => {
+      WxShareDataCenter.instance.m_sys_concern_info_tos(true);
+      closeWhenDone(this, SocketCommand.SYS_CONCERN_INFO);
+    });
   }
 }

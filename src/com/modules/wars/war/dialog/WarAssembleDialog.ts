@@ -97,7 +97,7 @@ export class WarAssembleDialog extends WarAssembleDialogUI {
 
   private declare(): void {
     const { city_id, war_type } = this.city;
-    closeOnceRallied(this, city_id);
+    closeOnceRallied(this, war_type, city_id);
     war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, city_id, {
       teamList: war().getAssembleTeamList(),
       auto_attack_hour: this.cbMusic.selected ? this.combo1.selectedIndex : byHand,

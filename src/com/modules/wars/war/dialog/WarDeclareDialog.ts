@@ -27,7 +27,7 @@ export class WarDeclareDialog extends WarDeclareDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.declareBtn, () => {
       if (this.isOfficer('集结')) {
-        closeOnceRallied(this, this.cityId);
+        closeOnceRallied(this, MATCH_TYPE_WAR, this.cityId);
         war().m_wars_operate_tos_req(WarCodes.TYPE_DECLARE_WAR, this.cityId, { auto_attack_hour: byHand });
       }
     });
