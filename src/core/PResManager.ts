@@ -13,11 +13,11 @@ interface Picture {
   readonly bitmap: Bitmap;
 }
 
-const MAX_TRIES = 6;
-const TRY_AGAIN_MS = 10_000;
-const SCRIPTS_AGAIN_MS = 3000;
-const LOGIN_TRIES = 3;
-const LOGIN_AGAIN_MS = 500;
+const maxTries = 6;
+const tryAgainMs = 10_000;
+const scriptsAgainMs = 3000;
+const loginTries = 3;
+const loginAgainMs = 500;
 
 /** Loads what the login screens need, and has the main script loaded meanwhile. */
 export class PResManager {
@@ -39,17 +39,17 @@ export class PResManager {
     const shell = globalThis.BootShell;
     const scripts = shell?.getNextScriptlist() ?? [];
     shell?.userMode(scripts, () => {
-      if (scripts.length > 0) engine.timer.once(SCRIPTS_AGAIN_MS, PResManager, PResManager.loadNextScripts);
+      if (scripts.length > 0) engine.timer.once(scriptsAgainMs, PResManager, PResManager.loadNextScripts);
     });
   }
 
   /** What the login dialog is drawn from. Its controls look for their pictures once only, so these are worth a second try. */
-  static loadResBeforLogin(complete: Handler, triesLeft = LOGIN_TRIES): void {
+  static loadResBeforLogin(complete: Handler, triesLeft = loginTries): void {
     const { BASE_ATLAS_URL, COMMON2_RES, GAME_LOGO_URL } = PUrlConfig;
     const atlasFiles = [`${BASE_ATLAS_URL}login.atlas`, COMMON2_RES];
     const loaded = () => {
       if (triesLeft > 1 && !atlasFiles.every((file) => loader.getRes(file))) {
-        engine.timer.once(LOGIN_AGAIN_MS, PResManager, PResManager.loadResBeforLogin, [complete, triesLeft - 1]);
+        engine.timer.once(loginAgainMs, PResManager, PResManager.loadResBeforLogin, [complete, triesLeft - 1]);
         return;
       }
       complete.run();
@@ -77,8 +77,8 @@ export class PResManager {
     if (table) {
       atlases.setFileTable(table);
       loader.clearRes(PUrlConfig.FILE_CONFIG_JSON_URL);
-    } else if (++PResManager.atlasInfoTries < MAX_TRIES) {
-      engine.timer.once(TRY_AGAIN_MS, PResManager, PResManager.setAtlasFileConfig);
+    } else if (++PResManager.atlasInfoTries < maxTries) {
+      engine.timer.once(tryAgainMs, PResManager, PResManager.setAtlasFileConfig);
     } else {
       PResManager.atlasInfoTries = 0;
       SentryUtils.sendWarningMsg('PResManager setAtlasFileConfig failed');

@@ -15,7 +15,7 @@ import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
 import { openFrom, wayBackHere } from './wayBack.ts';
 
-const NOT_YET = '暂未开放';
+const notYet = '暂未开放';
 
 /** Paid systems and activities, hidden from store reviews and wherever recharging doesn't show. */
 const hiddenInReview: ReadonlySet<number> = new Set(
@@ -127,7 +127,7 @@ export class SystemAccess {
 
   /** Why the system is closed; empty when it is open, as every system without a rule is. */
   static getSysOpenDesc(sysId: number, question: OpenQuestion = {}): string {
-    if (SystemAccess.hideIosShenheIcon(sysId)) return NOT_YET;
+    if (SystemAccess.hideIosShenheIcon(sysId)) return notYet;
     const rule = ConfigManager.getSysOpenLvConfig(sysId, question.childId ?? 0);
     return rule ? firstUnmet(rule, question) : '';
   }
@@ -206,10 +206,10 @@ function firstUnmet(rule: cfg_sys_openlv, question: OpenQuestion): string {
 
   if (vipLevel < rule.open_vip) {
     // Where nobody can recharge, VIP levels aren't spoken of.
-    return GlobalConfig.showRecharge ? StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip) : NOT_YET;
+    return GlobalConfig.showRecharge ? StringUtil.Format('{0}需要VIP{1}', name, rule.open_vip) : notYet;
   }
   if ((isCheckByLevel ? checkLevel : myLevel) < rule.openLevel) {
-    if (rule.openLevel >= never) return NOT_YET;
+    if (rule.openLevel >= never) return notYet;
     return StringUtil.Format(isSimple ? '{0}{1}级解锁' : '主公{1}级解锁{0}', name, rule.openLevel);
   }
   if (originalOpenedDay < rule.openDays) {

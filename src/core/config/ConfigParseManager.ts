@@ -6,10 +6,10 @@ import { TableReader } from './TableReader.ts';
 import { forgetRows, type Table } from './table.ts';
 import { setTablesLoaded } from './tablesLoaded.ts';
 
-const TICK_DELAY = 30;
+const tickDelay = 30;
 
 /** Caches of other tables look items up while they are filled. */
-const ORDER = ['cfg_item'];
+const order = ['cfg_item'];
 
 /** The body of a table in the pack. */
 interface Entry {
@@ -72,7 +72,7 @@ export class ConfigParseManager {
       this.entries = [];
       return false;
     }
-    const place = ({ tableName }: Entry) => (ORDER.includes(tableName) ? ORDER.indexOf(tableName) : ORDER.length);
+    const place = ({ tableName }: Entry) => (order.includes(tableName) ? order.indexOf(tableName) : order.length);
     this.entries.sort((a, b) => place(a) - place(b));
     return true;
   }
@@ -87,7 +87,7 @@ export class ConfigParseManager {
     this.reader = null;
     setTablesLoaded(false);
     forgetTables();
-    engine.timer.loop(TICK_DELAY, this, this.tick);
+    engine.timer.loop(tickDelay, this, this.tick);
   }
 
   setConfig(budgetMs = 20, rowsPerStep = 800): void {

@@ -61,13 +61,13 @@ export const float: Column<number> = { empty: 0 };
 export const text: Column<string> = { empty: '' };
 
 /** Readers of numbered columns never look further than this. */
-const LAST_NUMBER = 29;
+const lastNumber = 29;
 
 export function key<Value>(column: Column<Value>): Column<Value> {
   return { ...column, isKey: true };
 }
 
-export function numbered<Value>(column: Column<Value>, first = 1, last = LAST_NUMBER): NumberedColumn<Value> {
+export function numbered<Value>(column: Column<Value>, first = 1, last = lastNumber): NumberedColumn<Value> {
   return { ...column, first, last };
 }
 

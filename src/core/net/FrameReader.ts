@@ -3,15 +3,15 @@ import { inflate } from '#engine/io/zlib';
 import { commandIdOf } from './codec.ts';
 
 /** Length (4 bytes), frame word (2), module (1), method (2). The length counts what follows it. */
-const HEADER_SIZE = 9;
-const LENGTH_SIZE = 4;
+const headerSize = 9;
+const lengthSize = 4;
 /** What the length counts of the header itself. */
-export const COUNTED_HEADER_SIZE = HEADER_SIZE - LENGTH_SIZE;
+export const countedHeaderSize = headerSize - lengthSize;
 /** A bit of the frame word. */
-export const COMPRESSED = 0x8000;
+export const compressedFlag = 0x8000;
 
 /** Far above the longest fight record, packed or not. */
-const MAX_SIZE = 16 * 1024 * 1024;
+const maxSize = 16 * 1024 * 1024;
 
 /** One command of the server, its payload still as it came. */
 export class Frame {
@@ -28,7 +28,7 @@ export class Frame {
   /** Fails on a broken stream or one that unpacks without end. */
   payload(): ByteBuffer {
     if (!this.isCompressed || this.bytes.length === 0) return new ByteBuffer(this.bytes);
-    return new ByteBuffer(inflate(this.bytes, MAX_SIZE));
+    return new ByteBuffer(inflate(this.bytes, maxSize));
   }
 }
 
@@ -55,19 +55,19 @@ export class FrameReader {
   /** The next frame, valid until more bytes are added, or null while it isn't complete. */
   next(): Frame | null {
     const { stream } = this;
-    if (stream.bytesAvailable < HEADER_SIZE) return null;
+    if (stream.bytesAvailable < headerSize) return null;
     const start = stream.pos;
     const size = stream.readInt32();
-    if (size < COUNTED_HEADER_SIZE || size > MAX_SIZE) {
+    if (size < countedHeaderSize || size > maxSize) {
       throw new LostStreamError(`lost the place in the stream: a frame of ${size} bytes`);
     }
     if (stream.bytesAvailable < size) {
       stream.pos = start;
       return null;
     }
-    const isCompressed = (stream.readUint16() & COMPRESSED) !== 0;
+    const isCompressed = (stream.readUint16() & compressedFlag) !== 0;
     const commandId = commandIdOf(stream.readUint8(), stream.readUint16());
-    return new Frame(commandId, stream.readBytes(start + LENGTH_SIZE + size - stream.pos), isCompressed);
+    return new Frame(commandId, stream.readBytes(start + lengthSize + size - stream.pos), isCompressed);
   }
 
   clear(): void {

@@ -4,22 +4,22 @@ import { hooks } from '../hooks.ts';
 import type { Connection } from './Connection.ts';
 import { m_system_heartbeat_toc, m_system_heartbeat_tos } from './connectionMessages.ts';
 
-const TICK_MS = 20;
-const HEARTBEAT_MS = 1000;
+const tickMs = 20;
+const heartbeatMs = 1000;
 /** The server echoes the counter in a signed byte. */
-const MAX_COUNTER = 127;
-const RECONNECT_CHECK_MS = 2000;
-const POOR_DELAY_MS = 3000;
-const TIP_INTERVAL_MS = 3000;
+const maxCounter = 127;
+const reconnectCheckMs = 2000;
+const poorDelayMs = 3000;
+const tipIntervalMs = 3000;
 /**
  * After so long without any message the line counts as dead: routers that drop it, or a machine that slept, raise no
  * close event.
  */
-const MAX_SILENCE_MS = 15_000;
+const maxSilenceMs = 15_000;
 /** More than this between two heartbeats means that the page was asleep, and reads only now what came meanwhile. */
-const SLEEP_MS = 5000;
+const sleepMs = 5000;
 /** What 20 ms ticks can reach; more means that the tab slept. */
-const MAX_FPS = 31;
+const maxFps = 31;
 
 /** The last few measurements, and their mean. */
 class Samples {
@@ -81,12 +81,12 @@ export class NetManager {
     this.silentSince = null;
     this.forgetDelays();
     this.frameRates = new Samples(NetManager.MAX_FPS_NUM, 30);
-    engine.timer.loop(TICK_MS, this, this.requestHeartBeat);
+    engine.timer.loop(tickMs, this, this.requestHeartBeat);
   }
 
   stopHeartBeat(): void {
     engine.timer.clear(this, this.requestHeartBeat);
-    engine.timer.loop(RECONNECT_CHECK_MS, this, this.reconnectSocket);
+    engine.timer.loop(reconnectCheckMs, this, this.reconnectSocket);
   }
 
   private reconnectSocket(): void {
@@ -97,16 +97,16 @@ export class NetManager {
     const now = engine.clock.now();
     const passed = now - this.lastHeartbeatTime;
     this.ticks++;
-    if (passed < HEARTBEAT_MS) return;
+    if (passed < heartbeatMs) return;
     // After a sleep, answers are read late: such delays say nothing about the line.
-    if (passed > SLEEP_MS) this.forgetDelays();
+    if (passed > sleepMs) this.forgetDelays();
 
     this.measureFrameRate(passed);
     this.lastHeartbeatTime = now;
     this.heartRecord.set(this.heartbitcount, now);
     this.connection.sendMessage(new m_system_heartbeat_tos({ time: this.heartbitcount }));
     this.countSilence(now);
-    this.heartbitcount = this.heartbitcount >= MAX_COUNTER ? 0 : this.heartbitcount + 1;
+    this.heartbitcount = this.heartbitcount >= maxCounter ? 0 : this.heartbitcount + 1;
     this.warnOfPoorNetwork(now);
     this.watchSilence(now, passed);
   }
@@ -127,14 +127,14 @@ export class NetManager {
   }
 
   private watchSilence(now: number, passed: number): void {
-    if (this.silentSince === null || passed > SLEEP_MS) this.silentSince = now;
-    else if (now - this.silentSince >= MAX_SILENCE_MS) this.connection.hangUp();
+    if (this.silentSince === null || passed > sleepMs) this.silentSince = now;
+    else if (now - this.silentSince >= maxSilenceMs) this.connection.hangUp();
   }
 
   private measureFrameRate(passed: number): void {
     const frameRate = Math.round((1000 * this.ticks) / passed);
     this.ticks = 0;
-    if (frameRate <= MAX_FPS) this.frameRates.push(frameRate);
+    if (frameRate <= maxFps) this.frameRates.push(frameRate);
     GlobalConfig.FPS = Math.ceil(this.frameRates.mean);
   }
 
@@ -158,7 +158,7 @@ export class NetManager {
   }
 
   private warnOfPoorNetwork(now: number): void {
-    if (this.delays.mean < POOR_DELAY_MS || now - this.lastTipTime <= TIP_INTERVAL_MS) return;
+    if (this.delays.mean < poorDelayMs || now - this.lastTipTime <= tipIntervalMs) return;
     if (!hooks.connection.isLoginComplete()) return;
     hooks.tips.showTips('您的网络状况较差，请检查网络!');
     this.lastTipTime = now;
@@ -166,5 +166,5 @@ export class NetManager {
 }
 
 function previousCounter(counter: number): number {
-  return counter === 0 ? MAX_COUNTER : counter - 1;
+  return counter === 0 ? maxCounter : counter - 1;
 }

@@ -1,7 +1,7 @@
 import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { deflate } from '#engine/io/zlib';
 import { commandIdOf, type Message } from './codec.ts';
-import { COMPRESSED, COUNTED_HEADER_SIZE } from './FrameReader.ts';
+import { compressedFlag, countedHeaderSize } from './FrameReader.ts';
 import { requestClass } from './messageRegistry.ts';
 
 /** The server's half of the wire, for the stand-ins that the client is run and tested against. */
@@ -29,8 +29,8 @@ export function frameOf(answer: Message, isCompressed = false): Uint8Array<Array
   answer.pack(payload);
   const bytes = isCompressed ? deflate(payload.toBytes()) : payload.toBytes();
   const frame = new ByteBuffer();
-  frame.writeInt32(COUNTED_HEADER_SIZE + bytes.length);
-  frame.writeUint16(isCompressed ? COMPRESSED : 0);
+  frame.writeInt32(countedHeaderSize + bytes.length);
+  frame.writeUint16(isCompressed ? compressedFlag : 0);
   frame.writeUint8(answer.protoId());
   frame.writeUint16(answer.childProtoId());
   frame.writeBytes(bytes);

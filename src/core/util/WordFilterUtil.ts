@@ -8,18 +8,18 @@ const digit = new RegExp(`[${digits}]`, 'g');
 const digitOrLetter = new RegExp(`[${digits}A-Za-zａ-ｚＡ-Ｚ]`, 'g');
 
 /** As many look like a phone number or an account elsewhere. */
-const TOO_MANY = 6;
+const tooMany = 6;
 
 /** Finds what players may not write. */
 export class WordFilterUtil {
   static checkNameLegal(name: string | null | undefined): boolean {
-    return Boolean(name) && count(name!, digit) < TOO_MANY;
+    return Boolean(name) && count(name!, digit) < tooMany;
   }
 
   /** Whether a text holds a forbidden word, also with something between its characters or written by its sound. */
   static hasShield(text: string): boolean {
     const withoutEmotes = text.replace(/\[@\d{3}\]/g, '');
-    if (count(withoutEmotes, digitOrLetter) >= TOO_MANY) return true;
+    if (count(withoutEmotes, digitOrLetter) >= tooMany) return true;
 
     const dense = StringUtil.trim(text);
     const chinese = dense.replace(/[^\u4e00-\u9fa5]/g, '');

@@ -2,9 +2,9 @@
  * UTF-8 without the platform's encoder: mini-game hosts lack it, and for short texts this is the faster one.
  * What is no valid text becomes the replacement character, as browsers do it.
  */
-const REPLACEMENT = 0xfffd;
+const replacement = 0xfffd;
 /** `apply` takes its arguments from the stack, so long texts are put together from pieces. */
-const PIECE = 4096;
+const piece = 4096;
 
 export function decodeUtf8(bytes: Uint8Array, start: number, end: number): string {
   let text = '';
@@ -18,7 +18,7 @@ export function decodeUtf8(bytes: Uint8Array, start: number, end: number): strin
     } else {
       at = decodeWide(bytes, at, end, units);
     }
-    if (units.length >= PIECE) {
+    if (units.length >= piece) {
       text += String.fromCharCode.apply(null, units);
       units = [];
     }
@@ -36,12 +36,12 @@ function decodeWide(bytes: Uint8Array, start: number, end: number, units: number
     const byte = at < end ? bytes[at] : 0;
     const isFirst = i === 0;
     if (byte >> 6 !== 2 || (isFirst && !canFollow(lead, byte))) {
-      units.push(REPLACEMENT);
+      units.push(replacement);
       return at;
     }
     code = (code << 6) | (byte & 0x3f);
   }
-  if (count === 0) units.push(REPLACEMENT);
+  if (count === 0) units.push(replacement);
   else if (code < 0x10000) units.push(code);
   else units.push(0xd7c0 + (code >> 10), 0xdc00 | (code & 0x3ff));
   return at;
@@ -72,7 +72,7 @@ export function encodeUtf8(text: string, bytes: Uint8Array, start: number): numb
     }
     if (code >> 11 === 0x1b) {
       code = text.codePointAt(i)!;
-      if (code < 0x10000) code = REPLACEMENT;
+      if (code < 0x10000) code = replacement;
       else i++;
     }
     if (code < 0x10000) {
