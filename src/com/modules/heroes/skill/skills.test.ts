@@ -52,7 +52,8 @@ test.each(['not at all', 'at level 0'])(
     expect(game.texts).not.toContain('新技能已激活');
     SkillDataCenter.ins.setHeroSkillList(hero_id, [new p_kv({ key: first.key, val: first.val + 1 }), second, third]);
     game.stage.wait(2000);
-    expect(game.texts).toContain(`${first.val + 1}级`);
+    const { name } = ConfigManager.cfg_skillCache.get(first.key)!;
+    expect(game.texts).toEqual(expect.arrayContaining([name, `${first.val + 1}级`]));
     game.tapOn(`${first.val + 1}级`);
     expect(game.texts).toContain('新技能已激活');
     game.tapOn('新技能已激活');

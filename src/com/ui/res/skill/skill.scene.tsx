@@ -72,6 +72,7 @@ export const SkillActiveOrLvUpDialog = (
           <Level name="skillNextLv" />
         </VBox>
       </HBox>
+      <Label name="skillName" style="picture" fontSize={28} weight={800} />
       <Label name="lbActiveTips" style="picture" fontSize={22} weight={800} color="goodOnNight" text="新技能已激活" />
       <RichText name="txtSkillDesc" style="picture" fontSize={22} width={560} leading={8} align="center" />
     </VBox>

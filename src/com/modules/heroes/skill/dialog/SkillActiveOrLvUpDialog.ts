@@ -23,7 +23,7 @@ export class SkillActiveOrLvUpDialog extends SkillActiveOrLvUpDialogUI {
 
   override onOpen({ isSkillActive, skillCfg1, skillLv1, skillCfg2, skillLv2 = 0 }: SkillActiveOrLvUpVo): void {
     this.boxSkillActive.visible = this.lbActiveTips.visible = isSkillActive;
-    this.boxSkillLvUp.visible = !isSkillActive;
+    this.boxSkillLvUp.visible = this.skillName.visible = !isSkillActive;
     if (isSkillActive) {
       show(this.skillActive, skillCfg1, skillLv1);
       this.skillActive.isShowName = true;
@@ -34,6 +34,7 @@ export class SkillActiveOrLvUpDialog extends SkillActiveOrLvUpDialogUI {
       show(this.skillNext, skillCfg2, skillLv2);
       this.skillNowLv.text = `${skillLv1}级`;
       this.skillNextLv.text = `${skillLv2}级`;
+      this.skillName.text = skillCfg2?.name ?? '';
       this.describe(skillCfg2, skillLv2);
     }
     this.topIns.height = this.height = this.content.y + this.content.height + belowText;
