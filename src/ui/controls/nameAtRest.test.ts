@@ -30,6 +30,14 @@ test('a mouse that rests on a picture learns its name; a finger does not', () =>
   engine.pointer.down(340, 340);
   expect(named()).toBe(false);
   engine.pointer.up(340, 340);
+  expect([restAt(342), restAt(10), restAt(340)], 'whoever taps gets one answer').toEqual([false, false, true]);
+  restAt(10);
+  engine.pointer.move(340, 340);
+  engine.pointer.down(340, 340);
+  engine.pointer.up(340, 340);
+  play.wait(500);
+  expect(named()).toBe(false);
+  restAt(10);
   expect(restAt(345, true)).toBe(false);
   restAt(340);
   cell.removeSelf();

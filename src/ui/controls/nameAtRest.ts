@@ -23,10 +23,19 @@ const restMs = 400;
 const plateOrder = 100_000;
 const room = { beside: 16, height: 40, below: 4 };
 
-/** Names what a mouse rests on, until it leaves, presses, or what it rests on goes away. */
+/**
+ * Names what a mouse rests on, until it leaves, presses, or what it rests on goes away. What has been pressed answers to
+ * that alone: it is named again when the mouse comes back to it.
+ */
 export function nameAtRest(screen: Sprite): void {
+  let pressed: Sprite | null = null;
+  engine.stage.on(EventType.MOUSE_DOWN, screen, ({ target }: StageEvent) => {
+    pressed = ownerOfName(target);
+    screen.timer.clear(screen, showNameOf);
+  });
   engine.stage.on(EventType.MOUSE_MOVE, screen, ({ target, touches }: StageEvent) => {
-    if (touches.length === 0) screen.timer.once(restMs, screen, showNameOf, [target]);
+    if (pressed !== ownerOfName(target)) pressed = null;
+    if (touches.length === 0 && !pressed) screen.timer.once(restMs, screen, showNameOf, [target]);
   });
 }
 
