@@ -567,12 +567,23 @@ test('a tip that leaves the strip or joins it moves no other', () => {
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
   // Nor does one that has left while the player went from one main screen to the other.
+  const gap = xOf(SMITHY);
   MenuDataCenter.instance.delTipsIcon(SMITHY);
   for (const tab of [MainIconConst.TAB_GUAJI, MainIconConst.TAB_CITY]) {
     game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     game.stage.wait(1000);
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
+  // Once he rests, the last one fills the hole.
+  game.stage.wait(3000);
+  expect([PALACE, RECYCLE, LETTER].map(xOf)).toEqual([...before, gap]);
+});
+
+test('whoever has gone to war by any way is no longer called to it', () => {
+  const game = enter();
+  MenuDataCenter.instance.addTipsIcon(id.WAR);
+  game.raise(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, null);
+  expect(MenuDataCenter.instance.showIconList.has(id.WAR)).toBe(false);
 });
 
 test('the strip of tips grows upwards; a challenge tells of itself', () => {

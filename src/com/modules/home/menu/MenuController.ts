@@ -36,6 +36,10 @@ export class MenuController extends BaseController {
     this.registerDialog(MenuSystemTipsLogDialog, ModuleCommand.OPEN_MENU_SYSTEM_TIPS_LOG_DIALOG);
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.tellOfWar);
     this.addEventListener(ModuleCommand.LEVEL_UP, this, this.tellOfComingWar);
+    // Whoever has gone to war by another way needs no call to it any more.
+    this.addEventListener(ModuleCommand.OPEN_WAR_WORLD_SCENE_DIALOG, this, () => {
+      MenuDataCenter.instance.delTipsIcon(PanelEventConstants.WAR);
+    });
   }
 
   protected override initNetListeners(): void {

@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
+import { engine } from '#engine/Engine';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
@@ -13,6 +14,8 @@ const columns = 4;
 const fromMiddle = [1, 2, 3, 0];
 const rowHeight = 100;
 const fillDelayMs = 500;
+/** Whoever was about to tap as a tip left has done so. */
+const closeUpDelayMs = 2000;
 
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
@@ -50,6 +53,13 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     // The lowest row keeps its place while the strip grows upwards.
     this.list.y = (2 - rows) * rowHeight;
     this.tips.array = cells;
+    if (places.includes(null)) this.timer.once(closeUpDelayMs, this, this.closeUp);
+  }
+
+  /** The row would look as if something were missing. */
+  private closeUp(): void {
+    if (!engine.pointer.isInUse) fillHoles();
+    this.setListData();
   }
 }
 
@@ -65,6 +75,16 @@ function keepPlaces(): readonly (MenuTipsVo | null)[] {
   }
   menu.tipPlaces = places.slice(0, places.findLastIndex((tip) => tip !== null) + 1);
   return menu.tipPlaces;
+}
+
+/** The last tips move into the places of those that have left; the others stay. */
+function fillHoles(): void {
+  const places = [...MenuDataCenter.instance.tipPlaces];
+  for (let hole = places.indexOf(null); hole >= 0; hole = places.indexOf(null)) {
+    const last = places.pop() ?? null;
+    if (hole < places.length) places[hole] = last;
+  }
+  MenuDataCenter.instance.tipPlaces = places;
 }
 
 /** The national war tells of itself before it is open. */
