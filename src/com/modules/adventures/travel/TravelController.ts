@@ -50,9 +50,6 @@ export class TravelController extends BaseController {
   }
 
   private onAccepted({ mission_id }: m_travel_accept_toc): void {
-    // The player may choose for another mission by now.
-    const choice = this.openedDialog(TravelHeroDialog);
-    if (choice?.isSent) choice.close();
     this.dispatchEvent(ModuleCommand.ACCEPT_TRAVEL_EFFECT, mission_id);
   }
 }

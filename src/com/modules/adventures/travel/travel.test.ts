@@ -40,6 +40,16 @@ test('heroes are sent on a mission, hurried home, and bring their reward', () =>
   expect(travel().accept_finish_list.map(({ mission_type }) => mission_type)).toHaveLength(1);
 });
 
+test('whoever loses the line as he sends heroes off isn’t asked to do so again', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_TRAVEL_DIALOG);
+  game.tap(game.findAll(TravelMissionItem).find(({ goBtn }) => goBtn.label === '执 行')?.goBtn);
+  game.tapOn('一键选择');
+  game.cutLineDuring(() => game.tapOn('派 遣'));
+  game.stage.wait(1000);
+  expect(game.findAll(TravelHeroDialog)).toEqual([]);
+});
+
 test('one hero needs the stars, the others only keep him company', () => {
   const game = demo.enter();
   HeroDataCenter.instance.hero_list.forEach((hero, index) => {

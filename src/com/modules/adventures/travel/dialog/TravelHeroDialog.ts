@@ -8,9 +8,11 @@ import { textColor } from '#core/util/palette';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { nationTabs } from '#modules/heroes/hero/nationTabs';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { TravelHeroDialogUI } from '#res/travel/TravelHeroDialogUI';
 import { showPayable } from '#ui/controls/showPayable';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -25,8 +27,6 @@ const nationOf = ({ type_id }: p_hero) => ConfigManager.cfg_hero_baseCache.get(t
 /** Chooses who is sent on a mission. */
 export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLook {
   private mission!: TravelMissionVo;
-  /** The player has told those whom he has chosen to go. */
-  isSent = false;
   /** Whose heroes are shown; 0 for all. */
   private nation = 0;
   /** The places on the mission. */
@@ -160,8 +160,9 @@ export class TravelHeroDialog extends TravelHeroDialogUI implements TravelHeroLo
 
   private dispatch(): void {
     const heroIds = this.chosen.flatMap((hero) => hero?.hero_id ?? []);
-    this.isSent = true;
-    TravelDataCenter.instance.mission_type = this.mission.mission_type;
-    TravelDataCenter.instance.m_travel_accept_tos(heroIds, this.mission.mission_type);
+    const { instance: travel } = TravelDataCenter;
+    travel.mission_type = this.mission.mission_type;
+    travel.m_travel_accept_tos(heroIds, this.mission.mission_type);
+    closeWhenDone(this, SocketCommand.TRAVEL_ACCEPT, undefined, () => heroIds.every((id) => travel.isTravelHero(id)));
   }
 }
