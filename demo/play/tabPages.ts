@@ -1,5 +1,6 @@
 /** Turns the pages of the tab bars that are open, for somebody who wants to see them all. */
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { UITab } from '#ui/tabs/UITab';
 import type { UITabData } from '#ui/tabs/UITabData';
@@ -42,9 +43,7 @@ const canOpen = ({ eventId, childId, isLockOpen }: UITabData) =>
   eventId <= 0 || isLockOpen || SystemAccess.isOpen(eventId, childId);
 
 function shownIn(box: Sprite): Set<string> {
-  const seen = shown.get(box) ?? new Set();
-  shown.set(box, seen);
-  return seen;
+  return entryOf(shown, box, () => new Set());
 }
 
 const openBars = () => openDialogs().flatMap(barsIn);

@@ -1,3 +1,4 @@
+import { entryOf } from '#engine/core/entryOf';
 import type { Method } from '#engine/core/Handler';
 import { live } from '#engine/core/live';
 import type { EventArguments, EventName } from './EventData.ts';
@@ -165,19 +166,9 @@ export class DispatchManager {
     DispatchManager.removeEventListener(type, owner, method, once);
     const handler = EventHandler.create2(type, owner, method, args, once);
     handler.isOnlooker = isOnlooker;
-    let listeners = DispatchManager._events.get(type);
-    if (!listeners) {
-      listeners = new Listeners();
-      DispatchManager._events.set(type, listeners);
-    }
+    const listeners = entryOf(DispatchManager._events, type, () => new Listeners());
     listeners.add(handler);
-    DispatchManager.noteName(owner, type);
+    entryOf(DispatchManager._namesOf, owner, () => new Set()).add(type);
     return handler;
-  }
-
-  private static noteName(caller: object, name: string): void {
-    const names = DispatchManager._namesOf.get(caller);
-    if (names) names.add(name);
-    else DispatchManager._namesOf.set(caller, new Set([name]));
   }
 }

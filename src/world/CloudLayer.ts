@@ -1,14 +1,14 @@
+import { entryOf } from '#engine/core/entryOf';
 import type { Point } from '#engine/geom/Point';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { MapLayer } from '#engine/map/MapLayer';
 import type { TileLayer } from '#engine/map/TileLayer';
 import { Image } from '#engine/ui/Image';
+import { between } from './between.ts';
 
 /** Each of these cells of the land has a cloud of its own, which reaches far into the next ones. */
 const cell = { width: 400, height: 450 };
 const pictures = 8;
-
-const between = (least: number, most: number) => least + Math.random() * (most - least);
 
 /** Clouds over land that takes no part. They end where its tiles do. */
 export class CloudLayer extends MapLayer {
@@ -41,9 +41,7 @@ export class CloudLayer extends MapLayer {
   private cloudAt({ x, y }: Point): Image {
     const [column, row] = [Math.floor(x / cell.width), Math.floor(y / cell.height)];
     const key = `${column}_${row}`;
-    const cloud = this.clouds.get(key) ?? this.addChild(createCloud(column * cell.width, row * cell.height));
-    this.clouds.set(key, cloud);
-    return cloud;
+    return entryOf(this.clouds, key, () => this.addChild(createCloud(column * cell.width, row * cell.height)));
   }
 
   override destroy(destroyChild = true): void {

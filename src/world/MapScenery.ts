@@ -4,6 +4,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { DrawnArea } from '#engine/map/DrawnArea';
+import { between } from './between.ts';
 import { TiledEffect } from './TiledEffect.ts';
 
 /** Kinds of scenery that appear anywhere, and how many of each there are on a large map. */
@@ -20,7 +21,6 @@ export class MapScenery {
       if (y !== undefined) this.add(id, ground, placeOf(x, y));
     }
     const share = row.widthnum > 100 ? 1 : 0.5;
-    const between = (least: number, most: number) => least + Math.random() * (most - least);
     for (const kind of strewn.kinds) {
       for (let left = Math.round(between(strewn.least, strewn.most) * share); left > 0; left--) {
         const { originx, originy, truewidth, trueheight } = row;

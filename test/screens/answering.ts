@@ -1,5 +1,6 @@
 import { onTestFinished, vi } from 'vitest';
 import { EventType } from '#engine/core/EventType';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -50,9 +51,7 @@ const known = new WeakMap<DemoGame, Answering>();
 
 /** One for all who look at the same game. */
 export function answeringIn(game: DemoGame): Answering {
-  const found = known.get(game) ?? new Answering();
-  known.set(game, found);
-  return found;
+  return entryOf(known, game, () => new Answering());
 }
 
 /** Larger things are pages, or grounds that close them. */

@@ -7,6 +7,7 @@ import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_kv, p_kv3, p_pre_fight_event } from '#core/net/sharedRecords';
+import { entryOf } from '#engine/core/entryOf';
 import { TrialDataCenter } from '#modules/adventures/trial/TrialDataCenter';
 import {
   m_climb_tower_attr_toc,
@@ -298,8 +299,7 @@ const matches = perPlayer(() => new Map<number, number>());
 
 function matchAt(player: Player, target: number): number {
   const known = matches(player);
-  const match = known.get(target) ?? findMatch([...comersTo(player, target)], target);
-  known.set(target, match);
+  const match = entryOf(known, target, () => findMatch([...comersTo(player, target)], target));
   // Who asks for another line-up mostly beats the one that came, and gets no stronger for one that suits him.
   return tacticAt(target) ? Math.min(1, 1.2 * match) : match;
 }

@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { type p_hero, p_rank_entity, p_rank_row, p_role_profile } from '#core/net/sharedRecords';
+import { entryOf } from '#engine/core/entryOf';
 import { ownServer, RankVO } from '#modules/people/rank/RankVO';
 import {
   m_ranking_list_toc,
@@ -115,12 +116,7 @@ const bestHeroes = new Map<string, p_hero>();
 
 function bestHeroOfOther(profile: p_role_profile): p_hero {
   const key = `${profile.role_id} ${profile.level}`;
-  let best = bestHeroes.get(key);
-  if (!best) {
-    best = bestOf(heroesOf(profile).map(({ hero_info }) => hero_info));
-    bestHeroes.set(key, best);
-  }
-  return best;
+  return entryOf(bestHeroes, key, () => bestOf(heroesOf(profile).map(({ hero_info }) => hero_info)));
 }
 
 /** The best hero of everybody. */

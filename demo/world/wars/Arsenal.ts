@@ -1,3 +1,4 @@
+import { entryOf } from '#engine/core/entryOf';
 import { p_war_equip } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { commanderKinds } from './warItems.ts';
@@ -27,8 +28,5 @@ export class Arsenal {
 const arsenalsOf = perPlayer(() => new Map<number, Arsenal>());
 
 export function arsenalOf(player: Player, warType: number): Arsenal {
-  const arsenals = arsenalsOf(player);
-  const arsenal = arsenals.get(warType) ?? new Arsenal();
-  arsenals.set(warType, arsenal);
-  return arsenal;
+  return entryOf(arsenalsOf(player), warType, () => new Arsenal());
 }

@@ -1,6 +1,7 @@
 /** The server leads a player's teams, awake or asleep, as far as he has told it to. */
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { entryOf } from '#engine/core/entryOf';
 import { Handler } from '#engine/core/Handler';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { EWarAutoSetCityItemType, WarAutoOperation } from '#modules/wars/warAuto/WarAutoDataCenter';
@@ -216,10 +217,7 @@ const hostsOf = perPlayer(() => new Map<OwnTeams, Host>());
 
 /** Wars with the same teams are hosted together. */
 export function hostOf(player: Player, { teams }: Front): Host {
-  const hosts = hostsOf(player);
-  const host = hosts.get(teams) ?? new Host(player, teams);
-  hosts.set(teams, host);
-  return host;
+  return entryOf(hostsOf(player), teams, () => new Host(player, teams));
 }
 
 const isThrone = ({ war }: Front) => war.type === GameConst.MATCH_TYPE_KING_WAR;

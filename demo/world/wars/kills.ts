@@ -1,5 +1,6 @@
 /** What players win every day by beating the armies of others. */
 import type { Message } from '#core/net/codec';
+import { entryOf } from '#engine/core/entryOf';
 import { m_war_kill_info_toc } from '#modules/wars/war/warMessages';
 import { type Answers, type Player, perDay } from '../../server/World.ts';
 import { deliver, type Price, refund, reward, rewardFor } from '../costs.ts';
@@ -23,8 +24,7 @@ const todayOf = perDay((_, isFirst): Today => ({ fetched: new Set(), before: new
 /** Whoever has beaten others today, as the player finds it. */
 export function killsOfDay(war: War, player: Player): ReadonlyMap<number, number> {
   const { before, isFirst } = todayOf(player);
-  const known = before.get(war) ?? new Map(isFirst ? [] : war.kills);
-  before.set(war, known);
+  const known = entryOf(before, war, () => new Map(isFirst ? [] : war.kills));
   return new Map([...war.kills].map(([role, kills]) => [role, kills - (known.get(role) ?? 0)]));
 }
 

@@ -1,4 +1,5 @@
 /** The posts of a legion that holds cities: who has them, and what they bring him. */
+import { entryOf } from '#engine/core/entryOf';
 import { type Player, perPlayer } from '../../server/World.ts';
 import { legionFor, legionIdOf } from '../legion/legions.ts';
 import { affairs, privilegesAt, secondHead } from './settings.ts';
@@ -13,11 +14,7 @@ const holdersIn = perPlayer(() => new Map<number, Holder[]>());
 
 /** Each legion has posts of its own: who goes to another one finds its officers there. */
 export function holdersOf(player: Player): Holder[] {
-  const known = holdersIn(player);
-  const legion = legionIdOf(player);
-  const holders = known.get(legion) ?? firstHolders(player);
-  known.set(legion, holders);
-  return holders;
+  return entryOf(holdersIn(player), legionIdOf(player), () => firstHolders(player));
 }
 
 const firstHolders = (player: Player): Holder[] =>

@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import type { Message } from '#core/net/codec';
 import { p_rank_entity, p_rank_row } from '#core/net/sharedRecords';
+import { entryOf } from '#engine/core/entryOf';
 import { m_family_ranking_list_toc } from '#modules/legion/family/familyMessages';
 import * as trial from '#modules/wars/familyTrialWar/familyTrialWarMessages';
 import { LogType, WarLog } from '#modules/wars/wars/WarCodes';
@@ -109,9 +110,7 @@ class Trials {
   }
 
   private tallyOf(cityId: number): Tally {
-    const tally = this.tallies.get(cityId) ?? new Tally();
-    this.tallies.set(cityId, tally);
-    return tally;
+    return entryOf(this.tallies, cityId, () => new Tally());
   }
 
   /** What has changed since the last time. */

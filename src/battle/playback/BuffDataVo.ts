@@ -1,4 +1,5 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { entryOf } from '#engine/core/entryOf';
 
 /** A buff of a fighter; and, as statics, all buffs of the fight that runs, for whoever wants to show them. */
 export class BuffDataVo {
@@ -34,8 +35,7 @@ export class BuffDataVo {
 
   /** Sets the layers of a buff that the fighter has already. */
   static addBuff(actor: number, buffType: number, layer: number): void {
-    const buffs = BuffDataVo.buffMap.get(actor) ?? [];
-    BuffDataVo.buffMap.set(actor, buffs);
+    const buffs = entryOf(BuffDataVo.buffMap, actor, () => []);
     const known = buffs.find((buff) => buff.buffType === buffType);
     if (known) known.layer = layer;
     else buffs.push(new BuffDataVo(actor, buffType, layer));

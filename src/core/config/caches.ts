@@ -1,3 +1,4 @@
+import { entryOf } from '#engine/core/entryOf';
 import type { Table } from './table.ts';
 
 /** The rows of a table that a cache files: all, or those that pass a test. */
@@ -56,11 +57,7 @@ export function rowsBy<Row extends object, const K extends Keys<Row>>(
   rows: Rows<Row>,
   ...keys: K
 ): Index<Row, K, Row[]> {
-  return index(rows, keys, (map, key, row) => {
-    const list = map.get(key) as Row[] | undefined;
-    if (list) list.push(row);
-    else map.set(key, [row]);
-  });
+  return index(rows, keys, (map, key, row) => (entryOf(map, key, () => []) as Row[]).push(row));
 }
 
 /** One cell of the row of each key. */
@@ -132,7 +129,7 @@ function index<Row extends object, K extends Keys<Row>, Value>(
   const last = keys[keys.length - 1];
   const fileRow = (row: Row) => {
     let map = outer;
-    for (const key of path) map = subMap(map, keyOf(row, key));
+    for (const key of path) map = entryOf(map, keyOf(row, key), () => new Map()) as AnyMap;
     file(map, keyOf(row, last), row);
   };
   eachRow(rows, fileRow, () => outer.clear());
@@ -141,14 +138,6 @@ function index<Row extends object, K extends Keys<Row>, Value>(
 
 function keyOf<Row>(row: Row, key: Key<Row>): unknown {
   return typeof key === 'function' ? key(row) : row[key];
-}
-
-function subMap(map: AnyMap, key: unknown): AnyMap {
-  const known = map.get(key) as AnyMap | undefined;
-  if (known) return known;
-  const added: AnyMap = new Map();
-  map.set(key, added);
-  return added;
 }
 
 /** What a map keyed by minimum levels holds for a level: the entry of the highest key that isn't above it. */

@@ -1,3 +1,4 @@
+import { entryOf } from '#engine/core/entryOf';
 import { ColorFilter, type Filter, GlowFilter } from '#engine/display/Filter';
 import type { Label } from '#engine/ui/Label';
 
@@ -12,9 +13,7 @@ export class FilterUtil {
 
   static getGlow(color: string, blur = 1, offsetX = 1, offsetY = 1): readonly Filter[] {
     const name = [color, blur, offsetX, offsetY].join();
-    const glow = glows.get(name) ?? [new GlowFilter(color, blur, offsetX, offsetY)];
-    glows.set(name, glow);
-    return glow;
+    return entryOf(glows, name, () => [new GlowFilter(color, blur, offsetX, offsetY)]);
   }
 
   /** In the place of a stroke. */

@@ -1,5 +1,6 @@
 import { EventType } from '#engine/core/EventType';
 import { type Ease, ease } from '#engine/core/ease';
+import { entryOf } from '#engine/core/entryOf';
 import { Tween } from '#engine/core/Tween';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Label } from '#engine/ui/Label';
@@ -55,8 +56,7 @@ export class TweenUtil {
   /** Swings about the node's own rotation, then rests for a pause and begins anew. */
   static shakeSelf(target: Target, stepMs: number, steps: number, angle = 5, isLooping = true, pause = 1000): void {
     if (!isAlive(target)) return;
-    const rest = restRotations.get(target) ?? target.rotation;
-    restRotations.set(target, rest);
+    const rest = entryOf(restRotations, target, () => target.rotation);
     const swing = (step: number, delay: number): void => {
       const isLast = step >= steps;
       const rotation = isLast ? rest : rest + (step % 2 === 0 ? angle : -angle);

@@ -1,3 +1,5 @@
+import { entryOf } from './entryOf.ts';
+
 interface Pooled {
   /** Set while the object lies in a pool, so that giving it back twice does no harm. */
   $pooled?: boolean;
@@ -19,11 +21,7 @@ export const Pool = {
   giveBack(sign: string, object: object, cap = Number.POSITIVE_INFINITY): void {
     const pooled = object as Pooled;
     if (pooled.$pooled) return;
-    let idle = pools.get(sign);
-    if (!idle) {
-      idle = [];
-      pools.set(sign, idle);
-    }
+    const idle = entryOf(pools, sign, () => []);
     if (idle.length >= cap) return;
     pooled.$pooled = true;
     idle.push(pooled);

@@ -1,3 +1,4 @@
+import { entryOf } from '../core/entryOf.ts';
 import { guarded } from '../core/faults.ts';
 import { Handler } from '../core/Handler.ts';
 import { engine } from '../Engine.ts';
@@ -33,9 +34,7 @@ class Pictures {
    */
   load(skin: string, caller: unknown, method: Receiver): void {
     const waiter: Waiter = { skin, caller, method, cancelled: false };
-    const others = this.waiters.get(caller);
-    if (others) others.push(waiter);
-    else this.waiters.set(caller, [waiter]);
+    entryOf(this.waiters, caller, () => []).push(waiter);
 
     if (this.find(skin)) {
       engine.later.queue(this, this.answer, [waiter]);

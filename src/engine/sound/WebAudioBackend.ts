@@ -1,3 +1,4 @@
+import { entryOf } from '../core/entryOf.ts';
 import { reasonOf } from '../core/faults.ts';
 import { urls } from '../io/urls.ts';
 import { DecodedVoice } from './DecodedVoice.ts';
@@ -80,8 +81,7 @@ export class WebAudioBackend implements SoundBackend {
       this.keep(url, known);
       return known;
     }
-    const underWay = this.decoding.get(url) ?? this.loadAndDecode(url);
-    this.decoding.set(url, underWay);
+    const underWay = entryOf(this.decoding, url, () => this.loadAndDecode(url));
     const buffer = await underWay;
     this.decoding.delete(url);
     if (buffer) this.keep(url, buffer);

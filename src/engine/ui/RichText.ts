@@ -1,4 +1,5 @@
 import { EventType } from '../core/EventType.ts';
+import { entryOf } from '../core/entryOf.ts';
 import type { StageEvent } from '../core/StageEvent.ts';
 import { Point } from '../geom/Point.ts';
 import type { Flow, FlowPiece, InlineBox } from '../text/flowText.ts';
@@ -152,12 +153,5 @@ export class RichText extends TextControl implements HtmlParent {
 /** The base look with what markup changes of it; runs of one look share one style. */
 function stylesOn(base: TextStyle): (look: Look) => TextStyle {
   const styles = new Map<Look, TextStyle>();
-  return (look) => {
-    let style = styles.get(look);
-    if (!style) {
-      style = { ...base, ...look };
-      styles.set(look, style);
-    }
-    return style;
-  };
+  return (look) => entryOf(styles, look, () => ({ ...base, ...look }));
 }

@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
@@ -54,10 +55,13 @@ export class LiveAnimations {
   static addToManager(animation: CCAnimation): void {
     if (LiveAnimations.live.size === 0) engine.timer.frameLoop(1, LiveAnimations, LiveAnimations.animationloop);
     LiveAnimations.live.add(animation);
-    const record = LiveAnimations.names.get(animation.ccname) ?? { type: animation.type, live: 0, distime: 0 };
+    const record = entryOf(LiveAnimations.names, animation.ccname, () => ({
+      type: animation.type,
+      live: 0,
+      distime: 0,
+    }));
     record.live++;
     record.distime = 0;
-    LiveAnimations.names.set(animation.ccname, record);
   }
 
   static clearAnimation(animation: CCAnimation): void {

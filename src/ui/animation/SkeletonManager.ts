@@ -7,6 +7,7 @@ import { LayerManager } from '#core/LayerManager';
 import { TimerUtils } from '#core/TimerUtils';
 import { UrlConfig } from '#core/UrlConfig';
 import { EventType } from '#engine/core/EventType';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
@@ -226,9 +227,8 @@ export class SkeletonManager {
   // ---- idle skeletons ----
 
   addToCache(skUrl: string, skeleton: Armature): void {
-    const waiting = this.idle.get(skUrl) ?? [];
+    const waiting = entryOf(this.idle, skUrl, () => []);
     waiting.push({ sk: skeleton, gcTime: engine.clock.now() + this.SK_CACHE_TIME });
-    this.idle.set(skUrl, waiting);
   }
 
   getSkCacheNum(skUrl: string): number {

@@ -3,6 +3,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { FrameAnimation } from '#engine/animation/FrameAnimation';
+import { entryOf } from '#engine/core/entryOf';
 import type { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { SkeletonManager } from './SkeletonManager.ts';
@@ -125,9 +126,8 @@ export class T8AnimGrpManager {
   }
 
   addToCache(ani_name: string, animation: FrameAnimation): void {
-    const waiting = this.idle.get(ani_name) ?? [];
+    const waiting = entryOf(this.idle, ani_name, () => []);
     waiting.push(animation);
-    this.idle.set(ani_name, waiting);
     if (!this.sweptAt.has(ani_name)) this.sweptAt.set(ani_name, engine.clock.now());
   }
 

@@ -2,6 +2,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import type { EventName } from '#core/EventData';
 import { type Reader, readAs } from '#core/reading';
 import { EventType } from '#engine/core/EventType';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 
@@ -48,11 +49,7 @@ const refillers = new WeakMap<Sprite, () => void>();
  */
 export function drawReading(node: Sprite, draw: () => void, redraw: (node: Sprite) => void = redrawScreen): void {
   if (node.destroyed) return;
-  let reader = readers.get(node);
-  if (!reader) {
-    reader = new NodeReader(node, redraw);
-    readers.set(node, reader);
-  }
+  const reader = entryOf(readers, node, () => new NodeReader(node, redraw));
   readAs(reader, draw);
 }
 

@@ -1,4 +1,5 @@
 import { EventType } from '#engine/core/EventType';
+import { entryOf } from '#engine/core/entryOf';
 import { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
 import { UIButton } from '../controls/UIButton.ts';
@@ -173,9 +174,7 @@ export class XListView extends SoftPanel {
     const view = helper.unBindView();
     if (!view) return;
     const kind = helper.getViewType();
-    const cache = this._viewCache.get(kind);
-    if (cache) cache.push(view);
-    else this._viewCache.set(kind, [view]);
+    entryOf(this._viewCache, kind, () => []).push(view);
   }
 
   private onClickItem(view: XItemView, event: StageEvent): void {

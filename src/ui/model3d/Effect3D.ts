@@ -1,4 +1,5 @@
 import { Mesh, type MeshBasicMaterial, type Object3D, type Texture } from 'three';
+import { entryOf } from '#engine/core/entryOf';
 import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { loader } from '#engine/io/Loader';
@@ -136,6 +137,7 @@ export class Effect3D extends Node3D {
     for (const call of this.handlers) call.recover();
     this.handlers = [];
   }
+
   private addRes(file: ModelFile): void {
     this.file = file;
     file.addReference();
@@ -281,9 +283,7 @@ export class Effect3D extends Node3D {
     if (this.destroyed || !Effect3D._effectobjs.has(this._sid)) return;
     this.reset();
     const parked = Effect3D.keyurls.has(this._useurl) ? Effect3D.cache : Effect3D.cachetemp;
-    const list = parked.get(this._useurl);
-    if (list) list.push(this);
-    else parked.set(this._useurl, [this]);
+    entryOf(parked, this._useurl, () => []).push(this);
   }
 
   reset(): void {
@@ -336,6 +336,7 @@ export class Effect3D extends Node3D {
   static getCurrentNum(): number {
     return Effect3D._effectobjs.size;
   }
+
   /** Tells makers how many effects there are of each address, and what one of them costs. */
   static testEffect(): void {
     const inUse = [...Effect3D._effectobjs.values()];

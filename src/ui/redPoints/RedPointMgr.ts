@@ -10,6 +10,7 @@ import { changesWith, readAs } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { TimerUtils } from '#core/TimerUtils';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { RedPointVo } from './RedPointVo.ts';
@@ -81,16 +82,8 @@ export class RedPointMgr {
 
   /** Stores a count. Only those who show it hear of that. */
   SaveRedData(panelId: number, subId: number, count = 0): RedPointVo {
-    let panel = this.redPoingDic.get(panelId);
-    if (!panel) {
-      panel = new Map();
-      this.redPoingDic.set(panelId, panel);
-    }
-    let entry = panel.get(subId);
-    if (!entry) {
-      entry = new RedPointVo(panelId, subId);
-      panel.set(subId, entry);
-    }
+    const panel = entryOf(this.redPoingDic, panelId, () => new Map());
+    const entry = entryOf(panel, subId, () => new RedPointVo(panelId, subId));
     if (entry.redCount !== count) {
       entry.redCount = count;
       DispatchManager.dispatchEvent(newsOf(panelId));
@@ -100,11 +93,7 @@ export class RedPointMgr {
 
   /** Counts a panel anew for the next notice, and for callers that draw its dot at once. */
   SetOneMenuRed(panelId: number): RedPointVo {
-    let total = this.oneMenuVo.get(panelId);
-    if (!total) {
-      total = new RedPointVo();
-      this.oneMenuVo.set(panelId, total);
-    }
+    const total = entryOf(this.oneMenuVo, panelId, () => new RedPointVo());
     total.reset();
     total.eventId = panelId;
     total.redCount = this.entriesOf(panelId).filter((entry) => entry.isRedState).length;

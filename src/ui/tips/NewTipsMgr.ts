@@ -9,6 +9,7 @@ import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
@@ -61,16 +62,8 @@ export class NewTipsMgr {
 
   /** Stores a badge without telling anybody. Opening the panel will mark all its places as seen. */
   SaveNewData(panelId: number, subId: number, isClick: boolean): NewTipsVo {
-    let panel = this.newTipsDic.get(panelId);
-    if (!panel) {
-      panel = new Map();
-      this.newTipsDic.set(panelId, panel);
-    }
-    let entry = panel.get(subId);
-    if (!entry) {
-      entry = new NewTipsVo(panelId, subId);
-      panel.set(subId, entry);
-    }
+    const panel = entryOf(this.newTipsDic, panelId, () => new Map());
+    const entry = entryOf(panel, subId, () => new NewTipsVo(panelId, subId));
     entry.isClick = isClick;
 
     const openEvent = this.seenWith(panelId);

@@ -6,6 +6,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { entryOf } from '#engine/core/entryOf';
 import { fightHooks } from '#modules/campaign/fight/fightHooks';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { activityHooks } from '#modules/start/mission/activityHooks';
@@ -70,9 +71,8 @@ export class TimeActivityDataCenter {
       this.bigTypes.delete(bigType);
       return;
     }
-    const open = this.bigTypes.get(bigType) ?? new TimeActBigTypeVO();
+    const open = entryOf(this.bigTypes, bigType, () => new TimeActBigTypeVO());
     open.setActIDList(ids);
-    this.bigTypes.set(bigType, open);
   }
 
   /** The hub always has something to show: at least the preview of the week. */

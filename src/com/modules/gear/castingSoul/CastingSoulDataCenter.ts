@@ -6,6 +6,7 @@ import { p_casting_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { has } from '#modules/items/bag/canPay';
@@ -46,12 +47,7 @@ export class CastingSoulDataCenter {
 
   /** One that the server hasn't told of has just been begun. */
   getCastingInfo(soul_id: number): p_casting_info {
-    let info = this.souls.get(soul_id);
-    if (!info) {
-      info = new p_casting_info({ soul_id, stage: 1, slot: 0 });
-      this.souls.set(soul_id, info);
-    }
-    return info;
+    return entryOf(this.souls, soul_id, () => new p_casting_info({ soul_id, stage: 1, slot: 0 }));
   }
 
   static slotsOf({ soul_id, stage }: Pick<p_casting_info, 'soul_id' | 'stage'>): readonly Slot[] {

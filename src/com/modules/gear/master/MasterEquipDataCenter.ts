@@ -5,6 +5,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { entryOf } from '#engine/core/entryOf';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPay, has } from '#modules/items/bag/canPay';
@@ -192,9 +193,8 @@ export class MasterEquipDataCenter {
 export function sortingRefineSuitCfgList(suits: readonly ConfigManager.cfg_role_equip_refine_suit[]): SuitGroup[] {
   const groups = new Map<number, SuitGroup>();
   for (const suit of [...new Set(suits)].sort((a, b) => a.show_level - b.show_level || a.suit_id - b.suit_id)) {
-    const group = groups.get(suit.show_level) ?? { group: suit.show_level, cfgList: [] };
+    const group = entryOf(groups, suit.show_level, () => ({ group: suit.show_level, cfgList: [] }));
     group.cfgList.push(suit);
-    groups.set(suit.show_level, group);
   }
   return [...groups.values()];
 }

@@ -1,3 +1,4 @@
+import { entryOf } from '#engine/core/entryOf';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 /** The best pieces of one suit, at most one of each kind: tells how much of the suit a hero could wear. */
@@ -15,9 +16,8 @@ export class HeroEquipSortVo {
     for (const piece of pieces) {
       const { suit_id: suitId } = piece.item;
       if (suitId === 0) continue;
-      const suit = suits.get(suitId) ?? new HeroEquipSortVo(suitId);
+      const suit = entryOf(suits, suitId, () => new HeroEquipSortVo(suitId));
       suit.updateEquipList(piece);
-      suits.set(suitId, suit);
     }
     return new Map([...suits].map(([suitId, { suitNum }]) => [suitId, suitNum]));
   }

@@ -8,6 +8,7 @@ import type { p_hero_soul } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { canPay } from '#modules/items/bag/canPay';
@@ -64,12 +65,9 @@ export class HeroSoulDataCenter {
   getHeroSoulEquip(heroId: number): HeroSoulEquipVO[] {
     const hero = heroHooks.getHero(heroId);
     if (!hero) return [];
-    let places = this.places.get(heroId);
-    if (!places) {
-      places = this.createHeroSoulEquip(hero.type_id, this.get_p_hero_soul(heroId), heroId);
-      this.places.set(heroId, places);
-    }
-    return places;
+    return entryOf(this.places, heroId, () =>
+      this.createHeroSoulEquip(hero.type_id, this.get_p_hero_soul(heroId), heroId),
+    );
   }
 
   /** Also for heroes of other players, which have no id here. */

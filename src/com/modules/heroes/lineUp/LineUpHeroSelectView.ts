@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { p_hero } from '#core/net/sharedRecords';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { entryOf } from '#engine/core/entryOf';
 import { Point } from '#engine/geom/Point';
 import { LineUpHeroSelectViewUI } from '#res/lineUp/LineUpHeroSelectViewUI';
 import { UIList } from '#ui/lists/UIList';
@@ -80,12 +81,9 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   }
 
   private heroesOf(nation: number): readonly p_hero[] {
-    let heroes = this.listed.get(nation);
-    if (!heroes) {
-      heroes = nation === 0 ? this.findHeroes() : this.heroesOf(0).filter((hero) => isOfNation(typeOf(hero), nation));
-      this.listed.set(nation, heroes);
-    }
-    return heroes;
+    return entryOf(this.listed, nation, () =>
+      nation === 0 ? this.findHeroes() : this.heroesOf(0).filter((hero) => isOfNation(typeOf(hero), nation)),
+    );
   }
 
   protected findHeroes(): p_hero[] {

@@ -1,6 +1,7 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
+import { entryOf } from '#engine/core/entryOf';
 import type { GoodsVO } from '../goods/GoodsVO.ts';
 
 type Goods = Map<number, GoodsVO>;
@@ -17,8 +18,8 @@ export class BagVo {
 
   AddGoods(vo: GoodsVO): void {
     this.goodsDic.set(vo.oid, vo);
-    subMap(this.goodsTypeIdDic, vo.typeId).set(vo.oid, vo);
-    subMap(this.goodsBigTypeDic, vo.bigType).set(vo.oid, vo);
+    entryOf(this.goodsTypeIdDic, vo.typeId, () => new Map()).set(vo.oid, vo);
+    entryOf(this.goodsBigTypeDic, vo.bigType, () => new Map()).set(vo.oid, vo);
   }
 
   /** Tells of the change also when the bag didn't hold the item. */
@@ -80,12 +81,3 @@ export class BagVo {
 export const countOf = (goods: readonly GoodsVO[]) => goods.reduce((sum, { num }) => sum + num, 0);
 
 const isOfKind = (vo: GoodsVO, kind: number) => kind === 0 || vo.kind === kind;
-
-function subMap(map: Map<number, Goods>, key: number): Goods {
-  let goods = map.get(key);
-  if (!goods) {
-    goods = new Map();
-    map.set(key, goods);
-  }
-  return goods;
-}

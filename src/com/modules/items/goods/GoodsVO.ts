@@ -9,6 +9,7 @@ import { p_goods, p_item, type p_kv4, type p_ride_slot, type p_stone } from '#co
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { entryOf } from '#engine/core/entryOf';
 import { FightAttrMgr } from '../attributes/FightAttrMgr.ts';
 import type { FightAttrVO } from '../attributes/FightAttrVO.ts';
 import { ForgeLevels, presentLevelRow } from './ForgeLevels.ts';
@@ -154,9 +155,8 @@ export class GoodsVO {
   static GetSumGoodsVo(list: readonly GoodsVO[]): GoodsVO[] {
     const sums = new Map<number, GoodsVO>();
     for (const { typeId, pieces } of list) {
-      const sum = sums.get(typeId) ?? GoodsVO.GetVoByTypeId(typeId, 0);
+      const sum = entryOf(sums, typeId, () => GoodsVO.GetVoByTypeId(typeId, 0));
       sum.num = sum.pieces + pieces;
-      sums.set(typeId, sum);
     }
     return [...sums.values()];
   }

@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { perRole } from '#core/perRole';
+import { entryOf } from '#engine/core/entryOf';
 import { type RankListInfo, RankVO } from '#modules/people/rank/RankVO';
 
 /** The ranking lists that only members of the legion see, by their keys. */
@@ -18,8 +19,7 @@ export class FamilyRankDataCenter {
 
   /** A list stays the same object when a newer one comes. */
   setRankVOInfo(key: number, info: RankListInfo): RankVO {
-    const list = this.rankVOMap.get(key) ?? new RankVO();
-    this.rankVOMap.set(key, list);
+    const list = entryOf(this.rankVOMap, key, () => new RankVO());
     list.setInfo(info);
     return list;
   }

@@ -7,6 +7,7 @@ import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -256,8 +257,7 @@ function isForgotten(lines: readonly ChatItemDataVO[], { tstamp }: m_chat_channe
  * where they came.
  */
 function addTo(lists: Map<number, ChatItemDataVO[]>, key: number, line: ChatItemDataVO): ChatItemDataVO {
-  const lines = lists.get(key) ?? [];
-  lists.set(key, lines);
+  const lines = entryOf(lists, key, () => []);
   const next = line.time > 0 ? lines.findIndex(({ time }) => time > line.time) : -1;
   lines.splice(next < 0 ? lines.length : next, 0, line);
   if (lines.length > ChatDataCenter.MAX_CHANNEL_MSG_LENGTH) lines.shift();

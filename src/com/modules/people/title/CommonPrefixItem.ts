@@ -2,6 +2,7 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
+import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { Rectangle } from '#engine/geom/Rectangle';
 import { TextControl } from '#engine/text/TextControl';
@@ -106,8 +107,7 @@ function showBadge(parent: Sprite, qqvipId: number): { item: CommonQQDiamondItem
 
 /** Title and name stand together where the name alone would stand. */
 function makeRoom(label: TextControl, width: number, isLeft: boolean, items: readonly Sprite[]): void {
-  const before = usual.get(label) ?? { padding: label.padding, align: label.align };
-  usual.set(label, before);
+  const before = entryOf(usual, label, () => ({ padding: label.padding, align: label.align }));
   const [top = 0, right = 0, bottom = 0, left = 0] = before.padding.split(',').map(Number);
   label.align = isLeft && width > 0 ? 'left' : before.align;
   label.padding = width > 0 ? [top, right, bottom, left + width + gap] : before.padding;

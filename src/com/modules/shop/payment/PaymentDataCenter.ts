@@ -9,6 +9,7 @@ import { request, send } from '#core/net/send';
 import type { p_kv } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { entryOf } from '#engine/core/entryOf';
 import { MissionStatus } from '#modules/start/mission/missions';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { costsMoney, type PaymentItemVO } from './PaymentItemVO.ts';
@@ -118,9 +119,8 @@ export class PaymentDataCenter extends VipPrivileges {
   }
 
   setPaymentVOInfo(businessType: number, info: m_payment_shop_info_toc | m_daily_gift_info_toc): void {
-    const shop = this.paymentVOList.get(businessType) ?? new PaymentVO();
+    const shop = entryOf(this.paymentVOList, businessType, () => new PaymentVO());
     shop.setInfo(info, businessType);
-    this.paymentVOList.set(businessType, shop);
   }
 
   updatePaymentVOInfo(businessType: number, { item_info }: m_payment_buy_toc): void {

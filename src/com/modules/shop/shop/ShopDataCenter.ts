@@ -7,6 +7,7 @@ import { request } from '#core/net/send';
 import type { p_shop_item } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { SystemAccess } from '#core/SystemAccess';
+import { entryOf } from '#engine/core/entryOf';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ForeverPrivilegeVo } from '../foreverPrivilege/ForeverPrivilegeVo.ts';
 import type { ShopItemDataVO } from './ShopItemDataVO.ts';
@@ -63,8 +64,7 @@ export class ShopDataCenter extends ShopTypes {
   // ---- what the server says ----
 
   setShopInfo(shopId: number, info: m_shop_info_toc): void {
-    const shop = this.shopVoList.get(shopId) ?? new ShopVO();
-    this.shopVoList.set(shopId, shop);
+    const shop = entryOf(this.shopVoList, shopId, () => new ShopVO());
     shop.setInfo(info);
   }
 

@@ -13,6 +13,7 @@ import { perRole } from '#core/perRole';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { DateUtil, secondsPerHour } from '#core/util/DateUtil';
+import { entryOf } from '#engine/core/entryOf';
 import { rankHooks } from '#modules/people/rank/rankHooks';
 import { SocketCommand } from '#modules/SocketCommand';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -112,9 +113,7 @@ export class CsgdWarDataCenter {
 
   /** By default, the state of the current war. */
   of(warType = this.warType): CsgdWarState {
-    const state = this.states.get(warType) ?? new CsgdWarState();
-    this.states.set(warType, state);
-    return state;
+    return entryOf(this.states, warType, () => new CsgdWarState());
   }
 
   // ---- requests ----

@@ -3,6 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { send } from '#core/net/send';
 import type { p_simp_mission } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
+import { entryOf } from '#engine/core/entryOf';
 import { byStatus } from '#modules/start/mission/missions';
 import { PlotDataCenter } from '#modules/start/plot/PlotDataCenter';
 import type { m_csm_war_bless_toc } from '../csgdWar/csgdWarMessages.ts';
@@ -27,9 +28,7 @@ export class CsgdWarMissionDataCenter {
   // ---- missions ----
 
   private of(warType: number): Map<number, p_simp_mission> {
-    const missions = this.missions.get(warType) ?? new Map<number, p_simp_mission>();
-    this.missions.set(warType, missions);
-    return missions;
+    return entryOf(this.missions, warType, () => new Map<number, p_simp_mission>());
   }
 
   setMissionList(warType: number, list: readonly p_simp_mission[]): void {

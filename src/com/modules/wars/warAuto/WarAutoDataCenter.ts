@@ -4,6 +4,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { request, send } from '#core/net/send';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
+import { entryOf } from '#engine/core/entryOf';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -36,10 +37,7 @@ export class WarAutoDataCenter {
   static of(warType: number): WarAutoDataCenter {
     changesWith(ModuleCommand.UPDATE_WAR_AUTO_INFO, ModuleCommand.UPDATE_WAR_AUTO_SERVER_STATE);
     const { teamsOf, isFed } = WarState.of(warType).type;
-    const { wars } = perRole(Hosts);
-    const known = wars.get(teamsOf) ?? new WarAutoDataCenter(isFed);
-    wars.set(teamsOf, known);
-    return known;
+    return entryOf(perRole(Hosts).wars, teamsOf, () => new WarAutoDataCenter(isFed));
   }
 
   /** That of the national war. */

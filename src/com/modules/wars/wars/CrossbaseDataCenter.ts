@@ -1,5 +1,6 @@
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
+import { entryOf } from '#engine/core/entryOf';
 import type { Point } from '#engine/geom/Point';
 import { CrossWalkVO } from './CrossWalkVO.ts';
 import { type m_wars_walk_list_toc, m_wars_walk_list_tos, m_wars_walk_tos } from './warsMessages.ts';
@@ -21,12 +22,10 @@ export class CrossbaseDataCenter {
   readonly m_wars_walk_tos = request(m_wars_walk_tos, 'war_type', 'team_id', 'from_tile', 'to_city');
 
   setWalk({ war_type, list }: m_wars_walk_list_toc): void {
-    const players: Walks = this.walkList.get(war_type) ?? new Map();
-    this.walkList.set(war_type, players);
+    const players = entryOf(this.walkList, war_type, () => new Map());
     for (const record of list) {
       const { role_id, team_id, start_time, from_tile } = record;
-      const teams = players.get(role_id) ?? new Map<number, CrossWalkVO>();
-      players.set(role_id, teams);
+      const teams = entryOf(players, role_id, () => new Map<number, CrossWalkVO>());
       const walk = new CrossWalkVO(record);
       walk.showindex = this.placeOf(walk.HeroId, `${start_time}_${from_tile}`);
       teams.set(team_id, walk);
@@ -34,8 +33,7 @@ export class CrossbaseDataCenter {
   }
 
   private placeOf(team: number, departure: string): number {
-    const teams = this.nowIndexMap.get(departure) ?? [];
-    this.nowIndexMap.set(departure, teams);
+    const teams = entryOf(this.nowIndexMap, departure, () => []);
     if (!teams.includes(team)) teams.push(team);
     return teams.indexOf(team);
   }

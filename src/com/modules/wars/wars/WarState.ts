@@ -7,6 +7,7 @@ import type { p_kv3, p_war_family_info } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
+import { entryOf } from '#engine/core/entryOf';
 import { Point } from '#engine/geom/Point';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
@@ -52,10 +53,7 @@ export class WarState {
 
   /** The war of a type, for as long as the role is logged in. */
   static of(warType: number): WarState {
-    const { wars } = perRole(Wars);
-    const war = wars.get(warType) ?? new WarState(warType);
-    wars.set(warType, war);
-    return war;
+    return entryOf(perRole(Wars).wars, warType, () => new WarState(warType));
   }
 
   private constructor(warType: number) {

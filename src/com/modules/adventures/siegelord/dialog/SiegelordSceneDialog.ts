@@ -1,5 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { StringUtil } from '#core/util/StringUtil';
+import { entryOf } from '#engine/core/entryOf';
 import { engine } from '#engine/Engine';
 import { SiegelordSceneDialogUI } from '#res/siegelord/SiegelordSceneDialogUI';
 import type { AlertDialog } from '#ui/dialogs/AlertDialog';
@@ -88,11 +89,6 @@ export class SiegelordSceneDialog extends SiegelordSceneDialogUI {
   }
 
   private figureOf(troop: Troop): SiegelordHeroItem {
-    let figure = this.figures.get(troop);
-    if (!figure) {
-      figure = this.container.addChild(new SiegelordHeroItem(troop));
-      this.figures.set(troop, figure);
-    }
-    return figure;
+    return entryOf(this.figures, troop, () => this.container.addChild(new SiegelordHeroItem(troop)));
   }
 }

@@ -4,6 +4,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState, secondsUntil } from '#core/roleState';
 import { DateUtil } from '#core/util/DateUtil';
+import { entryOf } from '#engine/core/entryOf';
 import { SettingDataCenter } from '#modules/start/setting/SettingDataCenter';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuaJiDataCenter } from '../../guaJi/GuaJiDataCenter.ts';
@@ -78,8 +79,7 @@ export class SkipControl {
   /** It goes on where it was when the same fight is gone back to. */
   private countDown(): void {
     const { jumpTimeMap } = FightKeeper;
-    const end = jumpTimeMap.get(this.matchType) ?? roleState.serverTimeSeconds + MiscConst.fight_jump_time_down;
-    jumpTimeMap.set(this.matchType, end);
+    entryOf(jumpTimeMap, this.matchType, () => roleState.serverTimeSeconds + MiscConst.fight_jump_time_down);
     this.screen.timer.loop(1000, this, this.tick);
     this.tick();
   }
