@@ -350,7 +350,6 @@ export class DemoGame {
     // What he has claimed today can be claimed anew tomorrow.
     this.stage.wait(claimedMs);
     const today = Date.now();
-    onTestFinished(() => void vi.setSystemTime(today));
     vi.setSystemTime(today + days * dayMs);
     this.server.daysPassed += days;
     this.liveOn();

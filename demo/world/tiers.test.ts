@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import type { Message } from '#core/net/codec';
@@ -18,7 +18,6 @@ const world = new World(features);
 /** In June 2026, whose 13th is a Saturday. */
 function goTo(date: number): void {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, date, 12) });
-  onTestFinished(() => void vi.useRealTimers());
 }
 
 function enter(account: string): Player {

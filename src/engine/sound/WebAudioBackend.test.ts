@@ -1,7 +1,5 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { WebAudioBackend } from './WebAudioBackend.ts';
-
-afterEach(() => vi.unstubAllGlobals());
 
 /** Files say with their size how many seconds they last. */
 class PageAudio {

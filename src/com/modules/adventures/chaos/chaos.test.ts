@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { FinishType } from '#battle/SceneBaseMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
@@ -184,8 +184,6 @@ test('whoever fights the last pass as the period ends has cleared the level', ()
   const win = (target: number) => tell(chaosFights.end(player, target, { isWon: true } as Battle, [], true));
   let info = win(1004);
   while (info.cur_pass < 3007) info = win(info.cur_pass);
-  const before = Date.now();
-  onTestFinished(() => void vi.setSystemTime(before));
   vi.setSystemTime(1000 * (info.end_time - 10));
   chaosFights.begin(player, 3007, []);
   vi.setSystemTime(1000 * (info.end_time + 10));

@@ -66,7 +66,6 @@ test('whoever is online as a boss’s first day begins hears of him', () => {
 test('he comes back to those who play for longer than he stays', () => {
   const game = demo.enter();
   const now = Date.now();
-  onTestFinished(() => void vi.setSystemTime(now));
   vi.setSystemTime(now + 10 * 86_400_000);
   game.raise(ModuleCommand.CHANGE_DAY);
   expect(vipBoss().checkHasConfig(1)).toBe(true);

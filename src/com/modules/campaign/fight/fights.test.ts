@@ -187,7 +187,6 @@ test('what a victory shows has been loaded before the fight ends', async () => {
   expect(ends()).toEqual([]);
   const best = filesOfHero(bestFighterOf(GameConst.MATCH_TYPE_CONTEST)!.heroType);
   expect(load.mock.calls.map(([files]) => files)).toContainEqual([UrlConfig.FIGHT_SUCC_RES, ...best]);
-  vi.restoreAllMocks();
 });
 
 test('a fight is played to its end; the server hears of it, and the result is shown', () => {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
@@ -77,7 +77,6 @@ test('the rewards of a race that has ended while the line was cut call nobody an
   const game = demo.enter();
   expect(awardDots()).toBe(1);
   const today = Date.now();
-  onTestFinished(() => void vi.setSystemTime(today));
   vi.setSystemTime(today + 2 * 86_400_000);
   game.cutLine();
   game.stage.wait(1000);

@@ -169,7 +169,6 @@ test('who isn’t of the emperor’s legion reads which war he can’t join', ()
   const game = enterCity();
   const { CROSSREALM_WAR } = PanelEventConstants;
   vi.spyOn(DataCenter, 'isking_family', 'get').mockReturnValue(false);
-  onTestFinished(() => void vi.restoreAllMocks());
   game.server.push(
     new m_csm_war_status_toc({ war_type: GameConst.MATCH_TYPE_CROSSREALM_WAR, is_start: true, state: 1 }),
   );

@@ -128,7 +128,6 @@ test('places and what they bring', () => {
 
 test('what the members have gathered makes up the score of their legion, also in a new week', () => {
   const today = Date.now();
-  onTestFinished(() => void vi.setSystemTime(today));
   const game = demo.enter();
   const key = RankKeys.RANK_KEY_FAMILY_ACTIVITY;
   for (const weeks of [0, 1]) {

@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
@@ -78,7 +78,6 @@ test('a newcomer finds what everybody gets for the editions that others have bou
     return (pass as m_fuli_token_info_toc).global_list.map(({ val }) => val);
   };
   const now = Date.now();
-  onTestFinished(() => void vi.setSystemTime(now));
   expect(states()).toEqual([1, 1, 0, 0]);
   vi.setSystemTime(now + 30 * 86_400_000);
   expect(states()).toEqual([1, 1, 1, 1]);

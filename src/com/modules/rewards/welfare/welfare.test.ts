@@ -1,4 +1,4 @@
-import { expect, onTestFinished, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
@@ -179,7 +179,6 @@ test.each([7, 24])('a box that a player forgets comes by letter to who is there 
   const game = demo.enter();
   game.liveOn();
   const noon = Date.now();
-  onTestFinished(() => void vi.setSystemTime(noon));
   vi.setSystemTime(noon + hours * 3_600_000);
   game.liveOn();
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();

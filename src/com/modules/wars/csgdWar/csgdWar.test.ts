@@ -347,7 +347,6 @@ test('whoever waits at the map until a tired team has rested sees when it can ma
   game.stage.wait(100);
   const isTired = () => WarState.of(guandu).isTired(WarState.of(guandu).teams.find(1)!);
   const now = Date.now();
-  onTestFinished(() => void vi.setSystemTime(now));
   const later = [0, 60, 120].map((seconds) => {
     vi.setSystemTime(now + 1000 * seconds);
     game.liveOn();
@@ -369,7 +368,6 @@ test.for([
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   expect(announcedPeriod(new WarTypeVO(guandu))?.first.getDate()).toBe(first);
-  vi.restoreAllMocks();
 });
 
 test.for([
@@ -387,7 +385,6 @@ test.for([
   const war = new WarTypeVO(guandu);
   expect(comingPeriod(war).first.getDate()).toBe(first);
   expect(Math.floor(secondsAhead(war) / 86_400)).toBe(daysAhead);
-  vi.restoreAllMocks();
 });
 
 test('the poster of a war stays away from a fight that has begun meanwhile, and comes another time', () => {
@@ -417,7 +414,6 @@ test.for([
   vi.spyOn(DateUtil, 'getNowDate').mockImplementation(() => new Date(now));
   vi.spyOn(DateUtil, 'getWeek').mockReturnValue(now.getDay() || 7);
   expect(Math.round(secondsAhead(new WarTypeVO(guandu)) / 86_400)).toBe(days);
-  vi.restoreAllMocks();
 });
 
 test('before the days of a war, nothing counts down to its truce', () => {
@@ -428,7 +424,6 @@ test('before the days of a war, nothing counts down to its truce', () => {
   game.raise(ModuleCommand.OPEN_CSGD_WAR_TIME_TIPS_DIALOG);
   expect(game.texts).toContain('活动开始时间：每日01:00');
   game.closeDialogs();
-  vi.restoreAllMocks();
 });
 
 test('a truce that begins at half past is counted down to its minute', () => {
@@ -444,7 +439,6 @@ test('a truce that begins at half past is counted down to its minute', () => {
 
 test('a war whose last day is a Sunday is over on Monday', () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date(2026, 5, 14, 12) });
-  onTestFinished(() => void vi.useRealTimers());
   const game = demo.enter();
   const isFought = () => {
     wars().m_csm_war_status_tos(guandu);
@@ -519,7 +513,6 @@ test('a round ends with the own place, the war with its winner, whose name is on
 test('what a war has left to claim comes by letter, and is no longer offered', () => {
   const game = demo.enter();
   const before = Date.now();
-  onTestFinished(() => void vi.setSystemTime(before));
   const contest = contestsOf(game.player).get(guandu)!;
   contest.callUp();
   game.liveOn();
@@ -611,8 +604,6 @@ test('whoever has left the emperor’s legion is only called to the gift that ev
 });
 
 test('chests that nobody has opened by the end of a war come by letter', () => {
-  const today = Date.now();
-  onTestFinished(() => void vi.setSystemTime(today));
   vi.setSystemTime(new Date('2026-12-28T12:00:00'));
   const game = demo.enter();
   const contest = contestsOf(game.player).get(conquest)!;
@@ -709,7 +700,6 @@ test('who fights the land itself chooses a blessing first, and missions lead him
     game.stage.wait(1000);
   }
   expect(ready()).toHaveLength(others.length);
-  vi.restoreAllMocks();
 });
 
 test('what a mission has reached isn’t lost with the cities', () => {

@@ -94,7 +94,6 @@ test('who has no legion is not called to fight, but led to one', () => {
   expect(game.texts).not.toContain('防 守');
   game.tapOn('托管作战');
   expect(game.texts.join()).toContain('是否前往加入军团');
-  vi.restoreAllMocks();
 });
 
 test('the alert of a raid goes with the last attacker', () => {
@@ -460,7 +459,6 @@ test('kills invite only to those rewards for which the player is high enough', (
     return RedPointMgr.ins.getRedNum(PanelEventConstants.WAR, WarDataCenter.RED_KILL);
   };
   expect([redAt(level_limit - 1), redAt(level_limit)]).toEqual([0, 1]);
-  vi.restoreAllMocks();
 });
 
 test.each([
@@ -505,7 +503,6 @@ test('before legions fight for cities, a mission of the war names the day instea
   game.tapOn('前往');
   expect(game.texts.join()).toMatch(/攻城开服第\d+天解锁/);
   expect(game.findAll(WarKillDnemyDialog)).toHaveLength(1);
-  vi.restoreAllMocks();
 });
 
 test('on merged servers, the territory counts down to the day that it names', () => {
