@@ -3,7 +3,7 @@ import { ModuleCommand } from './constants/ModuleCommand.ts';
 import { DispatchManager } from './DispatchManager.ts';
 import { GlobalConfig } from './GlobalConfig.ts';
 import { hooks } from './hooks.ts';
-import { loginHandOver } from './loginHandOver.ts';
+import { loginHandOver } from './host/loginHandOver.ts';
 import { Connection } from './net/Connection.ts';
 import { roleState } from './roleState.ts';
 

@@ -1,4 +1,4 @@
-import { loginHandOver } from '#core/loginHandOver';
+import { loginHandOver } from '#core/host/loginHandOver';
 import { storage } from '#engine/io/Storage';
 import type { RechargeDataCenter } from '#modules/shop/recharge/RechargeDataCenter';
 import type { DataCenter } from '#modules/start/login/DataCenter';

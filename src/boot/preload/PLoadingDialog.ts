@@ -1,4 +1,4 @@
-import { loginHandOver } from '#core/loginHandOver';
+import { loginHandOver } from '#core/host/loginHandOver';
 import { PResManager } from '#core/PResManager';
 import { PUrlConfig } from '#core/PUrlConfig';
 import { textColor } from '#core/util/palette';

@@ -3,11 +3,11 @@ import { urls } from '#engine/io/urls';
 import { XmlDocument } from '#engine/io/XmlDocument';
 import { host } from '#engine/platform/host';
 import { GlobalConfig } from '../GlobalConfig.ts';
-import { loginHandOver } from '../loginHandOver.ts';
 import { PUrlConfig } from '../PUrlConfig.ts';
 import { hasNotch } from '../screenSize.ts';
 import { readAndroidApp, readIosApp, readWebViewApp } from './appParameters.ts';
 import { type BootShell, overHttps } from './BootShell.ts';
+import { loginHandOver } from './loginHandOver.ts';
 import { applyDocument, type ParameterName } from './parameters.ts';
 
 /** What pages and apps leave for the client to find. */

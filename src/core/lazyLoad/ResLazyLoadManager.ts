@@ -2,8 +2,8 @@ import { host } from '#engine/platform/host';
 import { ESkeletonType } from '../constants/ESkeletonType.ts';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { ResManager } from '../ResManager.ts';
-import { TimerUtils } from '../TimerUtils.ts';
 import { UrlConfig } from '../UrlConfig.ts';
+import { TimerUtils } from '../util/TimerUtils.ts';
 import { ResLazyLoadItem } from './ResLazyLoadItem.ts';
 
 const intervalMs = 5000;

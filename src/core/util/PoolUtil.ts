@@ -1,6 +1,6 @@
 import { Pool } from '#engine/core/Pool';
 import { hooks } from '../hooks.ts';
-import { TimerUtils } from '../TimerUtils.ts';
+import { TimerUtils } from './TimerUtils.ts';
 
 type Maker<Made extends object = object> = new () => Made;
 

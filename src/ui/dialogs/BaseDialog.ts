@@ -1,4 +1,3 @@
-import { addCallNum } from '#core/callNumMap';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
@@ -7,6 +6,7 @@ import { GameValues } from '#core/GameValues';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import { isLed } from '#core/leading';
+import { addCallNum } from '#core/log/callNumMap';
 import { Connection } from '#core/net/Connection';
 import { doings } from '#core/net/Doings';
 import { pageInFront } from '#core/sight';

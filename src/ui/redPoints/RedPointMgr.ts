@@ -9,7 +9,7 @@ import { perRole } from '#core/perRole';
 import { changesWith, readAs } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { TimerUtils } from '#core/TimerUtils';
+import { TimerUtils } from '#core/util/TimerUtils';
 import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { TimerUtils } from '#core/TimerUtils';
 import { UrlConfig } from '#core/UrlConfig';
+import { TimerUtils } from '#core/util/TimerUtils';
 import { engine } from '#engine/Engine';
 import { host } from '#engine/platform/host';
 import type { SoundChannel } from '#engine/sound/SoundChannel';

@@ -1,5 +1,5 @@
-import { callNumMap } from '#core/callNumMap';
 import { ResStatisticsManager } from '#core/lazyLoad/ResStatisticsManager';
+import { callNumMap } from '#core/log/callNumMap';
 import { live } from '#engine/core/live';
 import { Pool } from '#engine/core/Pool';
 import { loader } from '#engine/io/Loader';

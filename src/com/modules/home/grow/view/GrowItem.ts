@@ -1,4 +1,4 @@
-import { TimerUtils } from '#core/TimerUtils';
+import { TimerUtils } from '#core/util/TimerUtils';
 import { Tween } from '#engine/core/Tween';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';

@@ -1,4 +1,4 @@
-import { GlobalConfig } from './GlobalConfig.ts';
+import { GlobalConfig } from '../GlobalConfig.ts';
 
 /** How often classes were used since the start, for the makers' report. Only debug builds count. */
 export const callNumMap = new Map<string, number>();
