@@ -1,4 +1,16 @@
-import { Box, ClaimedStamp, Image, Label, ListArea, PaperPanel, Popup, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  ClaimedStamp,
+  Image,
+  Label,
+  ListArea,
+  NightPanel,
+  PaperPanel,
+  Popup,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
 
 /** A hero to wish for, or a place for one. */
 export const LotteryWishHeroItem = (
@@ -18,7 +30,8 @@ export const LotteryWishHeroItem = (
  */
 export const LotteryWishDialog = (
   <Popup title="心愿单" height={1010}>
-    <Box name="wishListBox" left={30} right={30} top={110} height={130} />
+    <NightPanel left={30} right={30} top={94} height={150} />
+    <Box name="wishListBox" left={30} right={30} top={106} height={130} />
     <Box name="nationBox" left={64} top={252} width={516} height={58} />
     <PaperPanel name="paper" left={24} right={24} top={308} bottom={194} />
     <ListArea name="heroListBox" left={74} right={50} top={332} bottom={212} />
