@@ -1,5 +1,6 @@
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Price } from '../costs.ts';
+import { seekingToken } from '../heroes/lottery.ts';
 import { chestOfHeroes, chestOfNations, supplies, vintageWine } from '../items/itemTypes.ts';
 import type { PlaceBand } from '../rows.ts';
 
@@ -41,7 +42,7 @@ export const goodsForRanks = [
     price: 50 * (index + 1),
   })),
   { rank: 30, item_id: vintageWine, item_num: 5, price: 120 },
-  { rank: 20, item_id: ItemConst.EQUIP_WAKEFUL, item_num: 5, price: 300 },
+  { rank: 20, item_id: seekingToken, item_num: 5, price: 600 },
   { rank: 10, item_id: chestOfHeroes, item_num: 1, price: 600 },
   { rank: 1, item_id: chestOfNations, item_num: 1, price: 800 },
 ];

@@ -251,6 +251,15 @@ export const shops: readonly Shop[] = [
     ],
   },
   {
+    id: ShopVO.ARENA_REWARD_SHOP,
+    name: '排名商店',
+    floor: 1,
+    group: 2,
+    type: SHOP_TYPE_GENERAL,
+    currency: gold,
+    stock: () => goodsForRanks.map(({ rank, ...goods }) => ({ ...goods, max_buy_num: 1, other_limit: rank })),
+  },
+  {
     id: ShopVO.FAMILY_SHOP,
     name: '军团商店',
     floor: 1,
@@ -314,14 +323,6 @@ export const shops: readonly Shop[] = [
         max_buy_num: 20,
       })),
     ],
-  },
-  {
-    id: ShopVO.ARENA_REWARD_SHOP,
-    name: '排名商店',
-    floor: 2,
-    type: SHOP_TYPE_GENERAL,
-    currency: gold,
-    stock: () => goodsForRanks.map(({ rank, ...goods }) => ({ ...goods, max_buy_num: 1, other_limit: rank })),
   },
   {
     id: ShopVO.FAMILY_PALACE,

@@ -88,6 +88,8 @@ export class ArenaDataCenter {
   score = 0;
   next_unlock_rank = 0;
   next_unlock_item = 0;
+  /** What the player's last rise has put on sale for him, and he hasn't been told of; 0 for nothing. */
+  unlocked_item = 0;
 
   /** When the player last asked for other opponents, in server seconds. */
   last_refresh_time = 0;
@@ -126,6 +128,8 @@ export class ArenaDataCenter {
   // ---- what the server says ----
 
   setArenaInfo({ week_chlg_times, ...info }: m_arena_info_toc): void {
+    const { next_unlock_rank: goal, next_unlock_item: item } = this;
+    if (info.rank > 0 && info.rank <= goal && info.next_unlock_item !== item) this.unlocked_item = item;
     // Another rank means other opponents.
     this.isReqList ||= info.rank !== this.rankLast;
     Object.assign(this, info);

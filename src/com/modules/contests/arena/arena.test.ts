@@ -418,6 +418,8 @@ test('challenges that nobody watches lead up the ladder, and end where nobody we
   game.stage.wait(300);
   // Right away, before somebody else takes the place.
   expect(game.findAll(ArenaHintUpDialog)).toHaveLength(1);
+  // The shop for ranks had promised it for place 30.
+  expect(game.texts).toContain('排名商店已解锁【陈年杜康】，前往看看');
   game.closeDialogs();
   sweep(game, 3);
   expect([arena.free_times, game.findAll(ArenaSweepSuccDialog)]).toEqual([4, []]);

@@ -92,7 +92,7 @@ test('what the arena promises for a rank, and the tower for stars, is sold to wh
 test('whoever has never had a place in the arena reads so in its shop, and is sold nothing for one', () => {
   const game = demo.enter();
   ladderOf(game.player).bestRank = ladderOf(new Player('newcomer', 1)).bestRank;
-  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.ARENA_REWARD_SHOP, floor: 2 });
+  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.ARENA_REWARD_SHOP, floor: 1 });
   expect(game.texts).toContain('当前最高排名：未上榜');
   const { gold } = roleOf(game.player).attr;
   game.tap(game.findAll(OtherShopItem)[0].buyBtn);

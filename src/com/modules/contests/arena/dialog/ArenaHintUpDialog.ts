@@ -1,8 +1,13 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { GlobalConfig } from '#core/GlobalConfig';
+import { SystemAccess } from '#core/SystemAccess';
+import { ShopVO } from '#modules/shop/shop/ShopVO';
 import { ArenaHintUpDialogUI } from '#res/arena/ArenaHintUpDialogUI';
 import { ArenaDataCenter } from '../ArenaDataCenter.ts';
 
-/** Tells the player, once, that he has never stood higher, and what it is worth. */
+/** Tells the player, once, that he has never stood higher, what it is worth, and what he may buy for it. */
 export class ArenaHintUpDialog extends ArenaHintUpDialogUI {
   protected override initUI(): void {
     this.topIns.setTitleIcon('reward_title_1034.png');
@@ -10,6 +15,10 @@ export class ArenaHintUpDialog extends ArenaHintUpDialogUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => this.close());
+    this.addOnClick(this, this.unlockTxt, () => {
+      this.close();
+      SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.ARENA_REWARD_SHOP);
+    });
   }
 
   override onOpen(): void {
@@ -23,5 +32,9 @@ export class ArenaHintUpDialog extends ArenaHintUpDialogUI {
     this.imgUp.x = this.labChange.x + this.labChange.width + 5;
     this.goodItem.SetItemData(GameConst.ITEM_TYPE_GOLD, reward_gold);
     arena.hintUpInfo = null;
+    const unlocked = ConfigManager.cfg_itemCache.get(arena.unlocked_item);
+    this.unlockTxt.visible = unlocked !== undefined && GlobalConfig.showRecharge;
+    this.unlockTxt.text = `排名商店已解锁【${unlocked?.name}】，前往看看`;
+    arena.unlocked_item = 0;
   }
 }
