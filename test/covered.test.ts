@@ -6,7 +6,7 @@ import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
-import { pathAt, pathOf } from './screens/answering.ts';
+import { pathAt, wayTo } from './screens/answering.ts';
 import { openDialogs, playersPages } from './screens/openPages.ts';
 
 const demo = useDemoWorld();
@@ -44,7 +44,7 @@ test('what lies below what the player looks at keeps still: it catches no taps, 
     for (const place of places) {
       const path = pathAt(place);
       if (!path.includes(front) && !path.includes(dialogs.modalMask))
-        found.push(`${pathOf(path[0])} takes taps ${where}`);
+        found.push(`${wayTo(path[0])} takes taps ${where}`);
     }
     game.server.push(...told.values());
     settle(1500);

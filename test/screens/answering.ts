@@ -1,6 +1,7 @@
 import { onTestFinished, vi } from 'vitest';
 import { EventType } from '#engine/core/EventType';
 import { entryOf } from '#engine/core/entryOf';
+import { pathOf } from '#engine/display/pathOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
@@ -70,11 +71,10 @@ export function isOn(node: Sprite, place: Point): boolean {
 
 /** What a tap there meets, and everything around it. */
 export function pathAt({ x, y }: Point): Sprite[] {
-  const path: Sprite[] = [];
-  for (let node = nodeAt(engine.stage, x, y); node; node = node.parent) path.push(node);
-  return path;
+  const node = nodeAt(engine.stage, x, y);
+  return node ? pathOf(node) : [];
 }
 
-/** The path of a node's name. */
-export const pathOf = (node: Sprite | null): string =>
-  node instanceof View || !node?.parent ? (node?.name ?? '') : `${pathOf(node.parent)} ${node.name}`.trimEnd();
+/** The names on the way from the screen to a node. */
+export const wayTo = (node: Sprite | null): string =>
+  node instanceof View || !node?.parent ? (node?.name ?? '') : `${wayTo(node.parent)} ${node.name}`.trimEnd();

@@ -25,10 +25,8 @@ export function controlsOf(root: Sprite): Control[] {
     if (!node.visible || !node.mouseEnabled) return;
     if (node !== root && (node instanceof Button || node.hasListener(EventType.CLICK))) {
       const { x, y } = middleOf(node);
-      let hit =
-        x >= 0 && y >= 0 && x < engine.stage.width && y < engine.stage.height ? nodeAt(engine.stage, x, y) : null;
-      while (hit && hit !== node) hit = hit.parent;
-      if (hit) found.push({ kind: kindOf(node, root), x, y });
+      const isOnScreen = x >= 0 && y >= 0 && x < engine.stage.width && y < engine.stage.height;
+      if (isOnScreen && node.contains(nodeAt(engine.stage, x, y))) found.push({ kind: kindOf(node, root), x, y });
     }
     for (const child of node.children) visit(child);
   };

@@ -105,9 +105,7 @@ export class ScriptedPlayer {
     const share = () => (isWide ? this.random() : 0.5);
     const { x, y } = node.localToGlobal(new Point(node.width * share(), node.height * share()));
     if (x < 0 || y < 0 || x >= stage.width || y >= stage.height) return null;
-    let hit = nodeAt(stage, x, y);
-    while (hit && hit !== node) hit = hit.parent;
-    if (!hit) return null;
+    if (!node.contains(nodeAt(stage, x, y))) return null;
     const name = `${place} ${nameOf(node)}`;
     const isWayOut = leaving.test(nameOf(node));
     const interest = tempting.test(name) ? 3 : 1;

@@ -7,7 +7,7 @@ import { Label } from '#engine/ui/Label';
 import { TextInput } from '#engine/ui/TextInput';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { BaseView } from '#ui/dialogs/BaseView';
-import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../screens/answering.ts';
+import { answeringIn, isOn, isSmall, pathAt, placesOn, wayTo } from '../../screens/answering.ts';
 import { visibleIn } from '../../screens/visible.ts';
 import type { ObserverFor } from '../Observer.ts';
 
@@ -28,7 +28,7 @@ export const cards: ObserverFor = (game, isFull) => {
             const path = pathAt(place);
             return path.includes(card) && !path.some(answers) && isSeenAt(card, place);
           });
-        return isDeaf ? [`"${pathOf(card)}" takes taps on its ${part.name || part.constructor.name} alone`] : [];
+        return isDeaf ? [`"${wayTo(card)}" takes taps on its ${part.name || part.constructor.name} alone`] : [];
       });
     },
   };

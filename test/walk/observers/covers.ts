@@ -2,7 +2,7 @@ import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Image } from '#engine/ui/Image';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
-import { answeringIn, isOn, isSmall, pathAt, pathOf, placesOn } from '../../screens/answering.ts';
+import { answeringIn, isOn, isSmall, pathAt, placesOn, wayTo } from '../../screens/answering.ts';
 import { barsOf } from '../../screens/crowding.ts';
 import { visibleIn } from '../../screens/visible.ts';
 import type { Faults, ObserverFor } from '../Observer.ts';
@@ -38,9 +38,9 @@ function findCovers(control: Sprite, answers: (node: Sprite) => boolean, isCell:
       path.findIndex((node) => node.contains(control)),
     );
     const other = above.find(answers);
-    if (!other) return [`"${pathOf(path[0])}" lies over "${pathOf(control)}" and does nothing`];
+    if (!other) return [`"${wayTo(path[0])}" lies over "${wayTo(control)}" and does nothing`];
     const isClear = isCell(other) && other.parent === control.parent && !isOn(pictureOf(other), place);
-    return isClear ? [`"${pathOf(other)}" takes taps of "${pathOf(control)}" where it can't be seen`] : [];
+    return isClear ? [`"${wayTo(other)}" takes taps of "${wayTo(control)}" where it can't be seen`] : [];
   });
 }
 

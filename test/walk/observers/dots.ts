@@ -1,7 +1,7 @@
 import { screenInFront } from '#core/sight';
 import type { Sprite } from '#engine/display/Sprite';
 import { Button } from '#engine/ui/Button';
-import { pathOf } from '../../screens/answering.ts';
+import { wayTo } from '../../screens/answering.ts';
 import { visibleIn } from '../../screens/visible.ts';
 import type { ObserverFor } from '../Observer.ts';
 
@@ -15,7 +15,7 @@ export const dots: ObserverFor = (_game, isFull) => ({
     const calling = visibleIn(front).filter(
       ({ name, parent }) => name === dot && parent instanceof Button && parent.label,
     );
-    return calling.filter(isGrey).map(({ parent }) => `"${pathOf(parent!)}" is grey and has a red point`);
+    return calling.filter(isGrey).map(({ parent }) => `"${wayTo(parent!)}" is grey and has a red point`);
   },
 });
 
