@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { LineUpHeroSelectItem } from '#modules/heroes/lineUp/view/LineUpHeroSelectItem';
 import { useDemoWorld } from '#test/demoGame';
+import { AlertDialog } from '#ui/dialogs/AlertDialog';
 import { MatchTeamDialog } from './dialog/MatchTeamDialog.ts';
 import { MatchDataCenter } from './MatchDataCenter.ts';
 
@@ -92,7 +93,8 @@ test('a squad that was saved while the line broke isn’t called unsaved', () =>
   game.tap(screen(game).saveBtn);
   game.cutLine();
   game.stage.wait(2000);
-  expect([squad()[1], screen(game).unsaved]).toEqual([arranged, null]);
+  // It goes as if nothing had happened, and asks nobody whether to save.
+  expect([squad()[1], game.findAll(MatchTeamDialog), game.findAll(AlertDialog)]).toEqual([arranged, [], []]);
 });
 
 test('a hero who is gone leaves his place in the squad to another one', () => {
