@@ -218,7 +218,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     if (showsWar === this.showsWar) return;
     this.showsWar = showsWar;
     this.guozhan.visible = showsWar;
-    this.jianImg.visible = !showsWar;
+    // What waits on the march doesn't call to war.
+    this.jianImg.visible = this.redPo4.visible = !showsWar;
     const picture = showsWar ? this.guozhan : this.jianImg;
     Tween.clearAll(picture);
     picture.scaleX = 1;

@@ -579,6 +579,16 @@ test('a tip that leaves the strip or joins it moves no other', () => {
   expect([PALACE, RECYCLE, LETTER].map(xOf)).toEqual([...before, gap]);
 });
 
+test('the middle tab calls to the march only as long as it leads there', () => {
+  const game = enter();
+  const { icon4, redPo4 } = bottomOf(game);
+  game.tap(icon4);
+  game.stage.wait(1000);
+  const seen = [redPo4.visible];
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+  expect([...seen, redPo4.visible]).toEqual([false, true]);
+});
+
 test('whoever has gone to war by any way is no longer called to it', () => {
   const game = enter();
   MenuDataCenter.instance.addTipsIcon(id.WAR);
