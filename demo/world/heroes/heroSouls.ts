@@ -133,7 +133,8 @@ const washingPrices: readonly Price[] = [
   [soulStone, 2],
   [soulJade, 5],
 ];
-const chipsFor = (slot: number) => 10 * slot;
+/** More than lie about: a place isn't to take those that a star waits for. */
+const chipsFor = (slot: number) => 80 + 10 * slot;
 /** The last places take more than chips. */
 const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
 

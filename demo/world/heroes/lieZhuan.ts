@@ -35,8 +35,8 @@ const lastStar = 6;
 const qualities = [3, 4, 5, 6];
 const qualityOf = (heroType: number) => people.find((person) => person.id === heroType)?.quality ?? 0;
 
-/** Chips from a level to the next one. */
-const chipsFor = (level: number) => 8 + 2 * Math.max(1, level);
+/** Chips from a level to the next one: more than a few draws bring, or the books would call all the time. */
+const chipsFor = (level: number) => 30 + 5 * Math.max(1, level);
 
 const levelGains = (quality: number, level: number): Gain[] =>
   level > 0

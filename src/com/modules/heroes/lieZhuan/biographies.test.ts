@@ -33,13 +33,14 @@ test("a hero's chips raise his biography, which makes all heroes stronger", () =
   const attack = attackOfFirst();
   const { getItemNumber: chips } = group(5).getRole(dianWei)!;
   // What a level costs stands at the hero: others want the same chips.
-  expect(game.texts).toContain(`碎片${chips}/10`);
+  const price = group(5).getRole(dianWei)!.cfg!.cost_num;
+  expect(game.texts).toContain(`碎片${chips}/${price}`);
   game.tapOn('典韦');
   game.tapOn('升 级');
   game.tapOn('升 级');
   const role = group(5).getRole(dianWei)!;
   // The first two steps cost the same.
-  expect([role.lv, role.getItemNumber]).toEqual([2, chips - 20]);
+  expect([role.lv, role.getItemNumber]).toEqual([2, chips - 2 * price]);
   expect(attackOfFirst()).toBe(attack + 48);
 });
 
