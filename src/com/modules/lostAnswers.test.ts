@@ -15,6 +15,7 @@ import { FamilyAlertDialog } from './legion/family/dialog/FamilyAlertDialog.ts';
 import { FamilyDataCenter } from './legion/family/FamilyDataCenter.ts';
 import { FriendManager } from './people/friend/FriendManager.ts';
 import { DataCenter } from './start/login/DataCenter.ts';
+import { FamilyNoticeDialog } from './wars/war/dialog/FamilyNoticeDialog.ts';
 import { WarKillRankItem } from './wars/war/view/WarKillRankItem.ts';
 
 const demo = useDemoWorld();
@@ -114,6 +115,19 @@ test.each([
   game.cutLineDuring(() => game.tapOn(button));
   game.stage.wait(1000);
   expect(game.texts).not.toContain(button);
+  expect(game.texts).not.toContain(maybeLost);
+});
+
+test('whoever gives an order for a city as the line breaks finds it given, also on a slow line', () => {
+  const game = demo.enter();
+  game.raise(command.OPEN_FAMILY_NOTICE_DIALOG, { cityid: 8, war_type: GameConst.MATCH_TYPE_WAR });
+  game.findAll(FamilyNoticeDialog)[0].contentInput.typed('今夜八点集合');
+  game.server.delayMs = 700;
+  game.tapOn('发 布');
+  game.cutLine(game.greetings);
+  game.stage.wait(3000);
+  game.server.delayMs = 0;
+  expect(game.findAll(FamilyNoticeDialog)).toEqual([]);
   expect(game.texts).not.toContain(maybeLost);
 });
 

@@ -468,7 +468,8 @@ describe('a lost connection', () => {
     connection.authSuccess();
     server.push(new m_goods_update_toc());
     expect(areUnknown()).toEqual([true, true]);
-    ask(one);
+    // The client asks once more for what open screens show.
+    connection.sendMessage(one);
     server.push(new m_shop_info_toc());
     expect(areUnknown()).toEqual([false, false]);
   });

@@ -47,6 +47,8 @@ const LOST_LINE = '网络异常，是否进行重新连接？';
 const LOGIN_PATIENCE_MS = 30_000;
 /** So long after the role, at the latest, the server has told what it has. */
 const TELLING_MS = 500;
+/** For so long, at most, the player waits for what the answers to open screens tell of his lost press. */
+const ANSWERING_MS = 3000;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -89,6 +91,8 @@ export class Connection implements SocketListener {
    */
   private triesBeforeOpen = 0;
   private lastTryTime = 0;
+  /** When the role was in the game again, in ms. */
+  private backAt = 0;
   /** Whether the features know that the last line has ended. */
   private isLossTold = true;
 
@@ -158,7 +162,7 @@ export class Connection implements SocketListener {
     if (asker === 'player') this.unheard.press(message);
     if (!this.canSend(message)) return this.unheard.miss(message, asker === 'player');
 
-    if (asker === 'screen') this.unanswered.begin(message);
+    if (isQuestion) this.unanswered.begin(message, asker === 'screen');
     const isFirst = this.spendings.begin(message, this.netManager.answeredUntil);
     // An equal one is under way: a choice arrives with that, and nothing is paid for twice.
     if (!isFirst) return message.isKeeping() && !message.isSpending();
@@ -237,11 +241,16 @@ export class Connection implements SocketListener {
     // The line may have been gone for a blink only: he would think that nothing has come of his tap.
     if (hooks.connection.waiting.release()) askToTryAgain();
     for (const message of this.unheard.takeChosen()) this.sendMessage(message, false);
+    this.backAt = engine.clock.now();
     engine.timer.once(TELLING_MS, this, this.settleLost);
   }
 
+  /** Answers come in their order: with that to a later heartbeat, all that screens have asked for anew has come. */
   private settleLost(): void {
-    this.unheard.settleLost();
+    const isAnswered = this.netManager.answeredUntil > this.backAt;
+    const isTooLate = engine.clock.now() >= this.backAt + ANSWERING_MS;
+    if (!this.unheard.isSeenInState || isAnswered || isTooLate) this.unheard.settleLost();
+    else engine.timer.once(TELLING_MS, this, this.settleLost);
   }
 
   /** The server took the login. Unless the player has still to make his role, it comes next. */

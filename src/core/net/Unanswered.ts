@@ -20,14 +20,15 @@ export class Unanswered {
    */
   private readonly answered = new WeakSet<Message>();
 
-  begin(question: Message): void {
+  /** Of what no screen asks, only what was cut off before counts: it is asked for once more. */
+  begin(question: Message, isOfScreen: boolean): void {
     const command = commandOf(question);
     if (!answerClass(command)) return;
     const words = wordsOf(question);
     // After a cut line, one question is asked for all that are equal.
     const isAskedAnew = (one: Waiting) => one.sentAt === lost && one.words === words;
     const asked = new Set(this.waiting.filter(isAskedAnew).map((one) => one.question));
-    if (!this.answered.has(question)) asked.add(question);
+    if (isOfScreen && !this.answered.has(question)) asked.add(question);
     const sentAt = engine.clock.now();
     this.waiting = [
       ...this.waiting.filter((one) => !isAskedAnew(one)),

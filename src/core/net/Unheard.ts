@@ -92,6 +92,11 @@ export class Unheard {
     this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost, isSeenDone }];
   }
 
+  /** Whether the state that screens ask for anew tells somebody what was done. */
+  get isSeenInState(): boolean {
+    return this.lostHopes.some(({ isSeenDone }) => isSeenDone !== undefined);
+  }
+
   /** The line is alive: what went out before has arrived, too. */
   fulfil(): void {
     const { hopes } = this;
