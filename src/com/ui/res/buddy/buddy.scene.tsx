@@ -4,6 +4,7 @@ import {
   Dialog,
   HBox,
   HelpButton,
+  HeroCard,
   Image,
   Label,
   ListArea,
@@ -39,6 +40,8 @@ export const BuddyDialog = (
 export const BuddyItem = (
   <View width={648} height={256}>
     <RowGround name="bgpic" />
+    {/* Below the words. */}
+    <HeroCard name="card" scale={0.92} x={474} y={48} mouseEnabled={false} />
     <HBox left={24} top={16} gap={14} align="center">
       <Label name="txtName" style="heading" />
       <Label name="countTxt" style="strong" />

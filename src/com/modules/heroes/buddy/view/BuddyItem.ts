@@ -1,3 +1,4 @@
+import { ConfigManager } from '#core/config/ConfigManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
@@ -10,6 +11,8 @@ import { BuddyShowItem } from './BuddyShowItem.ts';
 
 /** The hero whose fates are shown stands first; without one they stand as the table has them. */
 export type FateOwner = { readonly heroId: number } | null;
+
+const mostBesideCard = 3;
 
 /** A fate with its heroes, and what it gives. */
 export class BuddyItem extends BuddyItemUI {
@@ -42,11 +45,20 @@ export class BuddyItem extends BuddyItemUI {
     this.activiSource.visible = !active;
     this.hintTxt.visible = activetType === FateState.Incomplete;
     this.activeImg.visible = active;
-    this.heads.array = headsOf(heroTypes, parameter?.heroId ?? 0);
+    const heads = headsOf(heroTypes, parameter?.heroId ?? 0);
+    this.heads.array = heads;
+    this.showCard(heads);
     const { instance: attributes } = FightAttrMgr;
     this.attrTxt.text = attributes.attrVo2String(attributes.parseAttrVo(cfg), '+', '　');
     this.attrTxt.color = active ? ColorUtil.FONT_GREEN : ColorUtil.FONT_NORAML;
     this.showReadiness(activetType === FateState.Ready);
+  }
+
+  /** Beside a few heads there is room for one of them in full: the last, as the first one may be the same on all cards. */
+  private showCard(heads: readonly number[]): void {
+    const type = ConfigManager.cfg_hero_baseCache.get(heads.at(-1) ?? 0);
+    this.card.visible = type !== undefined && heads.length <= mostBesideCard;
+    if (type && this.card.visible) this.card.setSimpleInfoByCfg(type);
   }
 
   private showReadiness(isReady: boolean): void {
