@@ -9,7 +9,7 @@ import { setTablesLoaded } from './tablesLoaded.ts';
 const tickDelay = 30;
 
 /** Caches of other tables look items up while they are filled. */
-const order = ['cfg_item'];
+const ORDER = ['cfg_item'];
 
 /** The body of a table in the pack. */
 interface Entry {
@@ -72,7 +72,7 @@ export class ConfigParseManager {
       this.entries = [];
       return false;
     }
-    const place = ({ tableName }: Entry) => (order.includes(tableName) ? order.indexOf(tableName) : order.length);
+    const place = ({ tableName }: Entry) => (ORDER.includes(tableName) ? ORDER.indexOf(tableName) : ORDER.length);
     this.entries.sort((a, b) => place(a) - place(b));
     return true;
   }

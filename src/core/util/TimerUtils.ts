@@ -5,8 +5,8 @@ import { engine } from '#engine/Engine';
 import { StageUtils } from './StageUtils.ts';
 
 /** How much of a frame may have passed for the rest to count as free. The browser needs some of it, too. */
-const fastModeFrameTime = 10;
-const slowModeFrameTime = 24;
+const FAST_MODE_FRAME_TIME = 10;
+const SLOW_MODE_FRAME_TIME = 24;
 
 /**
  * Work that is useful but not urgent: it runs in a frame that has time left, and at its latest moment in any frame.
@@ -69,7 +69,7 @@ export class TimerUtils {
   }
 
   /** Whether the frame still has time for more. */
-  static checkIsFreeFrame(slowMs = slowModeFrameTime, fastMs = fastModeFrameTime): boolean {
+  static checkIsFreeFrame(slowMs = SLOW_MODE_FRAME_TIME, fastMs = FAST_MODE_FRAME_TIME): boolean {
     return StageUtils.getTimeFromFrameStart() < (engine.stage.isSlow ? slowMs : fastMs);
   }
 

@@ -2,10 +2,10 @@ import { Vector3 } from 'three';
 
 const folder = 'res/3d/';
 /** The quality of all files. */
-const head3d = 'Conventional';
+const HEAD_3D = 'Conventional';
 
 /** Where models and effects lie. */
-export const EFFECT_PATH_3D = `${folder}effects/${head3d}/`;
+export const EFFECT_PATH_3D = `${folder}effects/${HEAD_3D}/`;
 
 export interface SceneInfo {
   readonly url: string;
@@ -45,7 +45,7 @@ function sceneInfo([first, ...info]: readonly [number, ...number[]], index: numb
     [stand + 1, new Vector3(first + offset, 0, own)] as const,
     [stand + 101, new Vector3(first + offset, 0, other)] as const,
   ]);
-  return [name, { url: `${folder}scenes/${name}/${head3d}/${name}.ls`, info, stands: Object.fromEntries(places) }];
+  return [name, { url: `${folder}scenes/${name}/${HEAD_3D}/${name}.ls`, info, stands: Object.fromEntries(places) }];
 }
 
 /** The files that 3D shows have in common. */
