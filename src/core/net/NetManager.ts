@@ -19,7 +19,7 @@ const maxSilenceMs = 15_000;
 /** More than this between two heartbeats means that the page was asleep, and reads only now what came meanwhile. */
 const sleepMs = 5000;
 /** What 20 ms ticks can reach; more means that the tab slept. */
-const maxFps = 31;
+const MAX_FPS = 31;
 
 /** The last few measurements, and their mean. */
 class Samples {
@@ -134,7 +134,7 @@ export class NetManager {
   private measureFrameRate(passed: number): void {
     const frameRate = Math.round((1000 * this.ticks) / passed);
     this.ticks = 0;
-    if (frameRate <= maxFps) this.frameRates.push(frameRate);
+    if (frameRate <= MAX_FPS) this.frameRates.push(frameRate);
     GlobalConfig.FPS = Math.ceil(this.frameRates.mean);
   }
 
