@@ -47,6 +47,8 @@ export const nationalWar: WarRules = {
   isSafe,
   hold: 3600,
   warning: 120,
+  // Whoever hears that his teams fight has the time to come, and sees most of it.
+  ownDuels: 5,
   guardRest: 300,
   hordes: wanderers,
   yieldOf,

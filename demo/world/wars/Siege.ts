@@ -12,8 +12,6 @@ export const lanes = [1, 2, 3] as const;
 const depth = 3;
 const secondsPerPlace = 2;
 const secondsPerRound = 1;
-/** How many times as many rounds a duel has where somebody may watch it and send help. */
-const watchedShare = 3;
 
 /** It decides only between equals: whoever is clearly stronger wins. */
 const luck = 0.04;
@@ -79,8 +77,8 @@ export class Siege {
   hasBegun = false;
   /** Without attackers, the fight ends then; 0 while there are some. */
   ends = 0;
-  /** Nobody hurries: players take part in it. */
-  isWatched = false;
+  /** How many times as many rounds as usual a duel has: nobody hurries where players take part. */
+  patience = 1;
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
@@ -277,7 +275,7 @@ export class Siege {
       const power = Math.round(strengthOf(troop.army));
       return { troop, power, before, after: troop === loser ? 0 : healthAfter(before, closeness) };
     };
-    const rounds = (3 + Math.round(3 * closeness)) * (this.isWatched ? watchedShare : 1);
+    const rounds = (3 + Math.round(3 * closeness)) * this.patience;
     return {
       lane: attacker.lane,
       winner,

@@ -670,6 +670,24 @@ test('whoever keeps at a city of another legion mostly takes it within some minu
   expect(attacks.filter((isWon) => isWon).length).toBeGreaterThan(7);
 });
 
+test('a player who hears that his teams storm a city has most of a minute to come and watch', () => {
+  const warrior = newWarrior();
+  const { commanders, teams, war } = warrior.nation;
+  warrior.nation.look();
+  commanders.rest();
+  const city = unownedCity(war, 5);
+  const [rival] = [...war.armies.values()].filter(({ legion }) => legion !== warrior.legion);
+  for (const army of teams.armies.slice(0, 2)) war.send(army, city.id);
+  while (!city.siege?.hasBegun) watch(warrior, 1);
+  const begun = war.now;
+  // Even who meets a stronger one at once stands for a while.
+  city.siege.join(Object.assign(rival, { spirit: 2 }), Side.Defenders);
+  while (teams.armies.every(({ status }) => status !== WarCodes.WAR_TEAM_STATUS_DEAD) && city.siege) watch(warrior, 1);
+  expect(war.now - begun).toBeGreaterThan(20);
+  while (city.siege) watch(warrior, 1);
+  expect(war.now - begun).toBeGreaterThan(45);
+});
+
 test('whoever looks at something else hears once that his teams have begun to fight', () => {
   const warrior = newWarrior();
   const { commanders, teams, war, herald } = warrior.nation;
@@ -716,7 +734,7 @@ test('a player hears how his attack has ended, though he looks at other cities',
   warrior.nation.commanders.rest();
   unownedCity(war, 60);
   war.send(teams.armies[0], wancheng);
-  const results = watch(warrior, 150).filter((message) => message instanceof m_wars_city_fight_result_toc);
+  const results = watch(warrior, 240).filter((message) => message instanceof m_wars_city_fight_result_toc);
   expect(results).toMatchObject([{ city_id: wancheng, result: 2, atk_lost: 1 }]);
   expect(herald.deeds.map(({ city_id }) => city_id)).toContain(wancheng);
 });
@@ -747,7 +765,7 @@ test('the stronger army wins, and whoever falls hears why', () => {
   city.guards = 60;
   herald.look(city);
   war.send(own, wancheng);
-  const told = watch(warrior, 150).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 240).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
   // The list of duels tells what it was worth by then.
@@ -1082,8 +1100,9 @@ test('a revived army fights on where it has fallen, as long as there is a fight'
   const [army] = teams.armies;
   const city = unownedCity(war, 60);
   const waitUntilItFalls = () => {
-    for (let second = 0; second < 120 && army.status !== WAR_TEAM_STATUS_DEAD; second++) watch(warrior, 1);
+    for (let second = 0; second < 240 && army.status !== WAR_TEAM_STATUS_DEAD; second++) watch(warrior, 1);
   };
+  warrior.nation.look();
   commanders.rest();
   war.send(army, wancheng);
   waitUntilItFalls();

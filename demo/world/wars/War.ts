@@ -37,6 +37,8 @@ export interface WarRules {
   readonly warning?: number;
   /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */
   readonly guardRest?: number;
+  /** How many times as long as others the duels last where the reader's own teams fight; otherwise as where his legion does. */
+  readonly ownDuels?: number;
   /** How much longer than usual its legions take to decide something. */
   readonly patience?: number;
   /** Who comes over the legions' cities, and how often a decision brings them. */
@@ -124,6 +126,8 @@ const secondsWithoutAttackers = 12;
 /** Enough for the reader to send another army after his first ones have fallen, and to revive them where he finds them. */
 const secondsForMore = 30;
 const secondsToRevive = 60;
+/** How many times as long as others duels last where the reader's legion fights: he may watch them, and send help. */
+const watchedDuels = 3;
 /** After a fight nobody attacks the city for a while. */
 export const truce = 90;
 /** What the fallen need before they can march again. */
@@ -490,7 +494,9 @@ export class War {
   private goOn(city: WarCity, siege: Siege): void {
     if (city.siege !== siege) return;
     const fighters = sides.flatMap((side) => siege.armiesOf(side));
-    siege.isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
+    const isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
+    const isOwn = [...siege.veterans].some(({ isLedByServer }) => !isLedByServer);
+    siege.patience = (isOwn && this.rules.ownDuels) || (isWatched ? watchedDuels : 1);
     const turn = siege.fight(this.now);
     this.news.onTurn(siege, turn);
     const winner = this.winnerOf(siege);

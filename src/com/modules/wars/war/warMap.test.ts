@@ -126,8 +126,10 @@ test('the land shows where a team is sent from a list, and its fight is a tap aw
   expect(game.texts).not.toContain('观 战');
   city_info.status = WarCodes.CITY_STATUS_WAR;
   game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
-  game.stage.wait(500);
-  game.tapOn('观 战');
+  game.stage.wait(1000);
+  expect(game.texts).toEqual(expect.arrayContaining(['观 战', '点此观战！']));
+  // The whole head of a team that fights is the way to it.
+  game.tap(game.findAll(WarTeamInfoItem)[0]);
   expect(game.findAll(WarFightDialog)).toHaveLength(1);
 });
 

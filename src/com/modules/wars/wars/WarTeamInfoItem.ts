@@ -10,6 +10,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
 import { arrivalOf } from './arrivals.ts';
 import { CityOrders } from './CityOrders.ts';
+import { battleOf } from './cityOfTeam.ts';
 import { recallTeam } from './teamOrders.ts';
 import type { WarCityVO } from './WarCityVO.ts';
 import { WarCodes } from './WarCodes.ts';
@@ -19,8 +20,7 @@ import { warsHooks } from './warsHooks.ts';
 import type { p_war_my_team } from './warsMessages.ts';
 import { warTraits } from './warTraits.ts';
 
-const { CITY_STATUS_WAR, WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FIGHT } = WarCodes;
-const { WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } = WarCodes;
+const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_FML_CAMP, WAR_TEAM_STATUS_WALK } = WarCodes;
 
 interface TeamLook {
   war_type: number;
@@ -75,12 +75,9 @@ export class WarTeamInfoItem extends WarTeamInfoItemUI {
     if (!data) this.descTxt.innerHTML = isLocked ? `${level}级解锁` : isFree ? '编组' : '';
   }
 
-  /** The city that it fights for at this moment. */
   private get battle(): WarCityVO | undefined {
     const { team, look } = this;
-    if (!look || team?.status !== WAR_TEAM_STATUS_FIGHT) return undefined;
-    const city = WarState.of(look.war_type).city(team.city_id);
-    return city?.status === CITY_STATUS_WAR ? city : undefined;
+    return team && look ? battleOf(team, look.war_type) : undefined;
   }
 
   private showState(): void {

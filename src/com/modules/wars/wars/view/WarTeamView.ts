@@ -2,7 +2,10 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { WarTeamViewUI } from '#res/war/WarTeamViewUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
+import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { CityOrders } from '../CityOrders.ts';
+import { battleOf } from '../cityOfTeam.ts';
 import { addTeam, editTeam } from '../editTeam.ts';
 import { isOutOfHand, isTruce, reviveTeams } from '../truce.ts';
 import { WarCodes } from '../WarCodes.ts';
@@ -14,14 +17,20 @@ import { freeStates, mostTeams, noTeam } from '../WarTeams.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 const { WAR_TEAM_STATUS_DEAD, WAR_TEAM_STATUS_REST } = WarCodes;
+const widthOfTeam = 105;
+/** Of the bubble over a team: short enough to leave the signs of the map free. */
+const callPlace = { x: 40, y: 88 };
 
 /** The player's teams at the foot of a war's map: a tap shows where one is, or what can be done about it. */
 export class WarTeamView extends WarTeamViewUI {
   private land!: WarScreen;
   private teams!: UIList<WarTeamInfoItem>;
+  /** The first of them that fights, by its place; -1 for none, null before anybody has looked. */
+  private fighting!: number | null;
 
   protected override initData(land: WarScreen): void {
     this.land = land;
+    this.fighting = null;
   }
 
   private get map(): WarMap {
@@ -31,6 +40,23 @@ export class WarTeamView extends WarTeamViewUI {
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.tampList, WarTeamInfoItem, this.onSelectTeam, false);
     this.drawAnew();
+    this.timer.loop(500, this, this.callToWatch);
+  }
+
+  /** Whoever has sent his teams looks at the land, or reads a list over it, as their fight begins. */
+  private callToWatch(): void {
+    const { fighting, map, my_teams } = this;
+    if (!WarState.of(map.mapType).teams.isKnown) return;
+    const now = my_teams.findIndex((team) => battleOf(team, map.mapType));
+    if (now === fighting) return;
+    this.fighting = now;
+    MainOpenTipsView.removeTip(this);
+    const battle = now < 0 ? undefined : battleOf(my_teams[now], map.mapType);
+    // Who finds them in a fight may have just come from it, and others of them may fight on.
+    if (!battle || fighting !== -1) return;
+    const x = now * widthOfTeam + callPlace.x - this.width;
+    const call = MainOpenTipsView.addTip(this, '点此观战！', 0, x, callPlace.y)!;
+    this.addOnClick(this, call, () => new CityOrders(battle).watch());
   }
 
   protected override addClick(): void {
@@ -57,7 +83,9 @@ export class WarTeamView extends WarTeamViewUI {
     this.teams.SetIndex(-1);
     if (isTruce(map.mapType)) return;
     const { status } = data;
-    if (data === noTeam) addTeam(map.mapType, index);
+    const battle = battleOf(data, map.mapType);
+    if (battle) new CityOrders(battle).watch();
+    else if (data === noTeam) addTeam(map.mapType, index);
     else if (status === WAR_TEAM_STATUS_DEAD || status === WAR_TEAM_STATUS_REST) reviveTeams(map.mapType, 0);
     else this.land.showTeam(data);
   }
