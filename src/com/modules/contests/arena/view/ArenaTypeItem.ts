@@ -121,7 +121,7 @@ export class ArenaTypeItem extends ArenaTypeItemUI {
 
   private showMarks({ type, id }: Contest): void {
     const waits = (redId: number) => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.ARENA_TYPE, redId);
-    this.SetRedPoint(this, this.isOpen && cards[type].dots.some(waits), this.width - 75, 10);
+    this.markButton(this.btn, this.isOpen && cards[type].dots.some(waits));
     const badge = NewTipsMgr.ins.getNewVo(id);
     if (badge) this.SetNewTips(this, badge.isTips);
   }
