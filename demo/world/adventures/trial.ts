@@ -43,7 +43,6 @@ import { attractPedlar } from '../shop/failedShop.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, firstSide, leaveRecord, ownSide, sideLedBy, sumOf } from '../sides.ts';
-import { answers } from '../start/chapterTalks.ts';
 import { endOfWeek } from '../time.ts';
 
 const { FOREVER_PRIVILEG_TRIAL } = ForeverPrivilegeVo;
@@ -416,6 +415,12 @@ function startAnew(player: Player): Answers {
 // ---- tables ----
 
 const firstTip = 1;
+/** Beside bosses who ask for another line-up. They hold whoever stands in it by now. */
+const warnings: Readonly<Record<Tactic, string>> = {
+  sages: '满阵谋士，计策专克防御武将，却怕突击武将近身！',
+  blades: '刀弓专砍前排，后军有盾挡住突击，只怕防御武将站满前排！',
+  riders: '骑兵越过前排，专咬后军，只怕后排也有防御武将！',
+};
 
 function tipOf(pass: number): number {
   const tactic = tacticAt(pass);
@@ -478,7 +483,7 @@ export const trial = feature()
     { id: firstTip, desc: '击败守关名将，<br/>即可登上更高一层！<br/>{0}', sysName: '查看守将战法' },
     ...tactics.map((tactic, index) => ({
       id: firstTip + 1 + index,
-      desc: `${answers[tactic]}<br/>{0}`,
+      desc: `${warnings[tactic]}<br/>{0}`,
       sysName: '查看敌将战法',
     })),
   ])

@@ -338,7 +338,7 @@ const replacement = (pass: number, why: string, career: number, name: string): r
   },
 ];
 
-/** What those hear whom an army beats that asks for another line-up, also beside the bosses of the trial. */
+/** What those hear whom an army beats that asks for another line-up. */
 export const answers: Readonly<Record<Tactic, string>> = {
   sages: '满阵谋士，计策专克防御武将。派一位突击武将，替下其中一位！',
   blades: '刀弓专砍前排，后军又有盾挡突击。突击的歇着，换防御武将站到前排！',

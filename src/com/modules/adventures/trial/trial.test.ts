@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { m_fight_start_toc, p_fight_rnd, p_fight_turn } from '#battle/recordMessages';
 import { FinishType } from '#battle/SceneBaseMap';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
@@ -14,6 +15,7 @@ import { middleOf } from '#engine/display/middleOf';
 import { Point } from '#engine/geom/Point';
 import type { Component } from '#engine/ui/Component';
 import { dialogs } from '#engine/ui/dialogs';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
 import { GoodsController } from '#modules/gear/itemTips/GoodsController';
@@ -107,9 +109,13 @@ test('a boss is fought at the chosen difficulty, and the player comes back to th
   const { target_id, target_args } = game.server.sent(m_fight_start_tos).at(-1)!;
   expect([target_id, target_args]).toEqual([5, [1]]);
   game.closeDialogs();
+  const rounds = [1, 2, 3].map(() => new p_fight_rnd());
+  const record = new m_fight_start_toc({ turns: [new p_fight_turn({ rounds })] });
+  FightKeeper.FIGHT_DATA_CACHE.set(GameConst.MATCH_TYPE_CLIMB_TOWER, record);
   GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_CLIMB_TOWER, FinishType.Skipped);
   game.stage.wait(1000);
   expect(game.texts).toContain('获得奖励');
+  expect(game.texts.join()).toContain('第3回合获胜');
   game.raise(ModuleCommand.CLOSE_TRIAL_SUCCESS_DIALOG);
   expect(bossOf(game, 5).starBox.visible).toBe(true);
 });

@@ -6,8 +6,10 @@ import { LayerManager } from '#core/LayerManager';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { Tween } from '#engine/core/Tween';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { PrivilegedResult } from '#modules/campaign/fight/PrivilegedResult';
 import { addButtonsOf, backToScreen } from '#modules/campaign/fight/resultButtons';
+import { summaryOfRecord, summaryOfStats } from '#modules/campaign/fight/statistics';
 import { TrialSuccessDialogUI } from '#res/trial/TrialSuccessDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 import { waitFor } from '#ui/dialogs/comingUp';
@@ -18,6 +20,14 @@ import { showStars } from '../view/stars.ts';
 
 const { MATCH_TYPE_CLIMB_TOWER } = GameConst;
 const stamp = { from: 4, ms: 200 };
+
+/** How long the last fight in the tower took, whether it was watched or not; 0 if nobody knows. */
+function roundsFought(): number {
+  const stats = FightKeeper.instance.skippedFights.get(MATCH_TYPE_CLIMB_TOWER)?.at(-1);
+  if (stats) return summaryOfStats(stats).rounds;
+  const record = FightKeeper.FIGHT_DATA_CACHE.get(MATCH_TYPE_CLIMB_TOWER);
+  return record ? summaryOfRecord(record).rounds : 0;
+}
 
 /** A won fight in the tower: its stars come down one after another, and what it has brought. */
 export class TrialSuccessDialog extends TrialSuccessDialogUI {
@@ -54,7 +64,8 @@ export class TrialSuccessDialog extends TrialSuccessDialogUI {
     const row = ConfigManager.cfg_climb_towerCache.get(new_pass);
     const condition = row ? GameValues.getvictoryMacroDesc(TrialDataCenter.instance.getCondition(type, row)) : '';
     const rank = old_rank === new_rank ? '本周排名未发生改变' : `本周排名：${new_rank}`;
-    const done = ColorUtil.GetColorHtml(condition, '#4fb820');
+    const rounds = roundsFought();
+    const done = ColorUtil.GetColorHtml(rounds > 0 ? `第${rounds}回合获胜` : condition, '#4fb820');
     this.winInfo.innerHTML = [`通关条件：${condition}`, `本次战斗：${done}`, rank].join('<br/>');
   }
 

@@ -9,6 +9,8 @@ import { monsterTipsUI } from '#res/base/monsterTipsUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
 
 const turnMs = 3000;
+/** Whoever has read the hint still has the time to tap on its link; then one sees what stands behind it for a turn. */
+const turnsShown = 3;
 const foldMs = 200;
 const springMs = 1000;
 /** Room around the words, with the point that leads down. */
@@ -17,11 +19,11 @@ const edge = 42;
 /** A hint beside a boss, which comes and goes. */
 export class MonsterTips extends monsterTipsUI {
   private heroType!: number;
-  private isFolded!: boolean;
+  private turns!: number;
 
   protected override initData(): void {
     this.heroType = 0;
-    this.isFolded = false;
+    this.turns = 0;
   }
 
   protected override initUI(): void {
@@ -49,9 +51,8 @@ export class MonsterTips extends monsterTipsUI {
   }
 
   private turn(): void {
-    this.isFolded = !this.isFolded;
-    const scale = this.isFolded ? 0 : 1;
-    const motion = this.isFolded ? {} : { ease: ease.elasticOut };
-    Tween.to(this, { scaleX: scale, scaleY: scale }, this.isFolded ? foldMs : springMs, motion);
+    this.turns = (this.turns + 1) % (turnsShown + 1);
+    if (this.turns === turnsShown) Tween.to(this, { scaleX: 0, scaleY: 0 }, foldMs);
+    else if (this.turns === 0) Tween.to(this, { scaleX: 1, scaleY: 1 }, springMs, { ease: ease.elasticOut });
   }
 }
