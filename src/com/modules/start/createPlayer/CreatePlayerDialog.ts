@@ -102,8 +102,11 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     else this.askForName();
   }
 
+  /** The old name goes at once: whoever enters before the new one is there would be somebody else than he reads. */
   private roll(): void {
     this.hasRolled = true;
+    this.isConfirmed = false;
+    this.setName('');
     this.askForName();
   }
 

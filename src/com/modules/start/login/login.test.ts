@@ -232,6 +232,8 @@ test('a proposed name follows the sex and comes back with it; one that the playe
   inputName.text = '红线';
   expect([chooseOther(), inputName.text]).toEqual([[], '红线']);
   game.tap(dialog.btnRandom);
+  // Nobody enters under the old name any more.
+  expect(inputName.text).toBe('');
   game.server.push(new m_login_gen_name_toc({ name: '听澜' }));
   expect([chooseOther(), inputName.text]).toEqual([[], '听澜']);
   // The chosen sex stays ticked, however quickly it is tapped again.
