@@ -30,6 +30,7 @@ import { HeroSingleInfoDialog } from './dialog/HeroSingleInfoDialog.ts';
 import { HeroStageUpdateDialog } from './dialog/HeroStageUpdateDialog.ts';
 import { HeroDataCenter } from './HeroDataCenter.ts';
 import { newHeroes } from './HeroRoster.ts';
+import { preloadHeroPage } from './heroLands.ts';
 import type {
   m_hero_list_toc,
   m_hero_recycle_toc,
@@ -126,7 +127,10 @@ export class HeroController extends BaseController {
   private onChanges({ update_type, is_show_win, hero_list }: m_hero_update_list_toc): void {
     HeroDataCenter.instance.updateHeroList(update_type, hero_list);
     const [first] = hero_list;
-    if (update_type === newHeroes && is_show_win && first) TipsUtil.showHeroGainDialog(first.type_id);
+    if (update_type !== newHeroes || !is_show_win || !first) return;
+    // He may have to wait for the result of a fight, and for what is said after it.
+    preloadHeroPage(first.type_id);
+    TipsUtil.showHeroGainDialog(first.type_id);
   }
 
   private onFight(answer: m_hero_update_fight_toc): void {

@@ -488,7 +488,10 @@ test('what heroes have become is shown, though the line broke before the answer,
   expect(game.findAll(HeroInfoDialog)).toHaveLength(0);
 });
 
-test('chips become a new hero, who steps forward and is among the others then', () => {
+test.each([
+  { place: 'on his skills', isOnSkills: true },
+  { place: 'beside them, maybe for what lay there before,', isOnSkills: false },
+])('chips become a new hero, who steps forward; a single tap $place doesn’t close him', ({ isOnSkills }) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
   game.tapOn('碎片');
@@ -498,9 +501,11 @@ test('chips become a new hero, who steps forward and is among the others then', 
   expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 3 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
   game.stage.wait(4000);
-  // Whoever reads of his skills stays; whoever taps there again wants to go on.
+  // Whoever taps there again wants to go on.
   for (const shown of [1, 0]) {
-    game.tap(game.findAll(HeroShowDialog)[0].panel);
+    const [dialog] = game.findAll(HeroShowDialog);
+    if (isOnSkills) game.tap(dialog.panel);
+    else game.stage.tapAt(360, 60);
     game.stage.wait(400);
     expect(game.findAll(HeroShowDialog)).toHaveLength(shown);
   }

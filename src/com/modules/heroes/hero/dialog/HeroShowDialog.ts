@@ -2,6 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_hero } from '#core/net/sharedRecords';
+import { isInSuspense } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { TweenUtil } from '#core/util/TweenUtil';
 import { ease } from '#engine/core/ease';
@@ -84,6 +85,8 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isOver = false;
   private flewPower!: boolean;
   private isWayOutShown = false;
+  /** He has joined without a draw, such as after a fight: the player may be reaching for something else just then. */
+  private isSurprise!: boolean;
   private stars!: UIList<HeroStarBigItem>;
 
   protected override initData(param: HeroShowParam): void {
@@ -127,6 +130,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
     this.showHero(cfg);
     this.figureBox.bottom = -readingRoom;
     this.btnSkip.visible = this.skipRest !== null;
+    this.isSurprise = this.isGain && !isInSuspense();
     this.scenes = this.isGain ? this.gainScenes(cfg) : this.growthScenes();
     GameSoundManager.instance.musicIdPlay(this.isGain ? MusicUtil.LOTTERY_GAIN : MusicUtil.HEOR_STAR_UPDATE);
     this.timer.once(beginMs, this, this.playNext);
@@ -196,8 +200,10 @@ export class HeroShowDialog extends HeroShowDialogUI {
     TweenUtil.onLight(this.lbClose, 1000);
   }
 
+  /** A single tap that was meant for what lay there before doesn't close a surprise. */
   private onClickSelf(): void {
-    if (this.isOver) this.close();
+    if (this.isOver && this.isSurprise) this.onClickInfo();
+    else if (this.isOver) this.close();
     else if (!this.isPlaying) this.playNext();
   }
 
