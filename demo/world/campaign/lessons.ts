@@ -1,5 +1,6 @@
 import type { Message } from '#core/net/codec';
 import type { p_hero } from '#core/net/sharedRecords';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { personWith } from '../../content/people.ts';
 import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
@@ -76,6 +77,19 @@ function weakestOf(player: Player, pass: number, firstFallen: number): number {
   return fallen && fallen.level < guardLevelOf(pass) - farBehind.foes ? firstFallen : lowestOf(player);
 }
 
+const powerOf = (heroes: readonly p_hero[]) => heroes.reduce((sum, { power }) => sum + power, 0);
+/** Whoever follows a lesson gives up some power for it, but never so much. */
+const farMore = 1.25;
+
+/** Places are free though somebody rests, or far stronger ones rest than those who fight: one button mends both. */
+function leavesOutStrength(player: Player, pass: number): boolean {
+  const heroes = rosterOf(player);
+  const fielded = fieldedOf(player);
+  const places = pass === rescue.pass ? placeCount - 1 : placeCount;
+  const strongest = heroes.toSorted((a, b) => b.power - a.power).slice(0, placeCount);
+  return fielded.length < Math.min(places, heroes.length) || powerOf(strongest) > farMore * powerOf(fielded);
+}
+
 function lessonFor(player: Player, pass: number): Lesson | undefined {
   const camp = campOf(player, countBehind(player, pass) > 0);
   return lessons.find(({ passes, fits }) => passes.includes(pass) && fits(camp));
@@ -83,8 +97,8 @@ function lessonFor(player: Player, pass: number): Lesson | undefined {
 
 /** After a defeat: beyond the first chapter for who has left some of his heroes behind, and before those who lead. */
 export function showLesson(player: Player, pass: number, firstFallen = 0): Message[] {
+  if (leavesOutStrength(player, pass)) return leadTo(fillingUp, player);
   const { length: fielded } = fieldedOf(player);
-  if (fielded === 1 && rosterOf(player).length > 1) return leadTo(fillingUp, player);
   const lesson = lessonFor(player, pass);
   const behind = countBehind(player, pass);
   const weakest = weakestOf(player, pass, firstFallen);

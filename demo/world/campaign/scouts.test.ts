@@ -17,7 +17,7 @@ test('scouts tell who holds the next stronghold, if the line-up is no match for 
   };
   expect(heard(0)).toEqual([]);
   expect(heard(13)).toEqual([expect.objectContaining({ guide_id: rumourBefore(14) })]);
-  expect(reports.get(14)).toContain('夜袭道前排三名突击，后排一名辅助、一名攻击。');
+  expect(reports.get(14)?.seen).toContain('夜袭道前排三名突击，后排一名辅助、一名攻击。');
   // The way to the next city isn't open yet.
   expect(heard(24)).toEqual([]);
 });

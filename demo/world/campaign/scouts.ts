@@ -4,7 +4,7 @@ import { rowLength } from '../start/chapterTalks.ts';
 import { holdersOf, strongholds } from './chapterOne.ts';
 
 /** What to do about those who hold a stronghold on the way to the first city, by its pass. The very first defeat is a surprise. */
-const counsel: Readonly<Record<number, string>> = {
+const counsels: Readonly<Record<number, string>> = {
   9: '盾墙不动，正好让谋士放火。',
   10: '马元义的符火专克防御武将。派一位练得好的突击武将，替下其中一位！',
   11: '既有骑兵，又有刺客。前后两排，都要有防御武将。',
@@ -43,6 +43,6 @@ function reportOn(pass: number): string {
 }
 
 /** What scouts have seen, and what follows from it. */
-export const reports: ReadonlyMap<number, string> = new Map(
-  Object.entries(counsel).map(([pass, words]) => [Number(pass), reportOn(Number(pass)) + words]),
+export const reports: ReadonlyMap<number, { readonly seen: string; readonly counsel: string }> = new Map(
+  Object.entries(counsels).map(([pass, counsel]) => [Number(pass), { seen: reportOn(Number(pass)), counsel }]),
 );

@@ -1,7 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { numbersFrom } from '#core/config/cells';
 import type { CellsOf } from '#core/config/table';
-import { MainIconConst } from '#core/constants/MainIconConst';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
@@ -178,11 +178,12 @@ const train = (hero: number, name: string, words: string, point = hint): readonl
   hintAtTab('icon4', '众将摩拳擦掌，继续【{0}】！', '征战'),
 ];
 
-/** Opens the list of heroes at once: the beaten may have gone there by themselves. */
-const atHeroes = { main_tab: MainIconConst.TAB_HEROES };
+/** The beaten may want to fight on, or have gone there by themselves: they are shown the way, and not taken there. */
+const toHeroes = (words: string) => hintAtTab('icon2', words, '武将');
 /** One is seldom enough: the others are near, without the way back over the list. */
 const raise = (hero: number, words: string): readonly Step[] => [
-  { ...toFirstCard(words), ...atHeroes, param: String(hero) },
+  toHeroes(words),
+  { ...toFirstCard(words), param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
   remark('HeroInfoDialog', 'footBox_powerBox', '点两旁的箭头，接着练下一位。'),
@@ -209,6 +210,8 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
   [afterDecision]: [
     {
       type: TYPE_HERO_INFO,
+      // There is the tavern to which his card leads.
+      main_tab: 1,
       model: String(zhaoYun),
       dialogue: '常山赵子龙，一身是胆，正在酒馆等候明主。请他出山，主公便可纵横天下！',
       param: `open_panel:${PanelEventConstants.LOTTERY_NORMAL}`,
@@ -314,15 +317,27 @@ const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...
 const toldOnTheWay = (...words: string[]): readonly Step[] =>
   told(...words).map((step) => ({ ...step, ui_name: 'GuaJiDialog' }));
 
+/** Advice stands once more where he lines up for the fight, until he has won it. */
+const noting = (
+  dialogue: string,
+  steps: readonly Step[],
+  matchType: number = GameConst.MATCH_TYPE_MAIN_BATTLE,
+): readonly Step[] => [
+  ...steps,
+  { type: TYPE_BUBBLE_HAND, ui_name: 'LineUpDialog', param: String(matchType), dialogue },
+];
+
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
 const taught = (words: string): readonly Step[] => [...toldOnTheWay(words), toFight];
 const taughtAfterTraining = (words: string): readonly Step[] => [
-  { ...yueYingSays(`主公先用经验提升众将！${words}`), ...atHeroes, ...unasked },
+  ...told(`主公先用经验提升众将！${words}`),
+  toHeroes('【{0}】里，先用经验提升众将。'),
   toFirstCard('经验先分给众将，练好了再战！'),
   toFight,
 ];
 const taughtByInheritance = (words: string): readonly Step[] => [
-  { ...yueYingSays(words), ...atHeroes, ...unasked },
+  ...told(words),
+  toHeroes('先到【{0}】里继承等级。'),
   // Without words: above it are the heroes to choose from.
   hint('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', ''),
   // Who stands in the middle at first may be the healer.
@@ -342,8 +357,8 @@ const placings = lessons.flatMap(({ guide, words, dragged }) =>
       dragged,
     );
     return [
-      [draggingOf(guide, place, false), [...taught(words), drag]],
-      [draggingOf(guide, place, true), [...taughtAfterTraining(words), drag]],
+      [draggingOf(guide, place, false), noting(words, [...taught(words), drag])],
+      [draggingOf(guide, place, true), noting(words, [...taughtAfterTraining(words), drag])],
     ];
   }),
 );
@@ -383,23 +398,35 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     lessons.flatMap(({ guide, words, isTaught }) =>
       isTaught
-        ? [[guide, taughtByInheritance(words)]]
+        ? [[guide, noting(words, taughtByInheritance(words))]]
         : [
-            [guide, taught(words)],
-            [trainingBefore(guide), taughtAfterTraining(words)],
+            [guide, noting(words, taught(words))],
+            [trainingBefore(guide), noting(words, taughtAfterTraining(words))],
           ],
     ),
   ),
   ...Object.fromEntries(placings),
   // Around fights against those who resist
-  ...Object.fromEntries(resistances.map(({ pass, halt, rumour }) => [rumourBefore(pass), toldOnTheWay(halt, rumour)])),
-  ...Object.fromEntries([...reports].map(([pass, words]) => [rumourBefore(pass), toldOnTheWay(words)])),
+  ...Object.fromEntries(
+    resistances.map(({ pass, halt, rumour }) => [rumourBefore(pass), noting(rumour, toldOnTheWay(halt, rumour))]),
+  ),
+  ...Object.fromEntries(
+    [...reports].map(([pass, { seen, counsel }]) => [
+      rumourBefore(pass),
+      noting(counsel, toldOnTheWay(seen + counsel)),
+    ]),
+  ),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
   [trainFirst]: toldOnTheWay('此战不易，主公先练兵，再出战！'),
   [trainingHelps]: toldOnTheWay('眼下换谁上阵都难取胜。'),
   [toNextFight]: [hint('GuaJiDialog', 'btnFight', '点这里进入布阵，换好再出战！')],
-  ...Object.fromEntries(tactics.map((tactic) => [adviceOn[tactic], told(answers[tactic])])),
+  ...Object.fromEntries(
+    tactics.map((tactic) => [
+      adviceOn[tactic],
+      noting(answers[tactic], told(answers[tactic]), GameConst.MATCH_TYPE_VIP_BOSS),
+    ]),
+  ),
   // Whoever comes late takes over what another one has learnt
   [inheritance]: [
     { ...warriorSays('关羽', '平儿，盾举低了。'), position: fromLeft, bg: trainingGround },
@@ -476,7 +503,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     hintAtTab('icon2', '经验先给等级最低的【{0}】。', '武将'),
   ],
   [fillingUp]: [
-    { ...yueYingSays('只有一人上阵，如何挡得住？营中众将都在等主公点名！'), ...unasked },
+    ...told('强敌当前，怎能让众将闲着？他们都在等主公点名！'),
     toFight,
     hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵'),
   ],
@@ -496,10 +523,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
   [forging]: [
-    {
-      ...hint('CityDialog', building(PanelEventConstants.SMITHY), '胜败乃兵家常事，去铁匠铺强化装备吧。'),
-      main_tab: 1,
-    },
+    hintAtTab('icon1', '胜败乃兵家常事，回【{0}】强化装备吧。', '主城'),
+    hint('CityDialog', building(PanelEventConstants.SMITHY), '去铁匠铺强化装备吧。'),
   ],
 };
 

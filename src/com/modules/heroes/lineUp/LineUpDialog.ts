@@ -19,6 +19,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { adviceFor } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { allUnsaved, type Savable } from '#ui/dialogs/unsaved';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -135,6 +136,16 @@ export class LineUpDialog extends LineUpPanelUI {
     this.btnOk.label = this.task.callback ? '开始挑战' : '保 存';
     this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
     if (this.leadsOn) this.showTypes();
+    else this.showAdvice();
+  }
+
+  /** The list of heroes ends above it: it covers nobody. */
+  private showAdvice(): void {
+    const advice = this.task.callback ? adviceFor(this.lineUpType) : '';
+    this.adviceBox.visible = advice !== '';
+    if (!advice) return;
+    this.adviceTxt.innerHTML = advice;
+    this.listBox.bottom = Number(this.adviceBox.bottom) + this.adviceBox.height + 8;
   }
 
   /** There is a way from here to other line-ups. */

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_guide_helper } from '#core/config/tables/guides';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
 import { isGainFloatingBy, screenInFront } from '#core/sight';
@@ -26,6 +27,7 @@ import {
   type m_guide_hint_toc,
   type m_guide_mission_toc,
 } from './guideMessages.ts';
+import { forgetAdvice, keepAdvice } from './standingAdvice.ts';
 import { isNamed, isSpoken, spokenText } from './stepContent.ts';
 
 /** The last guide of each war's tutorial lies so far after the first. */
@@ -61,6 +63,10 @@ export class GuideController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, this, this.openFightTalk);
     this.addEventListener(ModuleCommand.FIRST_OPEN_GUIDE, this, this.startFirstOpenGuide);
     this.addEventListener(ModuleCommand.HIDE_GUIDE_UI, this, this.hideGuide);
+    this.addEventListener(ModuleCommand.FIGHT_WON, this, forgetAdvice);
+    this.addEventListener(ModuleCommand.ON_MAIN_BATTLE_FIGHT_SUCC, this, () =>
+      forgetAdvice(GameConst.MATCH_TYPE_MAIN_BATTLE),
+    );
     // The guide that runs may not have been allowed to show before.
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, () => GuideMgr.ins.startGuide());
   }
@@ -85,6 +91,7 @@ export class GuideController extends BaseController {
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {
+    keepAdvice(ConfigManager.cfg_guide_helperCache.get(guide_id) ?? []);
     GuideMgr.ins.serverGuideId = guide_id;
   }
 

@@ -310,10 +310,12 @@ export class GuideMgr {
     const shown = this.guideTipList.get(target);
     if (shown) {
       shown.visible = true;
+      // The player has come to the tab by another way.
+      if (isTabOpenAlready(step)) shown.complete();
       return null;
     }
     this.lastShown = step;
-    if (isIdleTabOpenAlready(step)) {
+    if (isTabOpenAlready(step)) {
       this.nextGuide();
       this.raiseLater(ModuleCommand.GUIDE_CHECK);
       return null;
@@ -481,8 +483,13 @@ function mayShow(guideId: number): boolean {
   return GlobalConfig.enableGuide && (!hidesOffers || guideId < GuideConst.normalRecruitId);
 }
 
+/** Such a row is no step: its words point at nothing, and stand where the player prepares for a fight until he has won it. */
+export const isStanding = ({ type, btn_name }: cfg_guide_helper): boolean =>
+  type === GuideMgr.TYPE_BUBBLE_HAND && btn_name === '';
+
 export function stepsOf(guideId: number): readonly cfg_guide_helper[] {
-  return [...(ConfigManager.cfg_guide_helperCache.get(guideId) ?? [])].sort((a, b) => a.step - b.step);
+  const rows = ConfigManager.cfg_guide_helperCache.get(guideId) ?? [];
+  return rows.filter((row) => !isStanding(row)).sort((a, b) => a.step - b.step);
 }
 
 function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
@@ -492,10 +499,15 @@ function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
   );
 }
 
-/** The guide for idle players begins at the idle tab: nothing to show when it is chosen. */
-function isIdleTabOpenAlready({ guide_id, step }: cfg_guide_helper): boolean {
+/**
+ * The guide for idle players begins at the idle tab: nothing to show when it is chosen. Nor do other hints lead to a tab
+ * where the player is already.
+ */
+function isTabOpenAlready({ guide_id, step, is_branch, ui_name, btn_name }: cfg_guide_helper): boolean {
+  const tab = hooks.menu.selectedTab();
   const isFirstOfTiming = guide_id === GuideConst.timingId && step === 0;
-  return isFirstOfTiming && hooks.menu.selectedTab() === MainIconConst.TAB_GUAJI;
+  const isHintAtTab = is_branch === 1 && ui_name === 'MainUIBottomLayer' && btn_name === `icon${tab}`;
+  return isHintAtTab || (isFirstOfTiming && tab === MainIconConst.TAB_GUAJI);
 }
 
 function isFirstToday(id: number): boolean {

@@ -234,15 +234,19 @@ export class GuideTipIns extends GuideTipInsUI {
     }
     const point = this.findAim();
     this.placeHole();
-    // What the player is only to look at lies in the light.
-    const ground = this.wantsDark && !this.endsByItself ? 'dark' : 'lit';
-    this.words.placeBeside(point, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
+    this.placeWords(point);
     this.showParts(this.isInSight);
     this.placeHand(this.guide.nextHandPos ?? point);
     Tween.to(this.body, { x: point.x, y: point.y }, glideMs);
     Tween.to(this.words, { y: point.y }, glideMs);
     this.guide.nextHandPos = point;
     this.timer.once(glideMs, this, this.keepFollowing);
+  }
+
+  private placeWords(hand: Point): void {
+    // What the player is only to look at lies in the light.
+    const ground = this.wantsDark && !this.endsByItself ? 'dark' : 'lit';
+    this.words.placeBeside(hand, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
   }
 
   /** What is scrolled away has no hand: it would point at something else. */
@@ -264,6 +268,8 @@ export class GuideTipIns extends GuideTipInsUI {
   }
 
   private keepFollowing(): void {
+    // The screen below may only have come while the hand was on its way.
+    this.placeWords(this.findAim());
     if (this.isBranch) this.timer.once(noticeMs, this, this.listenForOthers);
     this.timer.frameLoop(1, this, this.follow);
   }
@@ -355,8 +361,8 @@ export class GuideTipIns extends GuideTipInsUI {
     else onceHeard(() => this.complete(), this);
   }
 
-  /** The target was clicked, or has gone. Its own listeners have run or run next. */
-  private complete(): void {
+  /** The target was clicked, or has gone, or leads nowhere any more. Its own listeners have run or run next. */
+  complete(): void {
     if (this.isClear) return;
     const { onDone } = this;
     this.onDone = null;

@@ -7,6 +7,7 @@ import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { hooks } from '#core/hooks';
 import type { Message } from '#core/net/codec';
 import { doings } from '#core/net/Doings';
 import { send } from '#core/net/send';
@@ -48,12 +49,14 @@ import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fig
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
 import { GuaJiDataCenter } from '#modules/campaign/guaJi/GuaJiDataCenter';
+import { m_main_battle_fight_result_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { EquipDataCenter } from '#modules/gear/equip/EquipDataCenter';
 import { GoodsSelectBoxDialog } from '#modules/gear/itemTips/dialog/GoodsSelectBoxDialog';
 import { HeroInfoDialog } from '#modules/heroes/hero/dialog/HeroInfoDialog';
 import { HeroInheritDialog } from '#modules/heroes/hero/dialog/HeroInheritDialog';
 import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroMessages';
 import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
+import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
@@ -402,11 +405,16 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   const [yueYing, guanPing, taiShiCi] = rosterOf(newcomer).map(({ hero_id }) => hero_id) as [number, number, number];
   recruit(newcomer, 420601);
   const riders = rosterOf(newcomer).at(-1)!;
+  for (const name of ['赵云', '马超', '袁绍']) recruit(newcomer, personNamed(name).id);
+  const others = rosterOf(newcomer).slice(-3);
+  others.at(-1)!.power = 0;
   const hintFor = (pass: number, ...lineUp: number[]) => {
-    lineUpsOf(newcomer).set(mainLineUp, lineUp);
+    // Three who are of no account here take the free places; the weakest of them rests first.
+    const free = others.map(({ hero_id }) => hero_id);
+    const places = Array.from({ length: 6 }, (_, place) => lineUp[place] || free.shift()!);
+    lineUpsOf(newcomer).set(mainLineUp, places);
     return showLesson(newcomer, pass).map((hint) => (hint as m_guide_hint_toc).guide_id);
   };
-  expect(hintFor(8, guanPing)).toEqual([fillingUp]);
   // 关平 is to go to the back from where he stands; experience is spent first.
   expect(hintFor(8, taiShiCi, guanPing, 0, yueYing)).toEqual([draggingOf(420_008, 1, true)]);
   expect(hintFor(8, taiShiCi, yueYing, 0, guanPing)).toEqual([trainingOf(310801)]);
@@ -420,6 +428,25 @@ test('after a defeat newcomers hear what their line-up lacked, and are sent to t
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_010]);
   riders.level = 3;
   expect(hintFor(10, guanPing, taiShiCi, 0, yueYing)).toEqual([420_110]);
+});
+
+test.each([
+  { name: 'has left places free', pass: 7, fielded: 2, levels: [1, 1, 1, 1, 1, 1, 1], isSent: true },
+  { name: 'has far stronger heroes in camp', pass: 7, fielded: 6, levels: [1, 1, 1, 1, 1, 1, 12], isSent: true },
+  { name: 'has only weak ones in camp', pass: 7, fielded: 6, levels: [7, 7, 7, 7, 7, 7, 1], isSent: false },
+  { name: 'keeps a place for 关羽', pass: 12, fielded: 5, levels: [12, 12, 12, 12, 12, 1], isSent: false },
+])('after a defeat, whoever $name is sent to line up anew first: $isSent', ({ pass, fielded, levels, isSent }) => {
+  const newcomer = new Player('new', 1);
+  for (const name of ['赵云', '马超', '黄忠', '张飞']) recruit(newcomer, personNamed(name).id);
+  const heroes = rosterOf(newcomer);
+  heroes.length = levels.length;
+  for (const [index, level] of levels.entries()) grownTo(heroes[index], { level });
+  lineUpsOf(newcomer).set(
+    mainLineUp,
+    heroes.slice(0, fielded).map(({ hero_id }) => hero_id),
+  );
+  const [hint] = showLesson(newcomer, pass) as m_guide_hint_toc[];
+  expect(hint.guide_id === fillingUp).toBe(isSent);
 });
 
 test.each([
@@ -473,8 +500,8 @@ test('whoever has left his back row open is led to train, and back at the front 
 
 test('after a defeat newcomers are led to the one in their line-up who is to be trained', () => {
   const game = enterUnled();
-  const [first, second] = rosterOf(game.player).slice(-2);
-  lineUpsOf(game.player).set(mainLineUp, [first.hero_id, second.hero_id]);
+  const [first, second, third] = rosterOf(game.player);
+  lineUpsOf(game.player).set(mainLineUp, [first.hero_id, second.hero_id, third.hero_id]);
   second.level = first.level - 1;
   follow(game, trainingOf(second.type_id), showLesson(game.player, 2));
   expect(second.level).toBe(first.level);
@@ -588,6 +615,47 @@ test('a press that was meant for the next fight doesn’t skip the warning that 
   game.stage.wait(1000);
   game.tap(game.findAll(GuaJiDialog)[0].btnFight);
   expect(game.texts).toContain(rumour);
+});
+
+test('what was said of the next fight stands where it is prepared, until it is won', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  const { pass, rumour } = resistances[0];
+  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(pass) }));
+  const isRepeated = () => {
+    game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+    const [lineUp] = game.findAll(LineUpDialog);
+    const { listBox, adviceBox } = lineUp;
+    // It lies beside the heroes to choose from.
+    expect(!adviceBox.visible || listBox.y + listBox.height <= adviceBox.y).toBe(true);
+    const isSaid = game.texts.includes(rumour);
+    lineUp.close();
+    game.stage.wait(1000);
+    return isSaid;
+  };
+  expect([isRepeated(), isRepeated()]).toEqual([true, true]);
+  game.server.push(new m_main_battle_fight_result_toc({ is_success: true, is_fight_pass: true }));
+  game.stage.wait(1000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  expect(isRepeated()).toBe(false);
+});
+
+test.each([
+  { choice: '再次征战', tab: MainIconConst.TAB_GUAJI, hand: 'icon2' },
+  { choice: '升级武将', tab: MainIconConst.TAB_HEROES, hand: 'HeroListItem0' },
+])('after a defeat $choice leads where it says, and from there a hand shows whom to train', ({ choice, tab, hand }) => {
+  const game = enterUnled();
+  const [hero] = rosterOf(game.player);
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.raise(ModuleCommand.OPEN_FIGHT_FAIL_DIALOG, GameConst.MATCH_TYPE_MAIN_BATTLE);
+  game.server.push(new m_guide_hint_toc({ guide_id: trainingOf(hero.type_id) }));
+  game.stage.wait(1000);
+  game.tapOn(choice);
+  game.stage.wait(2000);
+  const hands = [...GuideMgr.ins.guideTipList].flatMap(([{ name }, { visible }]) => (visible ? name : []));
+  expect([hooks.menu.selectedTab(), hands]).toEqual([tab, [hand]]);
+  GuideMgr.ins.clear();
 });
 
 test('advice on the campaign waits for whoever looks after something else first', () => {
