@@ -249,7 +249,7 @@ export class Connection implements SocketListener {
   private settleLost(): void {
     const isAnswered = this.netManager.answeredUntil > this.backAt;
     const isTooLate = engine.clock.now() >= this.backAt + ANSWERING_MS;
-    if (!this.unheard.isSeenInState || isAnswered || isTooLate) this.unheard.settleLost();
+    if (!this.unheard.isWaitingForState || isAnswered || isTooLate) this.unheard.settleLost();
     else engine.timer.once(TELLING_MS, this, this.settleLost);
   }
 

@@ -92,9 +92,9 @@ export class Unheard {
     this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost, isSeenDone }];
   }
 
-  /** Whether the state that screens ask for anew tells somebody what was done. */
-  get isSeenInState(): boolean {
-    return this.lostHopes.some(({ isSeenDone }) => isSeenDone !== undefined);
+  /** Whether the state that screens ask for anew may still tell somebody that it was done. */
+  get isWaitingForState(): boolean {
+    return this.lostHopes.some(({ isSeenDone }) => isSeenDone?.() === false);
   }
 
   /** The line is alive: what went out before has arrived, too. */
