@@ -16,6 +16,7 @@ import type { m_role_family_change_toc } from '#modules/people/role/roleMessages
 import { SocketCommand } from '#modules/SocketCommand';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
+import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { MenuEventVO } from '#ui/tabs/MenuEventVO';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -57,6 +58,8 @@ const { OP_TYPE_LEAVE, OP_TYPE_FIRE, OP_TYPE_IMPEACH, OP_TYPE_DISMISS, NOTICE_WA
 const Change = { Experience: 10, Contribution: 11, TaskScore: 12 } as const;
 
 const attributeDelayMs = 200;
+/** By then the window of a reward is there, if it has one. */
+const rewardComesMs = 600;
 
 const legion = () => FamilyDataCenter.instance;
 
@@ -121,6 +124,7 @@ export class FamilyController extends BaseController {
     });
     this.addSocketListener(SocketCommand.FAMILY_ATTR_TIP, ({ changes }) => {
       legion().attrChanges = changes;
+      engine.timer.once(rewardComesMs, this, this.showWithoutReward);
     });
     this.addSocketListener(SocketCommand.WAR_FAMILY_VIEW, (answer) => {
       legion().warView = answer;
@@ -174,6 +178,11 @@ export class FamilyController extends BaseController {
   private closeLegion(): void {
     this.closeDialog(FamilyDialog);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
+  }
+
+  /** Not every reward has a window, whose end would tell that it has been seen. */
+  private showWithoutReward(): void {
+    if (!PopUpWindows.isShowing) this.showAttributes();
   }
 
   /** What rewards have brought the legion flies up when they have been seen. */

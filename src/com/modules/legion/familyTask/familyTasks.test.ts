@@ -6,6 +6,7 @@ import { PreviewRewardDialog } from '#modules/items/common/PreviewRewardDialog';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { FamilyAttrTipsDialog } from '../family/dialog/FamilyAttrTipsDialog.ts';
 import { FamilyMemberDialog } from '../family/dialog/FamilyMemberDialog.ts';
 import { FamilyRewardTipsDialog } from '../family/dialog/FamilyRewardTipsDialog.ts';
 import { FamilyDataCenter } from '../family/FamilyDataCenter.ts';
@@ -35,7 +36,12 @@ test('the first donation is free, the next ones cost gold, and all bring the leg
   game.tapOn('免费');
   passRewards(game);
   expect([DataCenter.myGold, tasks().getSumScore()]).toEqual([myGold, 140]);
+  // The dearer price behind the next one is no surprise.
+  expect(game.texts.join()).toMatch(/下次50元宝/);
   game.tapOn('20');
+  // What it has brought the legion flies up at once, not after the next reward.
+  game.stage.wait(2500);
+  expect(game.findAll(FamilyAttrTipsDialog)).toHaveLength(1);
   passRewards(game);
   expect([DataCenter.myGold, tasks().getSumScore()]).toEqual([myGold - 20, 150]);
   const legion = FamilyDataCenter.instance.familyInfo!;

@@ -60,7 +60,7 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
     this.doneImg.visible = isDone;
     if (isDone) return;
     const count = ColorUtil.GetColorHtml(`${task.progress}/${most}`, task.progress >= most ? FONT_RED : FONT_GREEN);
-    this.progressTxt.innerHTML = `次数：${count}`;
+    this.progressTxt.innerHTML = `次数：${count}${this.isDonation ? dearerAfter(task, most) : ''}`;
     this.progressTxt.visible = true;
     const isSending = !this.isDonation && task.status === STATUS_RUNNING;
     this.btnGo.visible = isSending;
@@ -79,6 +79,12 @@ export class FamilyTaskItem extends FamilyTaskItemUI {
     if (isPaid) this.btnDo.label = String(price);
     else this.btnDo.label = this.isDonation ? '免费' : '领取奖励';
   }
+}
+
+/** What the donation after the next one costs, if that is more: nobody is surprised by it. */
+function dearerAfter({ type_id, progress }: p_family_task, most: number): string {
+  const [next, later] = [1, 2].map((more) => FamilyTaskDataCenter.instance.getTaskCostInfo(type_id, progress + more));
+  return progress + 2 <= most && later && later > (next ?? 0) ? `　下次${later}元宝` : '';
 }
 
 /** What it brings the legion and the player, each behind a dot, two in a line. */
