@@ -1,6 +1,7 @@
 import * as tables from '#core/config/allTables';
 import { p_kv, p_role_profile } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { hash } from '../art/random.ts';
 import { people } from '../content/people.ts';
 import { feature } from '../server/World.ts';
 import { attack, attributeCells, type Gain, hp } from './items/attributes.ts';
@@ -60,6 +61,9 @@ const renownOf = (power: number) => ({
 
 const rulingLegion = legions[0].family_id;
 
+/** The first is the strongest; nobody trains by the ruler. */
+const powerAt = (index: number) => 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
+
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
   (role_name, index) =>
@@ -67,7 +71,7 @@ export const others: readonly p_role_profile[] = names.map(
       ...legionAt(index),
       role_id: 5001 + index,
       role_name,
-      ...renownOf(745_000 - index * 33_800),
+      ...renownOf(powerAt(index)),
       vip_level: (index * 5) % 12,
       head: lookAt(index),
       appearance: appearanceOf(lookAt(index)),

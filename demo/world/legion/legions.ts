@@ -161,11 +161,19 @@ export class Legion {
   }
 }
 
+/** What some have done for their legion, today and in all; the others do nothing. */
+const devotion: readonly (readonly [today: number, ever: number])[] = [
+  [120, 7460],
+  [100, 6020],
+  [60, 5180],
+  [60, 2940],
+  [20, 1620],
+];
+
 /** They have done more or less for their legion. */
 export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CHEN_YUAN): p_family_member {
   const { role_id, role_name, level, vip_level, head, power, prefix, qq_vip } = profile;
-  const place = others.indexOf(profile);
-  const contrib = Math.max(0, 120 - 24 * place);
+  const [contrib, total_contrib] = devotion[others.indexOf(profile)] ?? [0, 300];
   return new p_family_member({
     role_id,
     role_name,
@@ -178,8 +186,8 @@ export function memberOf(profile: p_role_profile, family_title = FAMILY_TITLE_CH
     family_title,
     join_time: now() - 20 * day,
     today_contrib: contrib,
-    family_contrib: 40 * contrib,
-    total_contrib: 60 * contrib + 300,
+    family_contrib: Math.round(0.65 * total_contrib),
+    total_contrib,
     today_active: contrib / 2,
     family_active: 3 * contrib,
   });
