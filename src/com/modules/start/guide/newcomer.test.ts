@@ -153,6 +153,8 @@ test('whoever loses the line as he recruits his first hero is led to recruit him
     game.stage.wait(1000);
   }
   game.stage.wait(1000);
+  // The tavern lies in the city, not in the bag from which he has come.
+  expect(hooks.menu.selectedTab()).toBe(MainIconConst.TAB_CITY);
   game.server.lost = [];
   obey(game);
   game.server.lost = null;
