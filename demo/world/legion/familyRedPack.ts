@@ -369,7 +369,7 @@ export const familyRedPack = feature()
   .afterwards(tell)
   // Each share that is taken calls the player anew: that is soon over, and then comes a pause.
   .happens(3, grabAmongOthers)
-  .happens(120, sendAmongOthers)
+  .happens(300, sendAmongOthers)
   .happens(secondsForBonus, grant)
   // The newest: the others may have run out.
   .opensWith(ModuleCommand.OPEN_FAMILY_REDPACK_OPEN_DIALOG, () =>

@@ -254,6 +254,6 @@ export const familyTask = feature()
     m_family_task_gift_tos,
     asMember((player, { gift_score }) => openBox(player, gift_score)),
   )
-  .happens(70, receive)
+  .happens(210, receive)
   .happens(150, donateToo)
   .opensWith(ModuleCommand.OPEN_FAMILY_GIFI_LOG_DIALOG, () => ({ array: ['陆听澜', '苏照雪'] }));
