@@ -14,6 +14,7 @@ import {
   fillingUp,
   leadThrough,
   leadTo,
+  oldMan,
   rumourBefore,
   stayingOf,
   trainingOf,
@@ -124,6 +125,7 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
  */
 export function warnOfNext(player: Player): Message[] {
   const next = campaignOf(player).pass + 1;
+  if (next === oldMan.pass) return leadTo(oldMan.guide, player);
   if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
   const resting = next === rescue.pass && restingFor(player, lineUpOf(player));
   const staying = resting ? [stayingOf(resting.id)] : [];

@@ -18,7 +18,7 @@ import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
-import { type GuidedPanel, GuideMgr } from './GuideMgr.ts';
+import { type GuidedPanel, GuideMgr, isStanding } from './GuideMgr.ts';
 import { GuideEnd } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 import {
@@ -91,8 +91,10 @@ export class GuideController extends BaseController {
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {
-    keepAdvice(ConfigManager.cfg_guide_helperCache.get(guide_id) ?? []);
-    GuideMgr.ins.serverGuideId = guide_id;
+    const rows = ConfigManager.cfg_guide_helperCache.get(guide_id) ?? [];
+    keepAdvice(rows);
+    // One that only advises has no steps to lead through.
+    if (rows.length === 0 || !rows.every(isStanding)) GuideMgr.ins.serverGuideId = guide_id;
   }
 
   private onFinished({ guide_id, finish_missions }: m_guide_finish_toc): void {

@@ -34,6 +34,7 @@ import {
   guanPing,
   inheritance,
   leadOn,
+  oldMan,
   placingOf,
   Room,
   rumourBefore,
@@ -619,18 +620,22 @@ test('a press that was meant for the next fight doesn’t skip the warning that 
   expect(game.texts).toContain(rumour);
 });
 
-test('what was said of the next fight stands where it is prepared, until it is won', () => {
+test.each([
+  { name: 'a scout', guide: rumourBefore(resistances[0].pass), words: resistances[0].rumour, isLeading: true },
+  { name: 'the story', guide: oldMan.guide, words: '老道躲在盾后，突击的武将够得着！', isLeading: false },
+])('what $name has said of the next fight stands where it is prepared, until it is won', (advice) => {
+  const { guide, words, isLeading } = advice;
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
-  const { pass, rumour } = resistances[0];
-  game.server.push(new m_guide_hint_toc({ guide_id: rumourBefore(pass) }));
+  game.server.push(new m_guide_hint_toc({ guide_id: guide }));
+  expect(GuideMgr.ins.curGuideId).toBe(isLeading ? guide : 0);
   const isRepeated = () => {
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
     const [lineUp] = game.findAll(LineUpDialog);
     const { listBox, adviceBox } = lineUp;
     // It lies beside the heroes to choose from.
     expect(!adviceBox.visible || listBox.y + listBox.height <= adviceBox.y).toBe(true);
-    const isSaid = game.texts.includes(rumour);
+    const isSaid = game.texts.includes(words);
     lineUp.close();
     game.stage.wait(1000);
     return isSaid;
