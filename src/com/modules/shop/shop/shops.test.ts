@@ -87,6 +87,17 @@ test('what the arena promises for a rank, and the tower for stars, is sold to wh
   ladderOf(game.player).bestRank = next_unlock_rank;
   climbOf(game.player).bestStars = 30;
   expect([isSold(), stars()]).toEqual([true, 30]);
+
+  // Whoever reads that it has been unlocked is a tap away from it.
+  const { instance: arena } = ArenaDataCenter;
+  Object.assign(arena, {
+    unlocked_item: next_unlock_item,
+    hintUpInfo: { cur_rank: 30, his_min_rank: 40, reward_gold: 9 },
+  });
+  game.raise(ModuleCommand.OPEN_ARENA_HINT_UP_DIALOG);
+  game.tapOn('排名商店已解锁【陈年杜康】，前往看看');
+  game.stage.wait(400);
+  expect(game.texts).toContain('当前最高排名：30名');
 });
 
 test('whoever has never had a place in the arena reads so in its shop, and is sold nothing for one', () => {

@@ -85,16 +85,7 @@ export const ArenaHintUpDialog = (
       <Image name="imgUp" skin="common/jian_up.png" y={2} />
     </Box>
     <GoodsCell name="goodItem" centerX={0} y={336} />
-    <Label
-      name="unlockTxt"
-      style="strong"
-      color="goodOnNight"
-      underline
-      mouseEnabled
-      centerX={0}
-      y={452}
-      visible={false}
-    />
+    <Label name="unlockTxt" style="strong" color="goodOnNight" underline mouseEnabled centerX={0} y={452} />
   </Dialog>
 );
 
