@@ -27,8 +27,11 @@ const wide = { front: [260, 470], back: [20, 700], firstRow: 524, rowHeight: 179
 
 const layout = () => (GlobalConfig.isYeGame ? wide : portrait);
 
-/** High screens have so much room for each row that nobody's name covers whoever stands behind him. */
-const mostRowRoom = 44;
+/**
+ * High screens have so much room for each row that nobody's name covers whoever stands behind him. With more, the lowest
+ * would stand on the steps, rocks and shores at the edge of the ground.
+ */
+const mostRowRoom = 28;
 const roomShare = 0.16;
 
 function extraRowHeight(): number {
