@@ -25,7 +25,7 @@ export const CsgdWarManorIns = (
       <Counter name="manorItem2" width={240} />
     </HBox>
     <Yield {...sinksInHub(668, 1 / 4)} />
-    <HBox centerX={0} {...sinksInHub(776, 1)} gap={14}>
+    <HBox centerX={0} {...sinksInHub(776, 1 / 4)} gap={14}>
       <TextButton name="cityBtn" width={156} label="战 况" />
       <TextButton name="tuoguanBtn" width={156} label="托管作战" />
       <TextButton name="helpBtn" width={156} label="城战助手" />

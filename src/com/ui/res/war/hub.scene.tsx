@@ -11,9 +11,11 @@ import {
   NightPanel,
   Page,
   PaperPanel,
+  PlainSheet,
   Popup,
   RichText,
   RowGround,
+  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -99,6 +101,7 @@ export const WarTeChanTipsItem = (
 export const WarManorDialog = (
   <Page title="军团领地">
     <PaperPanel left={14} right={14} top={104} bottom={150} />
+    <PlainSheet width={668} centerX={0} {...stretching(124, 0, 1118, 1 / 6)} />
     <Box name="viewBox" left={0} right={0} top={124} bottom={170} mouseThrough />
   </Page>
 );
