@@ -16,9 +16,9 @@ interface Battalion {
  * `npm test evening/resistance` again.
  */
 const battalions = {
-  /** Their wiles break shields; chargers reach them. */
+  /** Their wiles break shields; chargers reach them. The place before the leader is empty: his flag would hide a face there. */
   sages: {
-    people: '· 董卓 陆逊 诸葛亮 * 周瑜',
+    people: '董卓 · 陆逊 诸葛亮 * 周瑜',
     might: { life: 1.8, attack: 2.2 },
     share: { hp: 0.49, attack: 1.14 },
   },
