@@ -1,7 +1,15 @@
+import { numbersFrom } from '#core/config/cells';
 import { StringUtil } from '#core/util/StringUtil';
+import { m_guide_hint_toc } from '#modules/start/guide/guideMessages';
+import { feature, perPlayer } from '../../server/World.ts';
 import { careerOf } from '../fighters.ts';
 import { rowLength } from '../start/chapterTalks.ts';
-import { holdersOf, strongholds } from './chapterOne.ts';
+import { sightingOf } from '../start/helpingHands.ts';
+import { strongholds } from './chapterOne.ts';
+import { lastPass } from './chapters.ts';
+import type { Combatant } from './combatants.ts';
+import { garrisonOf } from './garrisons.ts';
+import { campaignOf } from './progress.ts';
 
 /** What to do about those who hold a stronghold on the way to the first city, by its pass. The very first defeat is a surprise. */
 const counsels: Readonly<Record<number, string>> = {
@@ -23,10 +31,8 @@ const counsels: Readonly<Record<number, string>> = {
   24: '张角的符火，盾挡不住。突击的武将都上！',
 };
 
-type Holder = ReturnType<typeof holdersOf>[number];
-
 /** 三名突击、一名攻击 */
-function careersOf(row: readonly Holder[]): string {
+function careersOf(row: readonly Combatant[]): string {
   const careers = row.map(({ person }) => StringUtil.getJobTxt(careerOf(person)));
   const counted = [...new Set(careers)].map(
     (career) => `${'一两三'[careers.filter((one) => one === career).length - 1]}名${career}`,
@@ -34,15 +40,36 @@ function careersOf(row: readonly Holder[]): string {
   return counted.join('、');
 }
 
-function reportOn(pass: number): string {
-  const stronghold = strongholds[pass - 1];
-  const holders = holdersOf(stronghold);
-  const front = holders.filter(({ place }) => place < rowLength);
-  const back = holders.filter(({ place }) => place >= rowLength);
-  return `斥候来报！${stronghold.place}前排${careersOf(front)}，后排${careersOf(back)}。`;
+function rowsOf(pass: number): string {
+  const garrison = garrisonOf(pass).map((one, index) => ({ place: index, ...one }));
+  const front = careersOf(garrison.filter(({ place }) => place < rowLength));
+  const back = careersOf(garrison.filter(({ place }) => place >= rowLength));
+  return [front && `前排${front}`, back && `后排${back}`].filter(Boolean).join('，');
 }
+
+const reportOn = (pass: number) => `斥候来报！${strongholds[pass - 1].place}${rowsOf(pass)}。`;
 
 /** What scouts have seen, and what follows from it. */
 export const reports: ReadonlyMap<number, { readonly seen: string; readonly counsel: string }> = new Map(
   Object.entries(counsels).map(([pass, counsel]) => [Number(pass), { seen: reportOn(Number(pass)), counsel }]),
 );
+
+/** The first fights are led by the hand. */
+const firstSighted = 5;
+
+/** Who holds a pass, as it stands at the line-up for it. */
+export const sightings: ReadonlyMap<number, string> = new Map(
+  numbersFrom(firstSighted, lastPass).map((pass) => [pass, `敌军${rowsOf(pass)}。`]),
+);
+
+const sighted = perPlayer(() => ({ pass: 0 }));
+
+/** They ride ahead of the army. */
+export const scouts = feature()
+  .enter((player) => void Object.assign(sighted(player), { pass: 0 }))
+  .afterwards((player) => {
+    const next = campaignOf(player).pass + 1;
+    if (!sightings.has(next) || sighted(player).pass === next) return undefined;
+    sighted(player).pass = next;
+    return new m_guide_hint_toc({ guide_id: sightingOf(next) });
+  });

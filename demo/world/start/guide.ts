@@ -13,7 +13,7 @@ import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#mo
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
-import { reports } from '../campaign/scouts.ts';
+import { reports, sightings } from '../campaign/scouts.ts';
 import { arenaLevel } from '../contests/arena.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
@@ -56,6 +56,7 @@ import {
   roomFor,
   rumourBefore,
   secondTrainingOf,
+  sightingOf,
   stayingOf,
   toNextFight,
   trainFirst,
@@ -318,15 +319,20 @@ const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...
 const toldOnTheWay = (...words: string[]): readonly Step[] =>
   told(...words).map((step) => ({ ...step, ui_name: 'GuaJiDialog' }));
 
-/** Advice stands once more where he lines up for the fight, until he has won it. */
+/** At the line-up stands who is ahead, and below that what to do about him, until the player has won. */
+const standing = (dialogue: string, line: 0 | 1, matchType: number): Step => ({
+  type: TYPE_BUBBLE_HAND,
+  ui_name: 'LineUpDialog',
+  param: `${matchType}|${line}`,
+  dialogue,
+});
+
+/** Advice stands once more where he lines up for the fight. */
 const noting = (
   dialogue: string,
   steps: readonly Step[],
   matchType: number = GameConst.MATCH_TYPE_MAIN_BATTLE,
-): readonly Step[] => [
-  ...steps,
-  { type: TYPE_BUBBLE_HAND, ui_name: 'LineUpDialog', param: String(matchType), dialogue },
-];
+): readonly Step[] => [...steps, standing(dialogue, 1, matchType)];
 
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
 const taught = (words: string): readonly Step[] => [...toldOnTheWay(words), toFight];
@@ -416,6 +422,9 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       rumourBefore(pass),
       noting(counsel, toldOnTheWay(seen + counsel)),
     ]),
+  ),
+  ...Object.fromEntries(
+    [...sightings].map(([pass, words]) => [sightingOf(pass), [standing(words, 0, GameConst.MATCH_TYPE_MAIN_BATTLE)]]),
   ),
   [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', []),
   ...Object.fromEntries([...swaps, ...reliefs]),

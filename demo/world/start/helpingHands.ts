@@ -45,6 +45,8 @@ export const stayingOf = (typeId: number) => 7_000_000 + typeId;
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
 /** What is heard before a fight against somebody who resists. */
 export const rumourBefore = (pass: number) => 425_000 + pass;
+/** Who holds a pass stands at the line-up for it. */
+export const sightingOf = (pass: number) => 428_000 + pass;
 /** What the story has told of the old man behind the shields stands at the line-up for that fight. */
 export const oldMan = { pass: 4, guide: 426_004 };
 /** The words about two heroes: the second takes the place of the first, from where he stands or from those who rest. */

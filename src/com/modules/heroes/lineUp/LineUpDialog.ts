@@ -66,6 +66,9 @@ const wayOff = '拖到下方，或点下方头像，即可下阵';
 /** Whoever goes off to train a hero whom he has just fielded wants to find him there again. */
 export const question = '阵容已发生改变，是否保存？';
 
+/** Above and below what is known of the fight ahead. */
+const adviceMargin = 28;
+
 /** Of battle grounds, whose horizon lies lower than that of the line-up's own ground. */
 const groundY = -435;
 
@@ -141,11 +144,13 @@ export class LineUpDialog extends LineUpPanelUI {
 
   /** The list of heroes ends above it: it covers nobody. */
   private showAdvice(): void {
+    const { adviceBox, adviceTxt, listBox } = this;
     const advice = this.task.callback ? adviceFor(this.lineUpType) : '';
-    this.adviceBox.visible = advice !== '';
+    adviceBox.visible = advice !== '';
     if (!advice) return;
-    this.adviceTxt.innerHTML = advice;
-    this.listBox.bottom = Number(this.adviceBox.bottom) + this.adviceBox.height + 8;
+    adviceTxt.innerHTML = advice;
+    adviceBox.height = adviceTxt.contextHeight + adviceMargin;
+    listBox.bottom = Number(adviceBox.bottom) + adviceBox.height + 8;
   }
 
   /** There is a way from here to other line-ups. */

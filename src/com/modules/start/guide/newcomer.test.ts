@@ -16,7 +16,9 @@ import { personNamed } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
 import { showLesson } from '#demo/world/campaign/lessons';
+import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
+import { sightings } from '#demo/world/campaign/scouts';
 import { refund } from '#demo/world/costs';
 import { smithyLevel } from '#demo/world/gear/forge';
 import { lineUpOf, lineUpsOf, mainLineUp, recruit, rosterOf } from '#demo/world/heroes/heroes';
@@ -635,7 +637,7 @@ test.each([
     const { listBox, adviceBox } = lineUp;
     // It lies beside the heroes to choose from.
     expect(!adviceBox.visible || listBox.y + listBox.height <= adviceBox.y).toBe(true);
-    const isSaid = game.texts.includes(words);
+    const isSaid = game.texts.some((text) => text.includes(words));
     lineUp.close();
     game.stage.wait(1000);
     return isSaid;
@@ -646,6 +648,28 @@ test.each([
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect(isRepeated()).toBe(false);
+});
+
+test('who holds the next pass can be read where the line-up for it is made', () => {
+  const game = demo.enter();
+  const { player } = game;
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  const isSighted = () => {
+    const words = sightings.get(campaignOf(player).pass + 1)!;
+    game.tap(game.findAll(GuaJiDialog)[0].btnFight);
+    const isRead = game.texts.some((text) => text.includes(words));
+    game.findAll(LineUpDialog)[0].close();
+    game.stage.wait(1000);
+    return isRead;
+  };
+  expect(isSighted()).toBe(true);
+  const { pass } = campaignOf(player);
+  for (const hero of rosterOf(player)) hero.fight.attack = 1_000_000;
+  send(new m_fight_start_pass_tos({ match_type: GameConst.MATCH_TYPE_MAIN_BATTLE }));
+  game.stage.wait(2000);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
+  expect([isSighted(), campaignOf(player).pass]).toEqual([true, pass + 1]);
 });
 
 test.each([

@@ -55,7 +55,7 @@ export const FieldSheet = ({ top = 648, actions = 12 }) => (
 const AdviceBubble = () => (
   <Box name="adviceBox" left={22} right={22} bottom={100} height={76} mouseEnabled={false} visible={false}>
     <Image skin="common/bubble_body.png" sizeGrid="20,20,20,20" left={0} right={0} top={0} bottom={0} />
-    <RichText name="adviceTxt" x={24} width={628} height={60} centerY={0} leading={6} valign="middle" />
+    <RichText name="adviceTxt" x={24} y={14} width={628} leading={6} />
   </Box>
 );
 
