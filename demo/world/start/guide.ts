@@ -188,7 +188,7 @@ const raise = (hero: number, words: string): readonly Step[] => [
   { ...toFirstCard(words), param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
-  remark('HeroInfoDialog', 'footBox_powerBox', '点两旁的箭头，接着练下一位。'),
+  remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】可连升数级。练好了，点两旁的箭头换下一位。'),
 ];
 
 /** The player decides whom he takes with him; what comes next waits for that. */
