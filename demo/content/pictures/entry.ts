@@ -130,9 +130,9 @@ export default [
   }),
   pictures('res/ui/createPlayer', {
     foot: () => veil({ color: '#14282b', height: 560, strength: 1 }),
-    // Of ripples on a river, a single one would show beside the figure.
+    // Of ripples on a river, a single one would show beside the figure, and of a gate a few scraps.
     'bg.jpg': () =>
-      landscape({ seed: 'new player', time: 'dawn', height: 1760, city: true, river: false, horizon: 0.5 }),
+      landscape({ seed: 'new player', time: 'dawn', height: 1760, city: 'wall', river: false, horizon: 0.5 }),
   }),
   pictures('res/ui/platform/default', {
     'login.jpg': () => keyArt('login', 'dusk', ['general', 'archer', 'adviser']),
