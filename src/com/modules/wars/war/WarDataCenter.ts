@@ -110,6 +110,15 @@ export class WarDataCenter extends WarLegion {
     return (beside ?? ArrayUtil.anyOf(capitals))?.city_id ?? 0;
   }
 
+  /** Where the player's legion could gather now: before a capital, if one lies beside its land, or another city. 0 for nowhere. */
+  getRallyCityId(): number {
+    const war = WarState.of(MATCH_TYPE_WAR);
+    const capital = this.getNeighborCityId();
+    if (war.isNeighborCity(capital)) return capital;
+    const isTarget = (city: WarCityVO) => city.status === WarCodes.CITY_STATUS_NONE && war.isCityCanAttack(city);
+    return [...war.cities.values()].find(isTarget)?.city_id ?? 0;
+  }
+
   // ---- the player's teams ----
 
   private get teams() {

@@ -5,7 +5,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GameValues } from '#core/GameValues';
-import { p_item, p_war_city, p_war_family_info } from '#core/net/sharedRecords';
+import { p_item, p_kv3, p_war_city, p_war_family_info } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { warMap } from '#demo/world/wars/warMap';
 import type { Sprite } from '#engine/display/Sprite';
@@ -14,6 +14,7 @@ import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { arrive } from '#test/fakes/fakeContent';
+import { UIListItemData } from '#ui/lists/UIListItemData';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
@@ -26,7 +27,7 @@ import { WarWorldSmallMapDialog } from '../wars/dialog/WarWorldSmallMapDialog.ts
 import { WarCityInfoView } from '../wars/view/WarCityInfoView.ts';
 import { WorldCityMenuView } from '../wars/view/WorldCityMenuView.ts';
 import { WorldSmallFamilyItem } from '../wars/view/WorldSmallFamilyItem.ts';
-import { WarCodes } from '../wars/WarCodes.ts';
+import { RallyPhase, WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import { WarTeamInfoItem } from '../wars/WarTeamInfoItem.ts';
 import {
@@ -49,6 +50,7 @@ import { FamilyNoticeDialog } from './dialog/FamilyNoticeDialog.ts';
 import { WarAssembleDialog } from './dialog/WarAssembleDialog.ts';
 import { WarDialog } from './dialog/WarDialog.ts';
 import { WarWorldSceneDialog } from './dialog/WarWorldSceneDialog.ts';
+import { WarXuanZhanItem } from './view/WarXuanZhanItem.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { WarTeChanTipsItem } from './WarTeChanTipsItem.ts';
 import { m_war_fight_help_tos } from './warMessages.ts';
@@ -106,6 +108,33 @@ test('a city says what can be done with it, and why not', async () => {
   expect(game.findAll(WorldCityMenuView)[0].jijieBtn.gray).toBe(true);
   game.tapOn('集 结');
   expect(game.findAll(WarAssembleDialog)).toEqual([]);
+});
+
+test('a free place for a rally leads to where the legion can gather; there may be no such city now', async () => {
+  const game = demo.enter();
+  await openMap(game);
+  vi.spyOn(FamilyDataCenter.instance, 'isSecOwner', 'get').mockReturnValue(true);
+  const place = game.stage.stage.addChild(new WarXuanZhanItem());
+  place.UpdateItem(new UIListItemData(0, null));
+  const cityAfterTap = () => {
+    game.tap(place);
+    game.stage.wait(500);
+    return game.findAll(WorldCityMenuView)[0]?.cityId;
+  };
+  // The only capital lies far away.
+  expect(cityAfterTap()).toBe(beiping);
+  const city_info = new p_war_city_sm({ city_id: beiping, status: WarCodes.CITY_STATUS_AVOID_WAR });
+  game.server.push(new m_wars_update_city_toc({ war_type, city_info }));
+  cityAfterTap();
+  expect(game.texts).toContainEqual(expect.stringContaining('暂无可集结的城池'));
+
+  // Who still means the city that has just gone from there is led to it.
+  const rest = new p_kv3({ key: chengdu, val: DataCenter.serverTimeSeconds + 3, three: RallyPhase.Resting });
+  place.UpdateItem(new UIListItemData(0, rest));
+  expect(place.xzTimeTxt.text).toContain('未能攻占');
+  while (place.maskImg.visible) game.stage.wait(100);
+  expect(cityAfterTap()).toBe(chengdu);
+  place.destroy();
 });
 
 test('the land shows where a team is sent from a list, and its fight is a tap away as it begins', async () => {

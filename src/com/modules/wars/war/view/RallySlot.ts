@@ -2,6 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { p_kv3 } from '#core/net/sharedRecords';
 import { secondsUntil } from '#core/roleState';
+import { engine } from '#engine/Engine';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { WarXuanZhanItemUI } from '#res/war/WarXuanZhanItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
@@ -11,12 +12,18 @@ import { WarState } from '../../wars/WarState.ts';
 import { cityPicture } from '../cityRewards.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 
+/** Whoever taps so soon after a rally has gone still means its city. */
+const readMs = 1500;
+
 /** One of the rallies that a legion can have at a time: the city, and how long until what comes next. */
 export abstract class RallySlot extends WarXuanZhanItemUI {
   private rally!: p_kv3 | null;
+  /** The city that stood here last, and until when it is still meant. */
+  private gone!: { readonly city: number; readonly until: number };
 
   protected override initData(): void {
     this.rally = null;
+    this.gone = { city: 0, until: 0 };
   }
 
   protected override initUI(): void {
@@ -30,9 +37,14 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   UpdateItem({ data: rally }: UIListItemData<p_kv3 | null>): void {
     const { key = 0 } = rally ?? {};
     // The server may name free places, too.
-    this.rally = key > 0 || rally?.three === RallyPhase.Resting ? rally : null;
+    this.take(key > 0 || rally?.three === RallyPhase.Resting ? rally : null);
     this.showCity(key);
     this.showPhase();
+  }
+
+  private take(rally: p_kv3 | null): void {
+    if (this.rally && !rally) this.gone = { city: this.rally.key, until: engine.clock.now() + readMs };
+    this.rally = rally;
   }
 
   /** Without one, the place is free. */
@@ -53,14 +65,21 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
     const { secondsLeft, timeBg, tiemTxt, xzTimeTxt, maskImg } = this;
     const isResting = this.rally?.three === RallyPhase.Resting;
     if (isResting && secondsLeft <= 0) {
-      this.rally = null;
+      this.take(null);
       this.showCity(0);
     }
     const { rally } = this;
     tiemTxt.text = rally && !isResting ? this.textOf(rally.three, secondsLeft) : '';
     timeBg.visible = tiemTxt.text !== '';
     maskImg.visible = isResting && rally !== null;
-    xzTimeTxt.text = maskImg.visible ? this.restText(secondsLeft) : '';
+    xzTimeTxt.text = maskImg.visible ? this.outcome + this.restText(secondsLeft) : '';
+  }
+
+  /** The legion rests after a fight: whoever has missed its end reads here what has become of the city. */
+  private get outcome(): string {
+    const city = WarState.of(GameConst.MATCH_TYPE_WAR).city(this.rally?.key ?? 0);
+    if (!city) return '';
+    return city.isMyFamily ? '已攻占\n' : '未能攻占\n';
   }
 
   protected abstract textOf(phase: RallyPhase, secondsLeft: number): string;
@@ -69,16 +88,23 @@ export abstract class RallySlot extends WarXuanZhanItemUI {
   // ---- where a tap leads ----
 
   private onTap(): void {
-    const { rally } = this;
+    const { rally, gone } = this;
     if (rally && rally.three !== RallyPhase.Resting) this.goTo(rally.key);
     else if (rally) TipsUtil.showTips('集结冷却中...');
-    else if (FamilyDataCenter.instance.isSecOwner) this.goTo(0);
+    else if (gone.city > 0 && engine.clock.now() < gone.until) this.goTo(gone.city);
+    else if (FamilyDataCenter.instance.isSecOwner) this.goToTarget();
     else TipsUtil.showTips('只有军团长、副军团长可进行集结');
   }
 
-  /** Without a city, to one that the legion could attack. */
+  /** Nobody is led to a city before which his legion can't gather. */
+  private goToTarget(): void {
+    const target = WarDataCenter.instance.getRallyCityId();
+    const isNowhere = target === 0 && WarState.of(GameConst.MATCH_TYPE_WAR).isKnown;
+    if (isNowhere) TipsUtil.showTips('军团领地周边暂无可集结的城池，请稍后再来');
+    else this.goTo(target);
+  }
+
   private goTo(cityId: number): void {
-    const target = cityId > 0 ? cityId : WarDataCenter.instance.getNeighborCityId();
-    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, target);
+    this.dispatchEvent(ModuleCommand.MOVE_TO_WAR_CITY_EVENT, cityId);
   }
 }
