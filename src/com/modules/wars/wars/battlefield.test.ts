@@ -532,6 +532,24 @@ test('whoever taps on after the end of a siege gets what he has won there at onc
   expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
 
+test.each([
+  [SiegeResult.Held, ''],
+  [SiegeResult.Lost, '，我军守城失败！'],
+])('whoever taps a defeat away with something else in mind reads of it on the map: %s', async (result, words) => {
+  const game = demo.enter();
+  const my_teams = [new p_war_my_team({ team_id: 3, hero_list: [1, 2, 3] })];
+  game.server.push(new m_wars_team_info_toc({ war_type: city.war_type, my_teams }));
+  watch(game);
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result }));
+  game.stage.wait(2500);
+  game.tap(game.findAll(WarEndDialog)[0]);
+  // Once the map is there.
+  await arrive(game.stage);
+  game.stage.wait(1500);
+  const battle = `${warCityRow(city.war_type, city.city_id)!.name}之战`;
+  expect(game.texts.filter((text) => text.startsWith(battle))).toEqual(words ? [battle + words] : []);
+});
+
 test('the end of a siege tells a player what his teams have done in it', () => {
   const game = demo.enter();
   watch(game);

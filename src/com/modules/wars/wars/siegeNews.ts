@@ -24,6 +24,9 @@ const outcomes: Readonly<Record<number, string>> = {
   [Held]: '我军守城成功',
 };
 export const isVictory = (result: number) => result === Taken || result === Held;
+export const isDefeat = (result: number) => result === Repelled || result === Lost;
+/** In a sentence. */
+export const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[result]}！`;
 /** A victory is paid right after it, unless that is lost with the line: then the next reward isn't for it. */
 const paidWithinMs = 10_000;
 
@@ -45,7 +48,7 @@ export function noteVictory({ war_type, city_id, result }: m_wars_city_fight_res
   const isPaid = war_type === GameConst.MATCH_TYPE_WAR && !warsHooks.isHosted(war_type) && war.getTeamInCity(city_id);
   const city = warCityRow(war_type, city_id);
   if (!city || !isPaid || !isVictory(result)) return;
-  const words = `${city.name}之战，${outcomes[result]}！`;
+  const words = outcomeOf(city.name, result);
   war.victories = [...war.victories, { words, at: engine.clock.now() }];
 }
 

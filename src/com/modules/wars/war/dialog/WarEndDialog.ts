@@ -5,11 +5,12 @@ import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
-import { waitFor } from '#ui/dialogs/comingUp';
+import { floatBy, waitFor } from '#ui/dialogs/comingUp';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Toast } from '#ui/tips/Toast';
-import { isVictory } from '../../wars/siegeNews.ts';
+import { isDefeat, isVictory, outcomeOf } from '../../wars/siegeNews.ts';
 import { LogType, SiegeResult, WarLog } from '../../wars/WarCodes.ts';
 import { WarState } from '../../wars/WarState.ts';
 import { warCityRow } from '../../wars/WarTypeVO.ts';
@@ -145,5 +146,13 @@ export class WarEndDialog extends WarEndDialogUI {
     const { war_type, city_id } = this.result!;
     this.dispatchEvent(ModuleCommand.CLOSE_WAR_FIGHT_DIALOG);
     backToMap(war_type, city_id);
+    this.repeatDefeat();
+  }
+
+  /** A victory is told again by what it brings. Whoever has tapped a defeat away with something else in mind reads of it again. */
+  private repeatDefeat(): void {
+    const { city } = this;
+    const outcome = this.result?.result ?? 0;
+    if (city && isDefeat(outcome)) floatBy(this, () => TipsUtil.showTips(outcomeOf(city.name, outcome)));
   }
 }
