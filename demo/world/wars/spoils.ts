@@ -17,7 +17,7 @@ import {
   p_war_family_city,
 } from '#modules/wars/wars/warsMessages';
 import { type Answers, feature, type Player, perPeriod, perPlayer } from '../../server/World.ts';
-import { type Price, pay, reward, shortage, stacksOf, summed, times } from '../costs.ts';
+import { celebrated, type Price, pay, reward, shortage, stacksOf, summed, times } from '../costs.ts';
 import { endings, settle } from '../endings.ts';
 import { legionFor } from '../legion/legions.ts';
 import { sendGoods } from '../people/letter.ts';
@@ -237,7 +237,8 @@ function draw(front: Front, num: number, warrior: Warrior, player: Player): Answ
     last = boxes.findIndex(({ level }) => level === key);
     gains.push(...boxes[last].gains);
   }
-  return [...paid, new legion.m_war_family_box_lottery_toc({ pos: last + 1 }), ...reward(player, gains)];
+  // Also a box with a single thing in it is shown as what has been drawn.
+  return [...paid, new legion.m_war_family_box_lottery_toc({ pos: last + 1 }), ...celebrated(reward(player, gains))];
 }
 
 // ---- posts ----

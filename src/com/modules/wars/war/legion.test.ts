@@ -14,6 +14,7 @@ import { boxPrice } from '#demo/world/wars/settings';
 import { specialCities } from '#demo/world/wars/specialCities';
 import { warriorOf } from '#demo/world/wars/warriors';
 import { Point } from '#engine/geom/Point';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { m_ranking_list_tos } from '#modules/people/rank/rankMessages';
@@ -893,6 +894,17 @@ test('at the hour the open treasury shows its new boxes; it never opens by itsel
   game.closeDialogs();
   strike();
   expect(counts()).toEqual([]);
+});
+
+test('whatever is drawn from the treasury is shown, even the least', () => {
+  const game = demo.enter();
+  vi.spyOn(warriorOf(game.player).nation.war.dice, 'next').mockReturnValue(0.99);
+  game.server.push(...deliver(game.player, [boxPrice]));
+  war().m_war_family_box_info_tos_req();
+  game.stage.wait(1000);
+  game.tapOn('抽取一次');
+  game.stage.wait(3000);
+  expect(game.findAll(CommonRewardDialog)).toHaveLength(1);
 });
 
 test('whoever taps on another box before the first has opened sees what is in that one', () => {
