@@ -53,6 +53,7 @@ import { newLetters } from '../people/letter.ts';
 import { rankings } from '../people/rankings.ts';
 import { roleOf } from '../role.ts';
 import { shops } from '../shop/shopStock.ts';
+import { front as guideToFront } from '../start/helpingHands.ts';
 import { endOfWeek } from '../time.ts';
 import { Army } from './Army.ts';
 import { contestsOf } from './Contest.ts';
@@ -1078,7 +1079,7 @@ test('whoever opens the map for the first time is led to where his legion fights
     return cities.map((city) => {
       const request = new m_wars_city_info_tos({ war_type: war.type, city_id: city || home });
       const answers = world.ask(request, player);
-      return answers.some((one) => one instanceof m_guide_hint_toc);
+      return answers.some((one) => one instanceof m_guide_hint_toc && one.guide_id === guideToFront);
     });
   };
   expect(isLed('home first', 0, 0)).toEqual([true, false]);
