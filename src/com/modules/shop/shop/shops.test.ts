@@ -27,6 +27,7 @@ import { ArenaDataCenter } from '#modules/contests/arena/ArenaDataCenter';
 import { pathsOf } from '#modules/gear/itemTips/obtainPaths';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { TopInsAuto } from '#ui/dialogs/TopInsAuto';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { ImageTabItem } from '#ui/tabs/ImageTabItem';
 import { OtherShopDialog } from './dialog/OtherShopDialog.ts';
@@ -579,13 +580,16 @@ test.each([
   },
 );
 
-test('the shop has a way back of its own only below the bars of the main screen', () => {
-  const game = openShop(ShopVO.HERO_SHOP);
-  const [below] = game.findAll(OtherShopDialog);
-  expect(below.closeBtn.visible).toBe(true);
-  below.close();
-  const comm_hero_chip = GoodsVO.GetVoByTypeId(ItemConst.COST_GOLD, 30);
-  game.raise(ModuleCommand.OPEN_HERO_DEBRIS_SELECT_DIALOG, { heroStar: [], comm_hero_chip });
-  game.raise(ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP, floor: 1 });
-  expect(game.findAll(OtherShopDialog)[0].closeBtn.visible).toBe(false);
+test.each([
+  ['market', ModuleCommand.OPEN_SHOP_DIALOG, null],
+  ['shop', ModuleCommand.OPEN_OTHER_SHOP_DIALOG, { shop_id: ShopVO.HERO_SHOP }],
+] as const)('the way back from the %s is where all pages have it, beside the purse', (_, opening, data) => {
+  const game = demo.enter();
+  game.openCity();
+  game.raise(opening, data);
+  game.stage.wait(400);
+  expect(game.findAll(TopInsAuto).map((title) => title.getChildByName('purse') !== null)).toEqual([true]);
+  game.stage.tapAt(44, 36);
+  game.stage.wait(400);
+  expect(game.findAll(ShopFront)).toEqual([]);
 });

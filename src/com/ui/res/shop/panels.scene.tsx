@@ -1,6 +1,5 @@
 import {
   AddButton,
-  BackButton,
   Box,
   BubblePanel,
   Button,
@@ -55,12 +54,10 @@ export const ShopSubTabItem = (
 
 const Front = embedded('ShopFront');
 
-/** Between the bars of the main screen: the upper one tells how much the player has of the shop's currency. */
+/** Over the tabs of the main screen. */
 const Shop = ({ title, children }: Pick<Parameters<typeof Page>[0], 'title' | 'children'>) => (
   <Page title={title}>
     <Front name="front" left={0} right={0} top={112} bottom={116} />
-    {/* The upper bar covers the one of the title. */}
-    <BackButton top={108} />
     {children}
   </Page>
 );

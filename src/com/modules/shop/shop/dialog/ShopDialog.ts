@@ -21,7 +21,7 @@ const { JI_SHI_SHOP } = PanelEventConstants;
 export class ShopDialog extends ShopPanelUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
-    this.isChangeTopGoodsShow = true;
+    this.isPaidHere = true;
   }
 
   protected override initUI(): void {

@@ -15,7 +15,7 @@ const tabIcon = 'shop/tab_{0}.png';
 export class ShopShowDialog extends OtherShopPanelUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg5.jpg`;
-    this.isChangeTopGoodsShow = true;
+    this.isPaidHere = true;
   }
 
   protected override initUI(): void {

@@ -2,9 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { RankKeys } from '#core/constants/RankKeys';
 import { GameValues } from '#core/GameValues';
-import { LayerManager } from '#core/LayerManager';
 import { EventType } from '#engine/core/EventType';
-import type { OtherShopPanelUI } from '#res/shop/OtherShopPanelUI';
 import { ShopFrontUI } from '#res/shop/ShopFrontUI';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { placeToOpen } from '#ui/dialogs/placeToOpen';
@@ -75,17 +73,10 @@ export class ShopFront extends ShopFrontUI {
   /** Opens with a shop, or the first one. Goods of the given type shine: the player has come to buy them. */
   open(tabs: readonly UITabData<readonly ShopRow[]>[], shopId = 0, typeId = 0): void {
     this.wanted = shopId;
-    this.showWayBack();
     this.goods.parameter = { get_type_id: typeId };
     this.tabs.array = tabs;
     this.tabs.selectedIndex = placeToOpen(tabs, ({ data }) => data.some(({ shop_id }) => shop_id === shopId));
     this.tabs.ScrollTo(this.tabs.selectedIndex);
-  }
-
-  /** Over a screen that covers the bars of the main one, the title shows, with a way back of its own. */
-  private showWayBack(): void {
-    const { zOrder, closeBtn } = this.parent as OtherShopPanelUI;
-    closeBtn.visible = zOrder < LayerManager.DIALOG_ZORDE_99990;
   }
 
   private onTab({ data, eventId }: UITabData<readonly ShopRow[]>): void {
