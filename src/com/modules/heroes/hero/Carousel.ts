@@ -6,6 +6,8 @@ import type { AnyItemView, UIListItemData } from '#ui/lists/UIListItemData';
 import { UIPageView } from '#ui/lists/UIPageView';
 
 const cardsInView = 5;
+/** Before that nobody has seen which other cards have come, let alone moved his finger for them. */
+const unseenMs = 500;
 
 interface Look {
   readonly left: Button;
@@ -27,6 +29,8 @@ export class Carousel<View extends AnyItemView, Entry> {
   private readonly look: Look;
   private entries: readonly Entry[] = [];
   private isFilling = false;
+  /** What the player has seen beside the chosen card until just now. */
+  private seen: { readonly left: Entry | null; readonly right: Entry | null } | null = null;
 
   constructor(
     screen: BaseDialog | BaseView,
@@ -40,8 +44,8 @@ export class Carousel<View extends AnyItemView, Entry> {
     this.row = UIPageView.setUIPageView(this, box, card, this.onSelect);
     this.row.spaceX = look.spaceX;
     if (look.sideScale) this.row.itemMinScale = look.sideScale;
-    screen.addOnClick(this, look.left, () => this.row.turn(-1));
-    screen.addOnClick(this, look.right, () => this.row.turn(1));
+    screen.addOnClick(this, look.left, () => this.turn('left'));
+    screen.addOnClick(this, look.right, () => this.turn('right'));
   }
 
   /** What all cards share. */
@@ -59,6 +63,7 @@ export class Carousel<View extends AnyItemView, Entry> {
       this.onChoose(entries[place]);
       return;
     }
+    this.keepSeen();
     this.entries = entries;
     const isRepeated = this.look.isRound === true && entries.length > cardsInView;
     // The row would choose one by itself before it has come to its place.
@@ -75,6 +80,33 @@ export class Carousel<View extends AnyItemView, Entry> {
 
   private isAt(place: number): boolean {
     return this.entries.length > 0 && this.row.selectedIndex % this.entries.length === place;
+  }
+
+  /** Null where the row has an end. */
+  private entryAt(index: number): Entry | null {
+    return index < 0 || index >= this.row.length ? null : this.entries[index % this.entries.length];
+  }
+
+  private keepSeen(): void {
+    const { selectedIndex } = this.row;
+    this.seen ??= { left: this.entryAt(selectedIndex - 1), right: this.entryAt(selectedIndex + 1) };
+    this.look.left.timer.once(unseenMs, this, this.forgetSeen);
+  }
+
+  private forgetSeen(): void {
+    this.seen = null;
+  }
+
+  /** An arrow brings the card that the player has seen there, past those that have come between as he pressed it. */
+  private turn(side: 'left' | 'right'): void {
+    const { row, seen } = this;
+    const by = side === 'left' ? -1 : 1;
+    const meant = seen?.[side];
+    this.forgetSeen();
+    let goal = row.selectedIndex;
+    while (meant && this.entryAt(goal) && this.entryAt(goal) !== meant) goal += by;
+    if (meant && this.entryAt(goal)) row.scrollToIndex(goal, true);
+    else row.turn(by);
   }
 
   /** Brings a card to the middle, by its place in the row. */

@@ -584,6 +584,26 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
   reads(game, '关羽', '张飞+2');
 });
 
+test.each([
+  ['at once turns to the giver whom he has seen there', 100, '关平'],
+  ['later turns to the one who has come there', 1000, '赵云'],
+])('another heir may have other givers: who presses their arrow %s', (_, wait, giver) => {
+  const game = demo.enter();
+  const heroes = HeroDataCenter.instance.hero_list;
+  // Heroes with five stars can't give him anything.
+  heroes.find(({ type_id }) => personWith(type_id).name === '太史慈')!.star = 4;
+  game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
+  const [{ btnDestLeft, btnDestRight, btnSrcLeft, btbInherit }] = game.findAll(HeroInheritDialog);
+  game.tap(btnDestRight);
+  game.stage.wait(1000);
+  game.stage.tap(btnDestLeft);
+  game.stage.wait(wait);
+  game.stage.tap(btnSrcLeft);
+  game.stage.wait(1000);
+  game.tap(btbInherit);
+  expect(game.texts.find((text) => text.includes('继承操作'))).toContain(giver);
+});
+
 test('whoever hurries the celebration of an heir passes on nothing else by it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
