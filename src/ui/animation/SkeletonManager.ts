@@ -205,8 +205,9 @@ export class SkeletonManager {
 
   /** What has to be loaded before it can be seen: its definition and its picture, unless they are there. */
   missingFiles(skName: string, type: number): string[] {
-    if (this.checkHasTempletCache(skName, type)) return [];
     const definition = this.getSkUrlByCheckMode(skName, type);
+    // One that is still on its way has to be waited for.
+    if (this.templets.get(definition)?.isResLoad) return [];
     return [definition, pictureOf(definition)];
   }
 

@@ -132,6 +132,15 @@ test('a skeleton that ends or is wanted otherwise while its file loads takes not
   for (const one of [turned, lost, found]) one.destroy();
 });
 
+test('a figure has to be waited for until it is there, whoever has asked for it first', async () => {
+  const missing = () => SkeletonManager.ins.missingFiles('1001', MODEL_ACTION);
+  const skeleton = SkeletonManager.ins.createSkeleton('1001', MODEL_ACTION);
+  expect(missing()).toContain(url('1001'));
+  await arrive(play);
+  expect(missing()).toEqual([]);
+  skeleton.destroy();
+});
+
 test('a figure whose picture got lost is loaded anew for the next one who wants it', async () => {
   for (const method of ['error', 'warn'] as const) vi.spyOn(console, method).mockImplementation(() => {});
   const show = () => SkeletonManager.ins.createSkeleton('unseen', ESkeletonType.EFFECT);

@@ -1,18 +1,21 @@
 import { preloadFighter, preloadPlace } from '#battle/preloadFight';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { loader } from '#engine/io/Loader';
 import { pictures } from '#engine/resource/pictures';
 import { isNamed, pictureOf } from '#modules/start/guide/stepContent';
+import { filesOfBoss } from '../fight/filesOfBoss.ts';
 
 /** A script that tells what a won pass has brought. */
 const passWon = 2;
 
 /**
- * Loads the place of the campaign's next fight, those who wait there and those who speak there or after it, while the
- * player still prepares for it.
+ * Loads the place of the campaign's next fight, those who wait there, their leader's introduction and those who speak
+ * there or after it, while the player still prepares for it.
  */
 export function preloadPass(pass: ConfigManager.cfg_main_battle): void {
   preloadPlace(pass.scenename);
   for (const figure of holdersOf(pass)) preloadFighter(figure);
+  if (pass.hero_id > 0) loader.load(filesOfBoss(pass.hero_id));
   for (const skin of new Set(speakersOf(pass))) pictures.load(skin, preloadPass, () => {});
 }
 

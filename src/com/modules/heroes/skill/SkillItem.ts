@@ -19,6 +19,8 @@ export interface SkillCellLook extends Partial<SkillItemVo> {
   isOnlyShowSimpleDesc?: boolean;
 }
 
+export const iconOf = ({ icon }: ConfigManager.cfg_skill): string => `${UrlConfig.SKILL_RES_URL}${icon}.png`;
+
 /** A skill, which tells what it does when it is tapped. */
 export class SkillItem extends SkillItemUI {
   /** 0 for one that isn't learnt. */
@@ -72,7 +74,7 @@ export class SkillItem extends SkillItemUI {
 
   setItemData(skill: ConfigManager.cfg_skill): void {
     this.cfg = skill;
-    this.icon.skin = `${UrlConfig.SKILL_RES_URL}${skill.icon}.png`;
+    this.icon.skin = iconOf(skill);
     this.lbName.text = skill.name;
     this.lbLv.text = `Lv.${this.skillLevel || 1}`;
     this.isGrayWhenNotActive = this.hasLock;

@@ -11,10 +11,10 @@ import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { SkillDataCenter } from '#modules/heroes/skill/SkillDataCenter';
 import { type SkillCellLook, SkillItem } from '#modules/heroes/skill/SkillItem';
 import { BossInfoDialogUI } from '#res/fight/BossInfoDialogUI';
-import { filesOfHero } from '#ui/animation/filesOfFigure';
 import { GameUtil } from '#ui/GameUtil';
 import { UIList } from '#ui/lists/UIList';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
+import { filesOfBoss } from '../filesOfBoss.ts';
 
 const slideMs = 500;
 const revealMs = 600;
@@ -33,7 +33,7 @@ export class BossInfoDialog extends BossInfoDialogUI {
 
   protected override initData(heroId: number): void {
     this.hero_id = heroId;
-    this.resName = [UrlConfig.BOSS_INFO_RES, filesOfHero(heroId)].flat();
+    this.resName = filesOfBoss(heroId);
   }
 
   protected override initUI(): void {
