@@ -543,9 +543,7 @@ test.each([
   game.server.push(new m_wars_city_fight_result_toc({ ...city, result }));
   game.stage.wait(2500);
   game.tap(game.findAll(WarEndDialog)[0]);
-  // Once the map is there.
   await arrive(game.stage);
-  game.stage.wait(1500);
   const battle = `${warCityRow(city.war_type, city.city_id)!.name}之战`;
   expect(game.texts.filter((text) => text.startsWith(battle))).toEqual(words ? [battle + words] : []);
 });

@@ -5,7 +5,7 @@ import { engine } from '#engine/Engine';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { WarEndDialogUI } from '#res/war/WarEndDialogUI';
-import { floatBy, waitFor } from '#ui/dialogs/comingUp';
+import { waitFor } from '#ui/dialogs/comingUp';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -151,8 +151,7 @@ export class WarEndDialog extends WarEndDialogUI {
 
   /** A victory is told again by what it brings. Whoever has tapped a defeat away with something else in mind reads of it again. */
   private repeatDefeat(): void {
-    const { city } = this;
-    const outcome = this.result?.result ?? 0;
-    if (city && isDefeat(outcome)) floatBy(this, () => TipsUtil.showTips(outcomeOf(city.name, outcome)));
+    const { result, city } = this;
+    if (result && city && isDefeat(result.result)) TipsUtil.showTips(outcomeOf(city.name, result.result));
   }
 }
