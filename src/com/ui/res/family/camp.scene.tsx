@@ -70,7 +70,7 @@ export const FamilyCampLockInfoDialog = (
 /** The legion's rallies, from its hall. */
 export const FamilyXuanZhanDialog = (
   <Popup title="集结攻城" width={700} height={510}>
-    <Label name="hintTxt" style="body" text="点击空位，前往都城发起集结" centerX={0} top={96} />
+    <Label name="hintTxt" style="body" text="点击空位，前往城池发起集结" centerX={0} top={96} />
     <Box name="list" left={21} right={21} top={150} height={330} />
   </Popup>
 );
