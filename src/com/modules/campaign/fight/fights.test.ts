@@ -174,6 +174,8 @@ test('hits in a row are counted beside what they come to, whichever side strikes
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, [isMine, 3, -2665]);
     const shown = counters.children.filter(({ visible }) => visible) as HurtItem[];
     expect(shown.map(({ anchorX }) => anchorX)).toEqual(isMine ? [1, 1] : [0, 0]);
+    // The player's own losses aren't gold.
+    expect(shown.map(({ filters }) => filters === null)).toEqual([isMine, isMine]);
   }
   screen.destroy();
 });

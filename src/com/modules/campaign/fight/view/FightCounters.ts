@@ -4,6 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
+import { ColorFilter } from '#engine/display/Filter';
 import { Box } from '#engine/ui/Box';
 
 const popMs = 100;
@@ -13,6 +14,9 @@ const edge = 130;
 /** Distances from the lower edge: between the fighters' feet and the buttons there is only grass. */
 const rows = { combo: 258, total: 212 };
 const size = { usual: 0.75, large: 1.1 };
+
+/** Turns their gold into the red of losses. */
+const red = [new ColorFilter([...[1.1, 0, 0, 0, 10], ...[0, 0.48, 0, 0, 0], ...[0, 0, 0.6, 0, 0], ...[0, 0, 0, 1, 0]])];
 
 const tenThousand = 10_000;
 const roundHurtFrom = 1000 * tenThousand;
@@ -58,6 +62,8 @@ export class FightCounters extends Box {
     this.pop(combo, isLeft, rows.combo);
     total.update(...shorten(Math.abs(sum), tenThousand, isHealing ? Word.TotalHeal : Word.TotalHurt));
     this.pop(total, isLeft, rows.total);
+    // Nobody shall cheer at what the enemy does to him.
+    combo.filters = total.filters = isMine || isHealing ? null : red;
   }
 
   /** The name of the next skill stands in the same place. */
