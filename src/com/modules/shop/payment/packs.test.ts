@@ -208,7 +208,8 @@ test('packs are worth by the shops what they say', () => {
   const prices = [
     { item_id: ItemConst.COST_GOLD, price: 1 },
     { item_id: ItemConst.COST_SILVER, item_num: 100_000, price: 20 },
-    ...sold.filter(({ price_type }) => price_type === undefined),
+    // What everybody pays: the best of the arena have prices of their own.
+    ...sold.filter(({ price_type, other_limit }) => price_type === undefined && !other_limit),
   ];
   const worth = (goods: readonly GoodsVO[]) =>
     goods.reduce((sum, { typeId, num }) => {
