@@ -489,9 +489,8 @@ test('what heroes have become is shown, though the line broke before the answer,
 });
 
 test.each([
-  { place: 'on his skills', isOnSkills: true, taps: 2, after: 4000 },
-  { place: 'for what lay there before', isOnSkills: false, taps: 2, after: 3100 },
-  { place: 'beside him', isOnSkills: false, taps: 1, after: 4000 },
+  { place: 'on his skills', isOnSkills: true, taps: 2 },
+  { place: 'beside him', isOnSkills: false, taps: 1 },
 ])('chips become a new hero, who steps forward; whoever taps $place closes him with tap $taps', (tap) => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_ALL_HERO_DIALOG);
@@ -501,7 +500,10 @@ test.each([
   const type = 120401;
   expect(HeroDataCenter.instance.getHeroByTypeId(type)).toMatchObject({ level: 1, star: 3 });
   expect(game.findAll(HeroShowDialog)).toHaveLength(1);
-  game.stage.wait(tap.after);
+  game.stage.wait(3200);
+  // What this was meant for lay there before.
+  game.stage.tapAt(360, 60);
+  game.stage.wait(800);
   for (const shown of [1, 0].slice(-tap.taps)) {
     const [dialog] = game.findAll(HeroShowDialog);
     if (tap.isOnSkills) game.tap(dialog.panel);

@@ -56,7 +56,7 @@ const readingRoom = 340;
 const beginMs = 1000;
 /** Whatever happens, a tap closes it then. */
 const mostMs = 4000;
-/** Nobody sees in less time that there is something else to tap on now. */
+/** So much longer a surprise can't be closed: nobody sees in less time that there is something else to tap on now. */
 const surpriseMs = 600;
 const slideMs = 500;
 const strikeMs = 300;
@@ -89,7 +89,6 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private isWayOutShown = false;
   /** He has joined without a draw, such as after a fight: the player may be reaching for something else just then. */
   private isSurprise!: boolean;
-  private endedAt = 0;
   private stars!: UIList<HeroStarBigItem>;
 
   protected override initData(param: HeroShowParam): void {
@@ -199,16 +198,12 @@ export class HeroShowDialog extends HeroShowDialogUI {
   }
 
   private end(): void {
-    if (!this.isOver) this.endedAt = engine.clock.frameTime;
     this.isOver = this.lbClose.visible = true;
     TweenUtil.onLight(this.lbClose, 1000);
   }
 
-  /** A single tap that was meant for what lay there before doesn't close a surprise. */
   private onClickSelf(): void {
-    const isTooSoon = this.isSurprise && engine.clock.frameTime < this.endedAt + surpriseMs;
-    if (this.isOver && isTooSoon) this.onClickInfo();
-    else if (this.isOver) this.close();
+    if (this.isOver) this.close();
     else if (!this.isPlaying) this.playNext();
   }
 
@@ -231,7 +226,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   private gainScenes(cfg: ConfigManager.cfg_hero_base): Scene[] {
     return [
       { play: () => this.strikeName(), ms: 2 * strikeMs, restMs: 900 },
-      { play: () => this.showSkills(cfg), ms: slideMs },
+      { play: () => this.showSkills(cfg), ms: slideMs + (this.isSurprise ? surpriseMs : 0) },
     ];
   }
 
