@@ -63,14 +63,14 @@ const shuffled = (key: number) => everybody.map((_, index) => everybody[(index *
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
-  const { best: goal, other, own, least = 1, scores, cells, isOfLegions } = rankings[key];
+  const { best: goal, other, own, least = 1, scores, cells, isOfLegions, isOfToday } = rankings[key];
   const best = typeof goal === 'function' ? goal(player) : goal;
   const dice = random(`ranking ${key}`);
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile, player) ??
     (best === undefined ? profile.power : Math.round(best * (1 - (index + dice.between(0, 4)) / 94)));
   const ranked = shuffled(key).filter(
-    ({ family_name, role_id }) => !isOfLegions || (family_name !== '' && wasHereToday(player, role_id)),
+    ({ family_name, role_id }) => (!isOfLegions || family_name !== '') && (!isOfToday || wasHereToday(player, role_id)),
   );
   const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index))).filter(hasAny);
   const value = own?.(player) ?? 0;

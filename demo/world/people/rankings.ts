@@ -62,8 +62,10 @@ export interface Ranking {
   cells?: (value: number) => Partial<p_rank_row>;
   /** The client knows the player's own value. */
   isLive?: boolean;
-  /** Only members of legions can earn anything, on days when they come. */
+  /** Only members of legions can earn anything. */
   isOfLegions?: boolean;
+  /** What was earned today counts, by who has come. */
+  isOfToday?: boolean;
 }
 
 /** Only what was taken this week counts; whoever comes into the middle of it finds all cities counted. */
@@ -181,7 +183,12 @@ export const rankings: Readonly<Record<number, Ranking>> = {
     own: meritOf,
   },
   [RankKeys.RANK_KEY_FAMILY_CAST]: { value: '进度', desc: '按军团铸像的品质与进度排名。', legion: statueOf },
-  [RankKeys.RANK_KEY_FAMILY_MEMBER_CAST]: { value: '贡献', desc: '按今日为铸像所作的贡献排名。', isOfLegions: true },
+  [RankKeys.RANK_KEY_FAMILY_MEMBER_CAST]: {
+    value: '贡献',
+    desc: '按今日为铸像所作的贡献排名。',
+    isOfLegions: true,
+    isOfToday: true,
+  },
   [RankKeys.RANK_KEY_FAMILY_ACTIVITY]: {
     value: '积分',
     desc: '按活动期间积累的积分排名。',

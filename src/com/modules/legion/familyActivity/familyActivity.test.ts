@@ -127,8 +127,8 @@ test('places and what they bring', () => {
 });
 
 test('what the members have gathered makes up the score of their legion, also in a new week', () => {
-  const today = Date.now();
   const game = demo.enter();
+  const today = Date.now();
   const key = RankKeys.RANK_KEY_FAMILY_ACTIVITY;
   for (const weeks of [0, 1]) {
     vi.setSystemTime(today + weeks * 7 * 86_400_000);
