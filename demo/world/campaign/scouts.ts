@@ -41,9 +41,9 @@ function careersOf(row: readonly Combatant[]): string {
 }
 
 function rowsOf(pass: number): string {
-  const garrison = garrisonOf(pass).map((one, index) => ({ place: index, ...one }));
-  const front = careersOf(garrison.filter(({ place }) => place < rowLength));
-  const back = careersOf(garrison.filter(({ place }) => place >= rowLength));
+  const garrison = garrisonOf(pass);
+  const front = careersOf(garrison.filter(({ place }) => place! < rowLength));
+  const back = careersOf(garrison.filter(({ place }) => place! >= rowLength));
   return [front && `前排${front}`, back && `后排${back}`].filter(Boolean).join('，');
 }
 
