@@ -16,7 +16,7 @@ import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
 import { warLevel } from '../wars/settings.ts';
-import { conquestBy, conquestTemplate } from '../wars/tidings.ts';
+import { conquestBy, conquestTemplate, urgentTemplate } from '../wars/tidings.ts';
 import type { WarCity } from '../wars/War.ts';
 import { warriorOf } from '../wars/warriors.ts';
 import { isOnline } from './presence.ts';
@@ -40,6 +40,7 @@ const templates = [
     priority: 9,
     showType: chatOnly,
   },
+  { id: urgentTemplate, template: '|string_color|', channel: SYSTEM, priority: 8, showType: anywhere },
 ];
 
 /** Whom to recruit is worth a word. */

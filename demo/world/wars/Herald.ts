@@ -21,6 +21,7 @@ import type { Army, Leader } from './Army.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { campInfo, campUpdate, fightOf, marcherOf, shortCity, walkOf } from './records.ts';
 import { Side, type Siege, sides, type Troop, type Turn } from './Siege.ts';
+import { urgent } from './tidings.ts';
 import { isPlayers, type PastDuel, type War, type WarCity, type WarNews } from './War.ts';
 
 /** What somebody's armies did in the fight for a city. */
@@ -383,7 +384,7 @@ export class Herald implements WarNews {
     this.calledTo.add(siege);
     const name = war.rules.land.cities.get(siege.city)?.name ?? '';
     const idle = ready.map((army) => teams.nameOf(army)).join('、');
-    this.news.push(remark(`${name}只剩${left}队守军！${idle}正空闲，速派去驻守`));
+    this.news.push(urgent(`${name}只剩${left}队守军！${idle}正空闲，速派去驻守`));
   }
 
   /** What the player's armies did in the fight; nothing when they weren't in it. */

@@ -67,6 +67,7 @@ import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { feats, revivalPrice, scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
+import { urgentTemplate } from './tidings.ts';
 import type { War, WarCity } from './War.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
@@ -89,6 +90,12 @@ const newPlayer = (account: string) => new World(features).playerOf(account);
 
 /** Wancheng, which lies beside the player's legion, belongs to nobody. */
 const unownedCity = ({ cities }: War, guards: number) => Object.assign(cities.get(wancheng)!, { owner: 0, guards });
+
+/** What a message says across the screen. */
+function newsLine(message: Message): string[] {
+  if (message instanceof m_broadcast_normal_toc) return [message.content];
+  return message instanceof m_broadcast_show_toc && message.id === urgentTemplate ? [...message.params] : [];
+}
 
 /** Lets time pass with a player who looks on, and gathers what he is told. */
 function watch(warrior: Warrior, seconds: number): Message[] {
@@ -697,7 +704,7 @@ test('whoever looks at something else hears once that his teams have begun to fi
   const heardFrom = (guards: number) => {
     Object.assign(war.cities.get(wancheng)!, { owner: 0, guards, truceUntil: 0 });
     for (const army of teams.armies.slice(0, 2)) war.send(army, wancheng);
-    const told = watch(warrior, 300).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+    const told = watch(warrior, 300).flatMap(newsLine);
     return told.filter((words) => words.includes('可前往观战'));
   };
   expect(heardFrom(20)).toEqual([expect.stringMatching(/^队伍一(、队伍二)?已在宛城与敌军交战/)]);
@@ -714,7 +721,7 @@ test('the last defender of a city hears once that his other teams stand idle', (
   const [own] = teams.armies as [Army];
   own.stand(wancheng);
   war.raid(city, '黄巾军', 40);
-  const told = watch(warrior, 300).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 300).flatMap(newsLine);
   expect(told.filter((words) => words.includes('正空闲'))).toEqual([
     expect.stringMatching(/^宛城只剩[12]队守军！队伍二、队伍三正空闲/),
   ]);
@@ -766,7 +773,7 @@ test('the stronger army wins, and whoever falls hears why', () => {
   city.guards = 60;
   herald.look(city);
   war.send(own, wancheng);
-  const told = watch(warrior, 240).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 240).flatMap(newsLine);
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^队伍一败于守将：连战之后仅余\d+%兵力/)]));
   expect(told).toEqual(expect.arrayContaining([expect.stringMatching(/^宛城久攻不下！主公麾下斩敌\d+队，得功勋/)]));
   // The list of duels tells what it was worth by then.
@@ -891,7 +898,7 @@ test('a player hears why his army comes back from a city that has fallen meanwhi
   expect(forage()).toBeLessThan(before);
   watch(warrior, 1);
   Object.assign(city, { owner: 302, since: war.now, truceUntil: war.now + 90 });
-  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 60).flatMap(newsLine);
   expect(told).toEqual(['队伍一从宛城返回：城池已经易主，粮草已退还']);
   expect(forage()).toBe(before);
 });
@@ -917,7 +924,7 @@ test('a player whose army comes too late to help hears that the fight is over', 
   const [army] = teams.armies;
   const answers = march(warrior.nation, warrior, player, army, wancheng);
   expect(answers).toContainEqual(expect.objectContaining({ tip_msg: '出征成功，来敌已被击退！' }));
-  const told = watch(warrior, 60).flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const told = watch(warrior, 60).flatMap(newsLine);
   expect([told, army.city]).toEqual([['宛城之战已结束，队伍一就地驻守'], wancheng]);
 });
 
@@ -1176,7 +1183,7 @@ test('what happens to the cities of his legion reaches a player wherever he is',
   const lost = until(() => city.siege === null);
   const hint = lost.find((one) => one instanceof m_hint_show_tip_toc);
   expect(hint?.sys_type).toBe(PanelEventConstants.WAR_ENEMY_ATTACK);
-  const lines = lost.flatMap((one) => (one instanceof m_broadcast_normal_toc ? one.content : []));
+  const lines = lost.flatMap(newsLine);
   expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守，已成无主之城')]);
 });
 

@@ -4,12 +4,15 @@ import type { Message } from '#core/net/codec';
 import type { p_war_family_info } from '#core/net/sharedRecords';
 import { m_broadcast_show_toc } from '#modules/people/broadcast/broadcastMessages';
 import { m_hint_show_tip_toc } from '#modules/start/icons/iconMessages';
-import { remark } from '../refusal.ts';
 import type { Leader } from './Army.ts';
 import type { Siege } from './Siege.ts';
 
-/** The row of the announcement. */
+/** The rows of the announcements. */
 export const conquestTemplate = 2;
+export const urgentTemplate = 3;
+
+/** What can't wait: it runs by before what has become of single teams, and before other talk. */
+export const urgent = (content: string) => new m_broadcast_show_toc({ id: urgentTemplate, params: [content] });
 
 /** Tells everybody who has led a legion into a city. */
 export const conquestBy = (
@@ -25,9 +28,9 @@ export const conquestBy = (
 /** A city of the player's legion is attacked: a button in the strip leads to the list of fights. */
 export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
   new m_hint_show_tip_toc({ sys_type: id.WAR_ENEMY_ATTACK }),
-  remark(`【国战】${attackerName}来犯，${city}告急，速去防守！`),
+  urgent(`【国战】${attackerName}来犯，${city}告急，速去防守！`),
 ];
 
 /** Who has too many cities already doesn't keep it, nor does a horde. */
 export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Message =>
-  remark(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);
+  urgent(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);

@@ -22,6 +22,9 @@ import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { GoodsDataCenter } from '#modules/items/goods/GoodsDataCenter';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { m_item_show_gains_toc } from '#modules/items/goods/goodsMessages';
+import { BcConst } from '#modules/people/broadcast/BcConst';
+import { m_broadcast_normal_toc } from '#modules/people/broadcast/broadcastMessages';
+import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { ChatDialog } from '#modules/people/chat/dialog/ChatDialog';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -477,6 +480,18 @@ test('after a lost connection the field is looked at anew', () => {
   });
   game.raise(ModuleCommand.RECONNECT_SUCCESS);
   expect(armies(game)).toEqual([7]);
+});
+
+test('the end of a siege is read before what has become of single teams', () => {
+  const game = demo.enter();
+  game.openCity();
+  for (const content of ['队伍一败了', '队伍二败了', '队伍三败了']) {
+    game.server.push(new m_broadcast_normal_toc({ type: BcConst.BC_TYPE_MARQUEE, content }));
+  }
+  game.server.push(new m_wars_city_fight_result_toc({ ...city, result: SiegeResult.Lost }));
+  game.stage.wait(9000);
+  expect(game.findAll(MarqueeItemView)[0]?.text.innerHTML).toContain('我军守城失败');
+  game.stage.wait(40_000);
 });
 
 test('whoever is somewhere else when a siege ends stays there, and reads of it', async () => {

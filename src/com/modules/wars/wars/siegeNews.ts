@@ -27,6 +27,8 @@ export const isVictory = (result: number) => result === Taken || result === Held
 export const isDefeat = (result: number) => result === Repelled || result === Lost;
 /** In a sentence. */
 export const outcomeOf = (city: string, result: number) => `${city}之战，${outcomes[result]}！`;
+/** Its end runs by before what has become of single teams, and before other talk. */
+const priorityOfEnds = 8;
 /** A victory is paid right after it, unless that is lost with the line: then the next reward isn't for it. */
 const paidWithinMs = 10_000;
 
@@ -38,6 +40,7 @@ export function tellOfSiege({ war_type, city_id, result }: m_wars_city_fight_res
   const news = `【${warTraits(war_type).showName}】${city.name}之战结束，${outcome}！`;
   const link = `<a href='event:war_city:${war_type}:${city_id}'>[前往查看]</a>`;
   const message = new BcMessageVO(`${news}${link}`, news, ChatDataCenter.SYSTEM);
+  message.priority = priorityOfEnds;
   DispatchManager.dispatchEvent(ModuleCommand.EVENT_ADD_BROADCAST_TO_CHAT, message);
   DispatchManager.dispatchEvent(ModuleCommand.BROADCAST_MSG_MARQUE, message);
 }
