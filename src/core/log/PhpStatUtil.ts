@@ -2,7 +2,7 @@ import { engine } from '#engine/Engine';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
 import { finishKey } from '../host/BootShell.ts';
-import { LocalStorageUtil } from '../LocalStorageUtil.ts';
+import { LocalStorageUtil } from '../util/LocalStorageUtil.ts';
 import { ConsoleUtils } from './ConsoleUtils.ts';
 
 /** The way into the game, up to the main screen's loading. */

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, onTestFinished, test } from 'vitest';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { provideRoleState, type RoleState, roleState } from '#core/roleState';
 import { storage } from '#engine/io/Storage';
 import { DateUtil } from './DateUtil.ts';
+import { LocalStorageUtil } from './LocalStorageUtil.ts';
 
 const seconds = (text: string) => new Date(text).getTime() / 1000;
 

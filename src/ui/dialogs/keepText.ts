@@ -1,5 +1,5 @@
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Sprite } from '#engine/display/Sprite';
 import { storage } from '#engine/io/Storage';

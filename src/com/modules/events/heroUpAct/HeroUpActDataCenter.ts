@@ -4,9 +4,9 @@ import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { UpgradeActivity } from '../upgradeAct/UpgradeActivity.ts';
 

@@ -1,8 +1,8 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { storage } from '#engine/io/Storage';
 import { ChatDataCenter } from './ChatDataCenter.ts';
 import type { ChatItemDataVO } from './ChatItemDataVO.ts';

@@ -1,8 +1,8 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';

@@ -1,5 +1,5 @@
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { perRole } from '#core/perRole';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { engine } from '#engine/Engine';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { peaceMs } from '#ui/dialogs/comingUp';

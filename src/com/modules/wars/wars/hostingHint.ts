@@ -1,5 +1,5 @@
 import { GameConst } from '#core/constants/GameConst';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import type { Button } from '#engine/ui/Button';
 import type { Component } from '#engine/ui/Component';
 import { HandEff } from '#modules/start/guide/HandEff';

@@ -1,6 +1,6 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { CmdItemUI } from '#res/cmd/CmdItemUI';
 import { UIButton } from '#ui/controls/UIButton';

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { roleState } from '#core/roleState';
 import { ColorUtil } from '#core/util/ColorUtil';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { HandEff } from '#modules/start/guide/HandEff';
 import { DataCenter } from '#modules/start/login/DataCenter';

@@ -1,7 +1,7 @@
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { LocalStorageUtil } from '#core/LocalStorageUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
+import { LocalStorageUtil } from '#core/util/LocalStorageUtil';
 import { textColor } from '#core/util/palette';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import { KingWarEndDialogUI } from '#res/kingWar/KingWarEndDialogUI';

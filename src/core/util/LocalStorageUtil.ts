@@ -1,6 +1,6 @@
 import { storage } from '#engine/io/Storage';
-import { roleState } from './roleState.ts';
-import { DateUtil } from './util/DateUtil.ts';
+import { roleState } from '../roleState.ts';
+import { DateUtil } from './DateUtil.ts';
 
 /**
  * Small settings that stay on the device. They belong to the device itself, to a role on it, or to a role's present day:
