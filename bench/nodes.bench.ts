@@ -1,8 +1,7 @@
 /** The renderer's script time, in a browser, against the same done with the drawing library alone. */
 import { callInPage, closeBrowser, openPage } from '#test/browser/chromium';
 import { startSite } from '#test/browser/site';
-import type { Comparison } from './compare.ts';
-import { judge } from './compare.ts';
+import { type Comparison, judge } from './compare.ts';
 
 const limit = 2.5;
 

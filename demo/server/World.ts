@@ -1,5 +1,4 @@
-import type { EncodedTable } from '#core/config/encodePack';
-import { encodeTable } from '#core/config/encodePack';
+import { type EncodedTable, encodeTable } from '#core/config/encodePack';
 import type { CellsOf, Columns, Table } from '#core/config/table';
 import { cfg_activity_icon, cfg_game_desc, cfg_grow_tips, cfg_sys_openlv } from '#core/config/tables/systems';
 import { cfg_activity_client } from '#core/config/tables/timeActivities';

@@ -1,12 +1,12 @@
 import { glow, horizontal, radial, vertical } from '../paint.ts';
 import { brush, ellipse, group, line, outline, type Point, rect, shape } from '../shapes.ts';
 import { define, round, type Shapes, times } from '../svg.ts';
-import type { EffectKind, Tones } from './tools.ts';
 import {
   at,
   beams,
   between,
   chevron,
+  type EffectKind,
   faded,
   fastFirst,
   fraction,
@@ -16,6 +16,7 @@ import {
   slowFirst,
   spark,
   swell,
+  type Tones,
   turn,
   white,
 } from './tools.ts';

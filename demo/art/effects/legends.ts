@@ -2,13 +2,13 @@
 import { castIn, glow, radial, vertical } from '../paint.ts';
 import { brush, circle, ellipse, group, line, mirrored, outline, type Point, shape, trace } from '../shapes.ts';
 import { define, place, round, type Shapes, type Svg, times } from '../svg.ts';
-import type { EffectKind } from './tools.ts';
 import {
   arc,
   at,
   between,
   burst,
   drops,
+  type EffectKind,
   faded,
   fastFirst,
   groundRing,

@@ -1,12 +1,12 @@
 import { blur, glow, radial, vertical } from '../paint.ts';
 import { brush, circle, ellipse, group, line, notched, outline, shape } from '../shapes.ts';
 import { define, round, type Shapes, times } from '../svg.ts';
-import type { EffectKind, Tones } from './tools.ts';
 import {
   arc,
   at,
   between,
   burst,
+  type EffectKind,
   faded,
   fastFirst,
   fraction,
@@ -16,6 +16,7 @@ import {
   spark,
   stream,
   swell,
+  type Tones,
   turn,
   white,
 } from './tools.ts';

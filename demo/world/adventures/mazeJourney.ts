@@ -1,5 +1,4 @@
-import type { p_maze_hero } from '#core/net/sharedRecords';
-import { type p_hero, p_kv } from '#core/net/sharedRecords';
+import { type p_hero, p_kv, type p_maze_hero } from '#core/net/sharedRecords';
 import { MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';

@@ -1,8 +1,7 @@
 import { goodsCell } from '#core/config/cells';
 import type { p_item } from '#core/net/sharedRecords';
 import { has } from '#modules/items/bag/canPay';
-import type { CommonXiaoHaoItem } from '#modules/items/goods/CommonXiaoHaoItem';
-import { showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
+import { type CommonXiaoHaoItem, showPrices } from '#modules/items/goods/CommonXiaoHaoItem';
 
 /** Shows what a cell costs, or hides the price where it costs nothing. */
 export function showCost(price: CommonXiaoHaoItem, cell?: string, times = 1): void {

@@ -1,6 +1,5 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import type { p_goods } from '#core/net/sharedRecords';
-import { p_hero_equip } from '#core/net/sharedRecords';
+import { type p_goods, p_hero_equip } from '#core/net/sharedRecords';
 import { perRole } from '#core/perRole';
 import { changesWith } from '#core/reading';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';

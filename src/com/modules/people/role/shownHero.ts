@@ -1,5 +1,4 @@
-import type { p_goods, p_maze_hero } from '#core/net/sharedRecords';
-import { p_hero, p_hero_profile, type p_hero_soul } from '#core/net/sharedRecords';
+import { type p_goods, p_hero, p_hero_profile, type p_hero_soul, type p_maze_hero } from '#core/net/sharedRecords';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
 import { HeroSoulDataCenter } from '#modules/heroes/heroSoul/HeroSoulDataCenter';

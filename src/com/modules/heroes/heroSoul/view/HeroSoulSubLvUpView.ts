@@ -6,8 +6,7 @@ import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
 import type { UIList } from '#ui/lists/UIList';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
-import type { ShownSoul } from './soulPage.ts';
-import { showStep, soulOf } from './soulPage.ts';
+import { type ShownSoul, showStep, soulOf } from './soulPage.ts';
 
 /** Raises the level of a war soul, and with it what it gives its hero. */
 export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {

@@ -4,8 +4,7 @@ import { HeroSoulSubStarUpViewUI } from '#res/heroSoul/HeroSoulSubStarUpViewUI';
 import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { alignSkillTexts } from './SoulSkillText.ts';
-import type { ShownSoul } from './soulPage.ts';
-import { showStep, soulOf } from './soulPage.ts';
+import { type ShownSoul, showStep, soulOf } from './soulPage.ts';
 
 /** Raises the star of a war soul, and with it its skill. */
 export class HeroSoulSubStarUpView extends HeroSoulSubStarUpViewUI {

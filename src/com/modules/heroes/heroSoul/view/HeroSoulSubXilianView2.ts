@@ -7,8 +7,7 @@ import { SkillDataCenter } from '../../skill/SkillDataCenter.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { lastingSlot } from '../HeroSoulEquipVO.ts';
 import type { m_hero_soul2_op_toc } from '../heroSoulMessages.ts';
-import type { ShownSoul } from './soulPage.ts';
-import { soulOf } from './soulPage.ts';
+import { type ShownSoul, soulOf } from './soulPage.ts';
 
 /** Washes the skill of a war soul: another one is drawn, and the player takes it or leaves it. */
 export class HeroSoulSubXilianView2 extends HeroSoulSubXilianView2UI {
