@@ -4,7 +4,7 @@ import { MissionConst } from '#core/constants/MissionConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
-import { p_kv, p_pre_fight_event, type p_simp_mission } from '#core/net/sharedRecords';
+import { p_pre_fight_event, type p_simp_mission } from '#core/net/sharedRecords';
 import {
   EHeroCollectPanelStatus,
   EHeroCollectTabType,
@@ -23,6 +23,7 @@ import { amountCells, type Price, refund, reward, stacksOf } from '../costs.ts';
 import { companions, rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { monster } from '../monsters.ts';
+import { pairsOf } from '../pairs.ts';
 import { linkTo, places } from '../places.ts';
 import { refusal } from '../refusal.ts';
 import { missionRewards } from '../rewards/missions.ts';
@@ -166,7 +167,7 @@ const info = (player: Player) => {
           max_progress: times,
         }),
     ),
-    nation_list: [...nations].map(([key, val]) => new p_kv({ key, val })),
+    nation_list: pairsOf(nations),
   });
 };
 

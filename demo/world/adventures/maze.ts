@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_kv, p_maze_hero } from '#core/net/sharedRecords';
+import { p_maze_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MazeDataCenter } from '#modules/adventures/maze/MazeDataCenter';
 import { MazeInfoVo, MazeNode, MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
@@ -40,6 +40,7 @@ import { endings } from '../endings.ts';
 import { rosterOf, strengthen } from '../heroes/heroes.ts';
 import { uses, way } from '../items/bag.ts';
 import { wayToActivity } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { armourOf } from '../people/profile.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
@@ -254,7 +255,7 @@ export const maze = feature()
     return new m_maze_monster_toc({
       head: node.show_hero,
       show_power: Math.round(share * roleOf(player).attr.power),
-      monster_hp_list: [...guards].map(([key, val]) => new p_kv({ key, val })),
+      monster_hp_list: pairsOf(guards),
       rewards: stacksOf(gainsOf(journey, node.mission_type)),
     });
   })

@@ -1,4 +1,4 @@
-import { type p_hero, p_kv, type p_maze_hero } from '#core/net/sharedRecords';
+import type { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { MazeStatus } from '#modules/adventures/maze/MazeInfoVo';
 import { m_maze_hero_toc, m_maze_info_toc, type p_maze_info } from '#modules/adventures/maze/mazeMessages';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
@@ -6,6 +6,7 @@ import { type Player, perDay } from '../../server/World.ts';
 import type { Combatant } from '../campaign/combatants.ts';
 import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
+import { pairsOf } from '../pairs.ts';
 import { roleOf } from '../role.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { midnight, today } from '../time.ts';
@@ -91,7 +92,7 @@ export function info(player: Player): m_maze_info_toc {
 
 export const health = (player: Player) => {
   const { guests, health } = journeyOf(player);
-  const hero_hp_list = [...health].map(([key, val]) => new p_kv({ key, val }));
+  const hero_hp_list = pairsOf(health);
   return new m_maze_hero_toc({ maze_hero_list: guests, hero_hp_list });
 };
 

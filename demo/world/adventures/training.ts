@@ -20,6 +20,7 @@ import type { Combatant } from '../campaign/combatants.ts';
 import { amountCells, cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { nationOf } from '../fighters.ts';
 import { teamsOf } from '../heroes/lineUp.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { type FightMode, firstSide, otherSide, ownSide } from '../sides.ts';
@@ -157,7 +158,7 @@ function stateOf(player: Player) {
 
 const info = (player: Player) => {
   const { cleared } = trainingOf(player);
-  const list = [...cleared].map(([key, val]) => new p_kv({ key, val }));
+  const list = pairsOf(cleared);
   return new m_training_info_toc({ ...stateOf(player), today_pass: dayOf(player).passed, list });
 };
 

@@ -36,6 +36,7 @@ import { cellOf, deliver, type Price, refund, reward, stacksOf, summed } from '.
 import { endings, ranks, usualRewards } from '../endings.ts';
 import { attackIncrease, hpIncrease } from '../items/attributes.ts';
 import { luckyBag } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { numbered } from '../rows.ts';
@@ -192,8 +193,8 @@ function info(player: Player): m_climb_tower_info_toc {
     max_reset_times: mostResets(player),
     history_max_pass: best.length,
     floor_reward_id: box,
-    floor_reward_list: [...boxes].map(([key, val]) => new p_kv({ key, val })),
-    attr_list: [...bonuses].map(([key, val]) => new p_kv({ key, val })),
+    floor_reward_list: pairsOf(boxes),
+    attr_list: pairsOf(bonuses),
     floor_attr: bonusFloor ? bonusPrices.map((price, index) => offer(price, bonusOf(bonusFloor, index))) : [],
     pass_status: run.map((val, index) => new p_kv({ key: index + 1, val })),
     event_list: hasFormation(next) && level < max_progress + longPast ? [condition] : [],

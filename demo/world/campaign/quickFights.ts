@@ -1,11 +1,12 @@
 import * as tables from '#core/config/allTables';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_kv, p_payment_shop_item } from '#core/net/sharedRecords';
+import { p_payment_shop_item } from '#core/net/sharedRecords';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { PaymentItemVO } from '#modules/shop/payment/PaymentItemVO';
 import { m_payment_buy_toc, m_payment_shop_info_toc, m_tequan_info_toc } from '#modules/shop/payment/paymentMessages';
 import { type Answers, feature, type Player } from '../../server/World.ts';
 import { way } from '../items/bag.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { counters, shelves } from '../shop/packs.ts';
 import { purchase } from '../shop/payment.ts';
@@ -21,8 +22,7 @@ const card = 60_010_001;
 const wayToPrivileges = 147;
 
 /** Those that hold. */
-const told = (player: Player) =>
-  new m_tequan_info_toc({ tequan_list: [...privilegesOf(player)].map(([key, val]) => new p_kv({ key, val })) });
+const told = (player: Player) => new m_tequan_info_toc({ tequan_list: pairsOf(privilegesOf(player)) });
 
 /** Who had one may buy it again. */
 function endPrivileges(player: Player): Answers {

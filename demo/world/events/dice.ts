@@ -7,7 +7,7 @@ import { ErrorConst } from '#core/constants/ErrorConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { type p_item, p_kv } from '#core/net/sharedRecords';
+import type { p_item } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_dice_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -35,6 +35,7 @@ import { skills as mountSkills } from '../gear/ride.ts';
 import { way } from '../items/bag.ts';
 import type { Item } from '../items/item.ts';
 import { cardOf, chestOfHeroes, equipment, itemOf, mounts, wayToActivity } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { type FightMode, statsOf } from '../sides.ts';
 import { hasPlayedToday } from '../stages.ts';
@@ -305,7 +306,7 @@ export const boardFights: FightMode = {
 const spoils = (player: Player) =>
   new m_dice_spoil_info_toc({
     hero_equips: stateOf(player).lineUp,
-    bag_info: [...stateOf(player).spoils].map(([key, val]) => new p_kv({ key, val })),
+    bag_info: pairsOf(stateOf(player).spoils),
   });
 
 const kindOf = (typeId: number) => tables.cfg_itemCache.get(typeId)?.kind;

@@ -3,7 +3,7 @@ import { numberList } from '#core/config/cells';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { type p_goods, type p_hero, p_kv } from '#core/net/sharedRecords';
+import type { p_goods, p_hero } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { MasterHaloDataCenter } from '#modules/gear/masterHalo/MasterHaloDataCenter';
 import {
@@ -20,6 +20,7 @@ import { lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence, speed } from '../items/attributes.ts';
 import type { Item } from '../items/item.ts';
 import { anyHeroChip, wayTo } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { rowsOf } from '../rows.ts';
@@ -157,11 +158,7 @@ export const halos = feature()
       })),
     ),
   )
-  .answer(
-    m_nation_halo_info_tos,
-    (_, player) =>
-      new m_nation_halo_info_toc({ halo_list: [...levelsOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
-  )
+  .answer(m_nation_halo_info_tos, (_, player) => new m_nation_halo_info_toc({ halo_list: pairsOf(levelsOf(player)) }))
   .habit(...types.map((type) => new m_nation_halo_upgrade_tos({ type })))
   .answer(m_nation_halo_upgrade_tos, ({ type, goods_list }, player) => {
     const level = levelsOf(player).get(type) ?? lastLevel;

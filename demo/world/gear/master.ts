@@ -10,6 +10,7 @@ import { FlyFontVo } from '#ui/flyText/FlyFontVo';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Price } from '../costs.ts';
 import { worthOf } from '../items/attributes.ts';
+import { pairsOf } from '../pairs.ts';
 import { weaponGains, weaponStars } from './divineWeapons.ts';
 import { equipmentGains, lordTraining } from './lordEquipment.ts';
 import { firstWeaponLevel } from './lordItems.ts';
@@ -22,8 +23,6 @@ function sumOf(gains: readonly Price[]): Map<number, number> {
 
 export const weaponPower = (player: Player) => Math.round(worthOf(weaponGains(player)));
 const lordPower = (player: Player) => Math.round(worthOf([...equipmentGains(player), ...weaponGains(player)]));
-
-const listOf = (sums: ReadonlyMap<number, number>) => [...sums].map(([key, val]) => new p_kv({ key, val }));
 
 /** What can raise his attributes, by the title over the gains. */
 const progressOf = (player: Player): ReadonlyMap<number, number> =>
@@ -40,8 +39,8 @@ function infoOf(player: Player): Message[] {
   const sums = sumOf([...equipmentGains(player), ...weaponGains(player)]);
   Object.assign(toldOf(player), { sums, progress: progressOf(player) });
   return [
-    new m_master_info_toc({ power: lordPower(player), master_attrs: listOf(sums) }),
-    new m_role_equip_info_toc({ update_type: 1, attr_list: listOf(sumOf(equipmentGains(player))) }),
+    new m_master_info_toc({ power: lordPower(player), master_attrs: pairsOf(sums) }),
+    new m_role_equip_info_toc({ update_type: 1, attr_list: pairsOf(sumOf(equipmentGains(player))) }),
   ];
 }
 

@@ -20,6 +20,7 @@ import { rosterOf } from '../heroes/heroes.ts';
 import { attack, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { bookPage, mounts } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { mountSkill, wornBy } from './equip.ts';
 
@@ -103,8 +104,6 @@ const pagesOf = (player: Player, tujian_type: number) =>
     tujian_type,
     tujian_ids: (tujian_type === TYPE_TUJIAN_STAR ? doneStars : doneSteps)(player).map(({ tujian_id }) => tujian_id),
   });
-
-const pairsOf = (values: ReadonlyMap<number, number>) => [...values].map(([key, val]) => new p_kv({ key, val }));
 
 function infoOf(player: Player): m_ride_tujian_info_toc {
   takeBest(player);

@@ -3,7 +3,7 @@ import { numbersFrom } from '#core/config/cells';
 import { ESkillType } from '#core/constants/ESkillType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
-import { p_hero_book_info, p_kv } from '#core/net/sharedRecords';
+import { p_hero_book_info } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { BookWork, LieZhuanDataCenter } from '#modules/heroes/lieZhuan/LieZhuanDataCenter';
 import { LieZhuanSkillVo } from '#modules/heroes/lieZhuan/LieZhuanVo';
@@ -21,6 +21,7 @@ import { cellOf, type Price, pay, shortage } from '../costs.ts';
 import { attack, attributeCells, type Gain, hp, magicDefence, physicalDefence } from '../items/attributes.ts';
 import { bagOf } from '../items/items.ts';
 import { chipOf } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { numbered } from '../rows.ts';
 import { stageOf } from '../stages.ts';
@@ -104,11 +105,9 @@ export const biographyGains = (player: Player): Gain[] =>
     ];
   });
 
-const pairs = (values: ReadonlyMap<number, number>) => [...values].map(([key, val]) => new p_kv({ key, val }));
-
 const recordOf = (player: Player, group_id: number) => {
   const { levels, stars } = writtenBy(player).get(group_id)!;
-  return new p_hero_book_info({ group_id, hero_list: pairs(levels), skill_list: pairs(stars) });
+  return new p_hero_book_info({ group_id, hero_list: pairsOf(levels), skill_list: pairsOf(stars) });
 };
 
 const infoOf = (player: Player) =>

@@ -28,6 +28,7 @@ import { cellOf, type Price, pay, reward, rewardCells, shortage } from '../costs
 import { Career, careerOf } from '../fighters.ts';
 import { bagOf, gain, save, wayInto } from '../items/items.ts';
 import { anyHeroChip, chipOf, wayTo, wine } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
@@ -199,7 +200,7 @@ function info(player: Player): m_lottery_info_toc {
           next_reset_free_time: midnight(today() + 1),
         }),
     ),
-    lottery_times: [...draws].map(([key, val]) => new p_kv({ key, val })),
+    lottery_times: pairsOf(draws),
     wish_list: kinds.filter(({ wishes }) => wishes > 0).map(({ type }) => wishInfo(player, type)),
   });
 }

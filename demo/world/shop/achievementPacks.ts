@@ -15,6 +15,7 @@ import { type Answers, feature, type Player, perPlayer } from '../../server/Worl
 import { campaignOf } from '../campaign/progress.ts';
 import { type Price, reward, rewardCells } from '../costs.ts';
 import { chestOfHeroes, wine } from '../items/itemTypes.ts';
+import { pairsOf } from '../pairs.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce, hasPlayedToday, stageOf } from '../stages.ts';
 import { dateOf, hour, midnight, now } from '../time.ts';
@@ -144,6 +145,6 @@ export const achievementPacks = feature()
   // Packs that the client learns of at once would greet the player with a dialog.
   .enter((player) => [
     new m_mission_shop_info_toc(),
-    new m_mission_shop_info_toc({ id_list: [...offeredOf(player)].map(([key, val]) => new p_kv({ key, val })) }),
+    new m_mission_shop_info_toc({ id_list: pairsOf(offeredOf(player)) }),
   ])
   .opensWith(ModuleCommand.OPEN_MISSION_SHOP_TIP_DIALOG, () => ({ onlyShowMissionId: 2 }));
