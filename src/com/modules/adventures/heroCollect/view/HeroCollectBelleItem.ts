@@ -1,7 +1,7 @@
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
+import { showHero } from '#modules/heroes/hero/showHero';
 import { HeroCollectBelleItemUI } from '#res/heroCollect/HeroCollectBelleItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /** A hero of a stage; veiled while the player hasn't got him. */
 export class HeroCollectBelleItem extends HeroCollectBelleItemUI {
@@ -12,11 +12,7 @@ export class HeroCollectBelleItem extends HeroCollectBelleItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, () => {
-      const hero = HeroDataCenter.instance.getHeroByTypeId(this.typeId);
-      if (hero) TipsUtil.OpenHeroInfoDialog(hero, this.typeId);
-      else TipsUtil.OpenHeroSingleInfoDialog(this.typeId);
-    });
+    this.addOnClick(this, this, () => showHero(this.typeId));
   }
 
   UpdateItem({ data: typeId }: UIListItemData<number>): void {

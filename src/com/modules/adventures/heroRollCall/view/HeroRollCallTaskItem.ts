@@ -8,6 +8,7 @@ import { StringUtil } from '#core/util/StringUtil';
 import { openFrom, wayBackHere } from '#core/wayBack';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { showHero } from '#modules/heroes/hero/showHero';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -17,7 +18,6 @@ import { showMissionStatus } from '#modules/start/mission/showMissionStatus';
 import { HeroRollCallTaskItemUI } from '#res/herorollcall/HeroRollCallTaskItemUI';
 import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroRollCallDataCenter } from '../HeroRollCallDataCenter.ts';
 
 type Task = ConfigManager.cfg_hero_rollcall_task;
@@ -65,11 +65,7 @@ function go({ skip_link, hero_skip_link, ext_type, skip_close }: Task): void {
   const closing = skip_close ? ModuleCommand.CLOSE_HERO_ROLLCALL_TASK_DIALOG : null;
   const [system, page = 0] = skip_link.split('|').map(Number);
   if (system === HERO_INFO && hero_skip_link) {
-    const hero = HeroDataCenter.instance.getHeroByTypeId(hero_skip_link);
-    openFrom(closing && wayBackHere(), () => {
-      if (hero) TipsUtil.OpenHeroInfoDialog(hero, hero_skip_link, page);
-      else TipsUtil.OpenHeroSingleInfoDialog(hero_skip_link);
-    });
+    openFrom(closing && wayBackHere(), () => showHero(hero_skip_link, page));
     if (closing) DispatchManager.dispatchEvent(closing);
   } else if (system === RIDE_FORGE) {
     const goods = mountOf(ext_type);

@@ -1,9 +1,9 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { LotteryHeroHeadItemUI } from '#res/lottery/LotteryHeroHeadItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
-import { TipsUtil } from '#ui/tips/TipsUtil';
 import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
 import { HeroHeadItem } from '../../hero/HeroHeadItem.ts';
+import { showHero } from '../../hero/showHero.ts';
 
 /** The head of a hero, with a mark when the player has him. A tap tells more about him. */
 export class LotteryHeroHeadItem extends LotteryHeroHeadItemUI {
@@ -16,18 +16,12 @@ export class LotteryHeroHeadItem extends LotteryHeroHeadItemUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, this.showInfo);
+    this.addOnClick(this, this, () => showHero(this.heroType));
   }
 
   UpdateItem({ data }: UIListItemData<number>): void {
     this.heroType = data;
     this.head.setInfoByCfg(ConfigManager.cfg_hero_baseCache.get(data));
     this.imgSelected.visible = HeroDataCenter.instance.getHeroByTypeId(data) !== null;
-  }
-
-  private showInfo(): void {
-    const hero = HeroDataCenter.instance.getHeroByTypeId(this.heroType);
-    if (hero) TipsUtil.OpenHeroInfoDialog(hero, this.heroType);
-    else TipsUtil.OpenHeroSingleInfoDialog(this.heroType);
   }
 }

@@ -3,7 +3,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { ThousandLotteryItemUI } from '#res/lottery/ThousandLotteryItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { HeroDataCenter } from '../../hero/HeroDataCenter.ts';
+import { showHero } from '../../hero/showHero.ts';
 import { LotteryDataCenter } from '../LotteryDataCenter.ts';
 import { type DrawResult, LotteryGainVO } from '../LotteryGainVO.ts';
 import { type p_lottery_info, SlotWork } from '../lotteryMessages.ts';
@@ -25,7 +25,7 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGet, this.onGet);
     this.addOnClick(this, this.btnTips, this.showAll);
-    this.addOnClick(this, this.heroBox, this.showHero);
+    this.addOnClick(this, this.heroBox, () => showHero(this.heroType));
   }
 
   UpdateItem({ data: slot, parameter: isHighEnough }: UIListItemData<p_lottery_info, boolean>): void {
@@ -63,11 +63,5 @@ export class ThousandLotteryItem extends ThousandLotteryItemUI {
     const gains = LotteryGainVO.listOf(this.slot.gains);
     const result: DrawResult = { lottery_type: LotteryDataCenter.TYPE_THOUSAND_LOTTERY, gains, times_type: 10 };
     this.dispatchEvent(ModuleCommand.OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG, result);
-  }
-
-  private showHero(): void {
-    const hero = HeroDataCenter.instance.getHeroByTypeId(this.heroType);
-    if (hero) TipsUtil.OpenHeroInfoDialog(hero, this.heroType);
-    else TipsUtil.OpenHeroSingleInfoDialog(this.heroType);
   }
 }
