@@ -23,6 +23,11 @@ export class WarLegion extends WarRequests {
   /** The sub id under which opening rules know the fight for cities. */
   static readonly TYPE_CITY_WAR = 12;
 
+  /** The fight for cities begins some days after the war. */
+  static get isCityWarOpen(): boolean {
+    return SystemAccess.isOpen(WAR, WarLegion.TYPE_CITY_WAR);
+  }
+
   // Sub ids of red points.
   static readonly RED_CITY = 1;
   static readonly RED_CITY_RAWARD = 2;
@@ -110,7 +115,7 @@ export class WarLegion extends WarRequests {
     const ready = WarState.of(GameConst.MATCH_TYPE_WAR).ripeCities;
     setRed(WarLegion.RED_CITY_RAWARD, ready);
     setRed(WarLegion.RED_CITY, ready);
-    const isFought = SystemAccess.isOpen(WAR, WarLegion.TYPE_CITY_WAR) && DataCenter.myFamilyId > 0;
+    const isFought = WarLegion.isCityWarOpen && DataCenter.myFamilyId > 0;
     setRed(WarLegion.RED_SPECIALTY, isFought && this.isSpecialtyRed ? 1 : 0);
   }
 

@@ -2,7 +2,6 @@ import type { cfg_wars_city } from '#core/config/tables/war';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { ArrayUtil } from '#core/util/ArrayUtil';
 import { ColorUtil } from '#core/util/ColorUtil';
@@ -23,10 +22,8 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc } from '../warMessages.ts';
 
-const { WAR, WAR_ENEMY_ATTACK } = PanelEventConstants;
-const { TYPE_CITY_WAR } = WarDataCenter;
+const { WAR_ENEMY_ATTACK } = PanelEventConstants;
 const { TYPE_DEFEND, WAR_TEAM_STATUS_IDLE } = WarCodes;
-const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 const green = (text: string | number) => ColorUtil.GetColorHtml(text, ColorUtil.FONT_GREEN_2);
 
 /** The cities where the player's legion attacks or is attacked, and its orders. */
@@ -50,7 +47,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnGo, () => {
       if (this.isEngaged) this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_DIALOG);
-      else if (isCityWarOpen()) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
+      else if (WarDataCenter.isCityWarOpen) this.dispatchEvent(ModuleCommand.OPEN_WAR_AUTO_DIALOG);
       else this.offerHelp();
     });
     this.addOnClick(this, this.cbox, () => {
@@ -98,7 +95,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
     this.emptyTips.visible = this.entries.length === 0;
     this.btnGo.disabled = !this.isListKnown;
     showHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
-    const leadsToHosting = !this.isEngaged && isCityWarOpen();
+    const leadsToHosting = !this.isEngaged && WarDataCenter.isCityWarOpen;
     if (leadsToHosting && this.entries.length > 0) hintAtHosting(this.btnGo, GameConst.MATCH_TYPE_WAR);
     else HandEff.removeEff(this.btnGo);
     if (leadsToHosting) return;

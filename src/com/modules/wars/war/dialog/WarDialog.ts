@@ -2,7 +2,6 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { Handler } from '#engine/core/Handler';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -27,13 +26,12 @@ import { WarDataCenter } from '../WarDataCenter.ts';
 import { WarTabItem } from '../WarTabItem.ts';
 
 const { WAR, KING_WAR } = PanelEventConstants;
-const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR } = WarDataCenter;
+const { RED_BOX, RED_CITY, RED_KILL, RED_SPECIALTY } = WarDataCenter;
 const { WAR_TEAM_STATUS_FML_CAMP } = WarCodes;
 const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
 const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 
 /** After what the hub itself shows. */
 const aheadMs = 500;
@@ -43,7 +41,7 @@ function pagesNow(): UITabData[] {
     UITab.GetItemData(id, name, GameConst.MATCH_TYPE_WAR, view, '', redId ? WAR : 0, redId);
   return [
     page(Page.Manor, '军团领地', WarManorIns, RED_CITY),
-    ...(isCityWarOpen()
+    ...(WarDataCenter.isCityWarOpen
       ? [page(Page.Rallies, '城池集结', WarXuanZhanIns), page(Page.Camp, '军团大营', FamilyCampIns)]
       : []),
     page(Page.Troops, '部队部署', WarTroopsIns),
@@ -104,7 +102,7 @@ export class WarDialog extends WarDialogUI {
   }
 
   protected override Refresh(): void {
-    this.awardBtn.visible = isCityWarOpen();
+    this.awardBtn.visible = WarDataCenter.isCityWarOpen;
     this.showNewPages();
     const isRed = (subId: number) => RedPointMgr.ins.getRedNum(WAR, subId) > 0;
     this.SetRedPoint(this.killBtn, isRed(RED_KILL));

@@ -30,7 +30,7 @@ import { fightsOf, isOver } from '../WarFightHelpVO.ts';
 import type { m_war_fight_help_toc, p_war_fight_help } from '../warMessages.ts';
 
 const { WAR } = PanelEventConstants;
-const { RED_BOX, RED_CITY, RED_CITY_RAWARD, RED_KILL, RED_SPECIALTY, TYPE_CITY_WAR } = WarDataCenter;
+const { RED_BOX, RED_CITY, RED_CITY_RAWARD, RED_KILL, RED_SPECIALTY } = WarDataCenter;
 /** The sub id under which opening rules know what stands beside the map. */
 const duties = 2;
 /** What the server grants new players in this war. */
@@ -142,7 +142,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
     this.hideBtn.visible = hasDuties;
     // On a wide screen they would still stand beside the edge.
     this.btnBox.visible = hasDuties && !this.isFolded;
-    this.topGuanBtn.visible = hasDuties && SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
+    this.topGuanBtn.visible = hasDuties && WarDataCenter.isCityWarOpen;
     const { status, endTime } = warsHooks.kingWar;
     this.kingWarBtn.visible = status > KingWarState.None && roleState.serverTimeSeconds < endTime;
     this.showKingNotice();

@@ -43,7 +43,6 @@ const warType = GameConst.MATCH_TYPE_WAR;
 const glanceMs = 600;
 
 const war = () => WarDataCenter.instance;
-const isCityWarOpen = () => SystemAccess.isOpen(WAR, TYPE_CITY_WAR);
 
 /** The legion's land: whose the country is, where the legion fights, and what its cities bring. */
 export class WarManorIns extends WarManorInsUI {
@@ -97,7 +96,7 @@ export class WarManorIns extends WarManorInsUI {
     war().m_war_fight_help_tos_req();
     war().m_war_city_speciality_tos_req();
     this.Refresh();
-    if (!isCityWarOpen()) this.timer.loop(1000, this, this.countDown);
+    if (!WarDataCenter.isCityWarOpen) this.timer.loop(1000, this, this.countDown);
   }
 
   protected override Refresh(): void {
@@ -113,7 +112,7 @@ export class WarManorIns extends WarManorInsUI {
   // ---- before the war ----
 
   private countDown(): void {
-    const isOpen = isCityWarOpen();
+    const isOpen = WarDataCenter.isCityWarOpen;
     this.notOpen.visible = !isOpen;
     this.topGuanBtn.visible = isOpen;
     if (isOpen) {
