@@ -11,7 +11,7 @@ import { m_login_scene_tos } from '#modules/start/login/loginMessages';
 import { fights } from '../world/campaign/fights.ts';
 import { arena } from '../world/contests/arena.ts';
 import { items } from '../world/items/catalogue.ts';
-import { everybody } from '../world/others.ts';
+import { strangers } from '../world/others.ts';
 import { login } from '../world/start/login.ts';
 import { GameServer } from './GameServer.ts';
 import { World } from './World.ts';
@@ -44,7 +44,7 @@ test('a player whose line broke hears at the login what he may have missed', () 
 test('a fight counts though the player has left, and its result waits until he comes back, not only his line', () => {
   const call = callsTo(new World([login, items, fights, arena]));
   // The player stands on the 40th place, and he right behind him.
-  const nearest = everybody.toSorted((one, other) => other.power - one.power)[39];
+  const nearest = strangers.toSorted((one, other) => other.power - one.power)[39];
   const challenge = new m_fight_start_tos({ match_type: GameConst.MATCH_TYPE_ARENA, target_id: nearest.role_id });
   const results = (...requests: Message[]) =>
     call(...requests).filter((name) => name === m_arena_fight_result_toc.name);

@@ -81,11 +81,11 @@ export const others: readonly p_role_profile[] = names.map(
     }),
 );
 
-/** Some whom the player only meets on the arena's ladder. */
-const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫'];
+/** Whom the player meets on the ladders of contests, and nearly nowhere else. */
+const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫', '令狐', '皇甫', '尉迟'];
 const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
 
-const strangers = surnames.flatMap((surname, row) =>
+export const strangers: readonly p_role_profile[] = surnames.flatMap((surname, row) =>
   givenNames.map((_, column) => {
     const place = row + column * surnames.length;
     // Neighbours in a list don't share it.

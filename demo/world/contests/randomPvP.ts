@@ -87,7 +87,7 @@ const gradeOf = (score: number) => grades.findLast(({ min_score }) => min_score 
 
 // ---- the others ----
 
-const best = { score: 2380, step: 22 };
+const best = { score: 2380, step: 17 };
 
 /** How the others stand this season. */
 const standings = everybody.map((profile, index) => {

@@ -10,7 +10,7 @@ import { messagesIn } from '#demo/server/World';
 import { Battle } from '#demo/world/campaign/battle';
 import { rivalOf } from '#demo/world/contests/arena';
 import { duelFights, duelScoreFor, randomPvP } from '#demo/world/contests/randomPvP';
-import { everybody } from '#demo/world/others';
+import { everybody, strangers } from '#demo/world/others';
 import { ownSide, sumOf } from '#demo/world/sides';
 import { dialogs } from '#engine/ui/dialogs';
 import { FightResultController } from '#modules/campaign/fight/FightResultController';
@@ -412,7 +412,7 @@ test('scores and dates', () => {
 
 test('opponents are as strong as their power says', () => {
   const game = demo.enter();
-  const rivals = everybody.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
+  const rivals = strangers.map(({ role_id }) => rivalOf(game.player, role_id)!).sort((a, b) => a.power - b.power);
   const weaker = rivals[0];
   const stronger = rivals[30];
   const attackOf = ({ role_id }: { role_id: number }) => sumOf(duelFights.foes(game.player, role_id, []), 'attack');

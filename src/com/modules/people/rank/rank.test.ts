@@ -244,7 +244,7 @@ test('only whoever has passed all of a nation’s training has cleared it', () =
   game.stage.wait(100);
   const rows = RankDataCenter.instance.getRankVoByID(RankKeys.RANK_KEY_TRAINING_SU)!.item_list;
   const told = rows.map((row) => `${row.sort_val} ${figuresOf(row)[1]}`);
-  expect([told[0], told.at(-1)]).toEqual(['20 已通关', '4 第4关']);
+  expect([told[0], told.at(-1)]).toEqual(['20 已通关', '3 第3关']);
 });
 
 test('rows know player, legion and server', () => {
