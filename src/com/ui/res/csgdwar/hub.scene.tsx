@@ -1,4 +1,17 @@
-import { Box, fill, HBox, Label, ListArea, NightPanel, Popup, Poster, RichText, TextButton, View } from '../kit.tsx';
+import {
+  Box,
+  fill,
+  HBox,
+  Label,
+  ListArea,
+  NightPanel,
+  PlainSheet,
+  Popup,
+  Poster,
+  RichText,
+  TextButton,
+  View,
+} from '../kit.tsx';
 import { Counter, sinksInHub, WarHub, Yield } from '../war/hubParts.tsx';
 
 /** Everything about the player's legion in a war between servers. */
@@ -36,6 +49,7 @@ export const CsgdWarManorIns = (
 /** The armies that the legion's members have placed in its camp. */
 export const CsgdWarCampIns = (
   <View width={720} height={862} {...fill}>
+    <PlainSheet left={26} right={26} top={0} bottom={0} />
     <NightPanel left={28} right={28} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={16} width={620} leading={4} />
     <ListArea name="list" left={32} right={32} top={116} bottom={90} empty="empty" />
