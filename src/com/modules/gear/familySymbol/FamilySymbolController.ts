@@ -2,7 +2,6 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
-import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -13,7 +12,7 @@ import { keepCounted } from '#ui/redPoints/keepCounted';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { Composition, FamilySymbolDataCenter, GemOperation, ShiftOperation } from './FamilySymbolDataCenter.ts';
+import { Composition, FamilySymbolDataCenter, ShiftOperation } from './FamilySymbolDataCenter.ts';
 import type {
   m_bingfu_breed_toc,
   m_bingfu_compose_toc,
@@ -102,12 +101,9 @@ export class FamilySymbolController extends BaseController {
     PopUpWindows.showInTurn(ModuleCommand.OPEN_FAMILY_SYMBOL_STAR_UP_DIALOG, kind_id);
   }
 
-  private onGems({ op_type, equip_info }: m_bingfu_operate_toc): void {
+  private onGems({ equip_info }: m_bingfu_operate_toc): void {
     symbols().onUpdateInfoVo(equip_info);
     GameSoundManager.instance.musicIdPlay(MusicUtil.FORGE_SELECT);
-    // Whoever has gone on to another setting since still chooses a gem for it.
-    const isDone = op_type === GemOperation.Set && !doings.isPassedOver;
-    if (isDone) this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_GEM_DIALOG);
     this.tellOfWeapons();
   }
 

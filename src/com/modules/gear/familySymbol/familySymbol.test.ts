@@ -175,6 +175,13 @@ test('whoever turns to a setting before the best gems are in still chooses a gem
   expect(game.texts).not.toContain('宝石镶嵌');
 });
 
+test('whoever sets a gem as the line breaks comes back to the weapon that has it', () => {
+  const game = enter('宝 石', '攻击宝石');
+  game.cutLineDuring(() => game.tapOn('镶 嵌'));
+  game.stage.wait(1000);
+  expect([gemsOf(101)[0], game.texts.includes('宝石镶嵌')]).toEqual([expect.any(String), false]);
+});
+
 test('a special gem moves from one weapon to the other only when the player agrees', () => {
   const game = enter('宝 石', '一键镶嵌', '震天鼓', '特殊宝石', '镶 嵌');
   expect(game.texts.some((text) => text.includes('是否卸下青龙刃的4阶紫电宝石'))).toBe(true);

@@ -1,8 +1,12 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
+import { SocketCommand } from '#modules/SocketCommand';
 import { SymbolGemSettingDialogUI } from '#res/familySymbol/SymbolGemSettingDialogUI';
+import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
+import { FamilySymbolDataCenter, GemOperation } from '../FamilySymbolDataCenter.ts';
+import type { m_bingfu_operate_toc } from '../familySymbolMessages.ts';
 import { SymbolGemSettingItem } from '../view/SymbolGemSettingItem.ts';
 import { composeAll, goToGemShop } from '../view/SymbolGemView.ts';
 
@@ -23,10 +27,23 @@ export class SymbolGemSettingDialog extends SymbolGemSettingDialogUI {
     this.addOnClick(this, this.btnBest, () => {
       const { selectKindId } = symbols();
       const best = symbols().getOneEquipGem(selectKindId, [this.slot]);
-      if (best.length > 0) symbols().setGems(selectKindId, best);
-      else TipsUtil.showTips('当前兵器暂无可镶嵌宝石');
+      if (best.length === 0) {
+        TipsUtil.showTips('当前兵器暂无可镶嵌宝石');
+        return;
+      }
+      symbols().setGems(selectKindId, best);
+      this.closeOnceSet();
     });
     this.addOnClick(this, this.btnCompose, () => composeAll(this, this.slot));
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.REQUEST_SYMBOL_GEM_CHANGE, this, this.closeOnceSet);
+  }
+
+  private closeOnceSet(): void {
+    const isSet = ({ op_type }: m_bingfu_operate_toc) => op_type === GemOperation.Set;
+    closeWhenDone(this, SocketCommand.BINGFU_OPERATE, isSet);
   }
 
   override onOpen(slot: number): void {
