@@ -40,8 +40,11 @@ interface Kind {
   readonly way?: number;
 }
 
+const firstLevel = 8;
+const about = '每日两战，备足军资。';
+
 const kinds: readonly Kind[] = [
-  { type: 1001, name: '银币副本', need_level: 8, gains: [[COST_SILVER, 20_000]] },
+  { type: 1001, name: '银币副本', need_level: firstLevel, gains: [[COST_SILVER, 20_000]] },
   {
     type: 1002,
     name: '经验副本',
@@ -190,9 +193,9 @@ export const copyFights: FightMode = {
 export const dailyCopies = feature()
   .system(id.DAILY_COPY, {
     name: '日常副本',
-    about: '每日两战，备足军资。',
+    about,
     tab: 5,
-    level: 8,
+    level: firstLevel,
     isPart: true,
     announced: 1,
   })
@@ -201,7 +204,11 @@ export const dailyCopies = feature()
   .table(
     tables.cfg_sys_openlv,
     kinds.flatMap(({ type: page, name, need_level: level }) =>
-      openingOf(id.DAILY_COPY, { name, level, isPart: true, page }),
+      openingOf(id.DAILY_COPY, { name, about, level, isPart: true, page }).map((row) => ({
+        ...row,
+        // The window of the new level tells of those that come later than the tab with all trials.
+        preview_level: level > firstLevel ? String(level) : row.preview_level,
+      })),
     ),
   )
   .sparseTable(
