@@ -1,5 +1,5 @@
 import type { Rig, RigPart } from '#demo/art/figures/assemble';
-import type { Shading } from '#demo/art/figures/pieces';
+import type { Shading, Tone } from '#demo/art/figures/pieces';
 import { readDocument } from '#engine/skeleton/readDocument';
 import type { SkeletonAtlas } from '#engine/skeleton/skeletonAtlas';
 import { writeSkFile } from '#engine/skeleton/skFile';
@@ -64,13 +64,18 @@ function sheetOf({ parts, shading }: Rig, file: string): { sheet: Image; atlas: 
   return { sheet, atlas: { sheets: [{ picture: `${file}.png`, width, height }], regions } };
 }
 
-const darkness = { color: [0x4a, 0x2f, 0x4a], strength: 0.36 };
-const brightness = { color: [0xff, 0xf3, 0xcf], strength: 0.8 };
+const usualTones: Record<'dark' | 'bright' | 'rim', Tone> = {
+  dark: { color: [0x4a, 0x2f, 0x4a], strength: 0.36 },
+  bright: { color: [0xff, 0xf3, 0xcf], strength: 0.8 },
+  rim: { color: [0, 0, 0], strength: 0 },
+};
 
 /** Lays the light of the whole figure on one of its pieces. */
 function shader(shading: Shading): (image: Image, part: RigPart) => void {
   const dark = imageOf(shading.dark);
   const bright = imageOf(shading.bright);
+  const rim = shading.rim && imageOf(shading.rim);
+  const tones = shading.tones ?? usualTones;
   const [left, top, width, height] = shading.box;
   return (image, { box }) => {
     const { pixels } = image;
@@ -79,14 +84,18 @@ function shader(shading: Shading): (image: Image, part: RigPart) => void {
       const place = at / 4;
       const x = box[0] + ((place % image.width) * box[2]) / image.width;
       const y = box[1] + (Math.floor(place / image.width) * box[3]) / image.height;
-      const column = Math.floor(((x - left) * dark.width) / width);
-      const row = Math.floor(((y - top) * dark.height) / height);
-      const spot = (row * dark.width + column) * 4 + 3;
-      const shadow = (1 - dark.pixels[spot] / 255) * darkness.strength;
-      const light = (1 - bright.pixels[spot] / 255) * brightness.strength;
+      const alphaOf = (lights: Image) => {
+        const column = Math.floor(((x - left) * lights.width) / width);
+        const row = Math.floor(((y - top) * lights.height) / height);
+        return lights.pixels[(row * lights.width + column) * 4 + 3] / 255;
+      };
+      const shadow = (1 - alphaOf(dark)) * tones.dark.strength;
+      const light = (1 - alphaOf(bright)) * tones.bright.strength;
+      const edge = rim ? alphaOf(rim) * tones.rim.strength : 0;
       for (let channel = 0; channel < 3; channel++) {
-        const lit = mixed(pixels[at + channel], brightness.color[channel], light, overlaid);
-        pixels[at + channel] = mixed(lit, darkness.color[channel], shadow, multiplied);
+        const lit = mixed(pixels[at + channel], tones.bright.color[channel], light, overlaid);
+        const shaded = mixed(lit, tones.dark.color[channel], shadow, multiplied);
+        pixels[at + channel] = mixed(shaded, tones.rim.color[channel], edge, screened);
       }
     }
   };
@@ -94,6 +103,7 @@ function shader(shading: Shading): (image: Image, part: RigPart) => void {
 
 const mixed = (below: number, above: number, share: number, blend: (below: number, above: number) => number) =>
   below + (blend(below, above) - below) * share;
+const screened = (below: number, above: number) => 255 - ((255 - below) * (255 - above)) / 255;
 const multiplied = (below: number, above: number) => (below * above) / 255;
 const overlaid = (below: number, above: number) =>
   below < 128 ? (2 * below * above) / 255 : 255 - (2 * (255 - below) * (255 - above)) / 255;

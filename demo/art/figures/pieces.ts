@@ -106,6 +106,15 @@ export interface Shading {
   box: Box;
   dark: Svg;
   bright: Svg;
+  /** Where a light from behind shines along the edge. */
+  rim?: Svg;
+  /** Colours as [red, green, blue], where they aren't those of small figures. */
+  tones?: Readonly<Record<'dark' | 'bright' | 'rim', Tone>>;
+}
+
+export interface Tone {
+  color: readonly number[];
+  strength: number;
 }
 
 export function shadingOf(whole: Shapes, boxes: readonly Box[]): Shading {

@@ -1,0 +1,280 @@
+/** How heroes move in their portraits: they breathe, look around, greet, and do what is their habit. */
+import { eased, type Key, type Tracks, turnAt, turns } from '../figures/poses.ts';
+import type { Feeling } from '../people/face.ts';
+import type { Look } from '../people/look.ts';
+import { poses } from './pose.ts';
+
+/** All of it repeats itself after so many seconds. */
+export const roundSeconds = 12.8;
+
+/** A value over time. */
+type Course = (time: number) => number;
+
+const course = (text: string): Course => {
+  const keys = turns(text);
+  return (time) => turnAt(keys, time);
+};
+
+/** Waves that fit into the round as often as they are told to. */
+const wave =
+  (times: number, size: number, start = 0): Course =>
+  (time) =>
+    size * Math.sin(2 * Math.PI * ((time * times) / roundSeconds + start));
+
+const sum =
+  (...courses: readonly Course[]): Course =>
+  (time) =>
+    courses.reduce((total, one) => total + one(time), 0);
+const times =
+  (one: Course, size: number): Course =>
+  (time) =>
+    one(time) * size;
+const later =
+  (one: Course, start: number): Course =>
+  (time) =>
+    one(time - start);
+
+/** Each breath comes in faster than it goes out. */
+const breaths = 4;
+const breath: Course = (time) => {
+  const part = ((time * breaths) / roundSeconds) % 1;
+  return part < 0.42 ? eased('soft', part / 0.42) : 1 - eased('soft', (part - 0.42) / 0.58);
+};
+
+/** When eyes are shut, when they look elsewhere, and when a feeling shows: they blink as the face changes. */
+export const facesAt = {
+  shut: [
+    [0.32, 0.44],
+    [2.5, 2.62],
+    [4.1, 4.22],
+    [5.5, 5.62],
+    [7.6, 7.72],
+    [9.9, 10.02],
+    [11.5, 11.62],
+  ],
+  aside: [
+    [4.22, 5.5],
+    [10.02, 11.5],
+  ],
+  moved: [[0.44, 2.5]],
+} as const;
+
+/** From 0 to 1: how far somebody has turned to where his eyes go. */
+const lookingAside = sum(course('0 0, 4.1 0, 4.6 1 snap, 5.4 1, 6 0'), course('0 0, 9.9 0, 10.4 1 snap, 11.4 1, 12 0'));
+
+/** What a head does: how it leans, how far its face turns down, and how much the shoulders go along. */
+interface Greeting {
+  lean: Course;
+  bow: Course;
+  shoulders: Course;
+}
+
+const greetings = {
+  nod: {
+    lean: course('0 0, 0.3 1.5, 0.65 -3, 1 0.8, 1.35 -2, 1.9 0'),
+    bow: course('0 0, 0.3 -0.4, 0.65 1 snap, 1 0, 1.35 0.7, 1.9 0'),
+    shoulders: course('0 0, 0.7 -1, 1.9 0'),
+  },
+  laugh: {
+    lean: course('0 0, 0.3 -2, 0.7 6, 1.6 5, 2.4 -1, 3 0'),
+    bow: course('0 0, 0.3 0.3, 0.6 -0.9, 0.76 -0.3, 0.92 -0.9, 1.08 -0.3, 1.24 -0.8, 1.5 -0.2, 2.1 0'),
+    shoulders: course('0 0, 0.6 1.6, 0.76 0.4, 0.92 1.6, 1.08 0.4, 1.24 1.4, 1.6 0.6, 2.4 0'),
+  },
+  toss: {
+    lean: course('0 0, 0.2 -5, 0.65 7 snap, 1.7 5, 2.5 -1, 3.2 0'),
+    bow: course('0 0, 0.2 0.7, 0.65 -1 snap, 1.7 -0.7, 2.5 0'),
+    shoulders: course('0 0, 0.2 -1, 0.7 2, 1.7 1.6, 2.6 0'),
+  },
+  // Without haste: she bows to one side, and her sleeves float after her.
+  sway: {
+    lean: course('0 0, 0.4 -2, 1.3 8, 2.4 4, 3.4 -1, 4 0'),
+    bow: course('0 0, 0.4 -0.2, 1.3 0.9, 2.4 0.3, 3.2 0'),
+    shoulders: course('0 0, 0.5 -1, 1.5 3, 2.6 1, 3.6 0'),
+  },
+} satisfies Record<string, Greeting>;
+
+/** What shows on somebody's face meanwhile. */
+export const answers: Record<Feeling, readonly [Feeling, keyof typeof greetings]> = {
+  stern: ['proud', 'nod'],
+  proud: ['merry', 'toss'],
+  sly: ['merry', 'laugh'],
+  kind: ['merry', 'nod'],
+  serene: ['kind', 'nod'],
+  wild: ['bold', 'toss'],
+  bold: ['merry', 'laugh'],
+  merry: ['kind', 'nod'],
+  daring: ['merry', 'laugh'],
+  haughty: ['sly', 'toss'],
+  sad: ['kind', 'sway'],
+  grave: ['worried', 'nod'],
+  worried: ['kind', 'nod'],
+};
+
+/** What arms can do, in degrees about the elbow: more raises the hand. */
+const motions = {
+  raise: course('0 0, 0.2 -3, 0.65 12 snap, 1.6 9, 2.4 -2, 3 0'),
+  lower: course('0 0, 0.3 3, 0.8 -10, 1.8 -8, 2.6 1, 3.1 0'),
+  shake: course('0 0, 0.15 -5, 0.32 9, 0.48 -1, 0.64 9, 0.8 -1, 0.96 8, 1.3 2, 1.8 0'),
+  wave: course('0 0, 0.3 11, 0.7 -6, 1.1 11, 1.5 -6, 1.9 9, 2.3 -3, 2.8 0'),
+  fan: course('0 0, 0.25 9, 0.6 -9, 0.95 9, 1.3 -9, 1.65 9, 2 -9, 2.35 8, 2.7 -5, 3.2 0'),
+  stroke: course('0 0, 0.3 4, 1.2 -13, 1.6 4, 2.5 -13, 3.1 0'),
+  tap: course('0 0, 0.14 5, 0.28 0, 0.42 5, 0.56 0, 1.3 0, 1.44 5, 1.6 0'),
+  float: course('0 0, 0.7 13, 1.6 -10, 2.5 11, 3.3 -4, 4 0'),
+  still: () => 0,
+};
+type Motion = keyof typeof motions;
+
+/** What somebody does with each arm, by his pose. */
+const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
+  fan: { near: 'fan' },
+  conjure: { near: 'fan', far: 'wave' },
+  veil: { near: 'raise' },
+  beard: { near: 'stroke', far: 'still' },
+  musing: { near: 'tap' },
+  roar: { near: 'shake', far: 'raise' },
+  boast: { near: 'tap', far: 'shake' },
+  shoulder: { near: 'tap' },
+  welcome: { near: 'wave' },
+  cast: { near: 'wave', far: 'raise' },
+  flourish: { near: 'raise', far: 'wave' },
+  charge: { near: 'raise', far: 'wave' },
+  dance: { near: 'float', far: 'float' },
+  drift: { near: 'float', far: 'float' },
+  seal: { near: 'tap', far: 'raise' },
+  twin: { near: 'shake', far: 'shake' },
+  salute: { near: 'tap', far: 'tap' },
+  crossed: { near: 'still', far: 'still' },
+  rest: { near: 'still' },
+  present: { near: 'raise', far: 'still' },
+};
+
+/** He greets with his arms, and comes back to it in the middle of the round. */
+function armCourse({ pose }: Look, side: 'near' | 'far'): Course {
+  const motion = motions[habits[pose]?.[side] ?? 'raise'];
+  const start = side === 'near' ? 0 : 0.12;
+  return sum(later(motion, start), times(later(motion, start + 6.5), 0.85), times(breath, 2.2));
+}
+
+/** Whatever hangs or flies lags behind what carries it, and swings on. */
+interface Trailing {
+  /** Swings per second, and how soon they calm. */
+  pace: number;
+  calm: number;
+  /** How much of the lag is seen. */
+  size: number;
+  wind: Course;
+}
+
+const step = 1 / 60;
+
+function trailing(leader: Course, { pace, calm, size, wind }: Trailing): Course {
+  const force = (2 * Math.PI * pace) ** 2;
+  const friction = 4 * Math.PI * pace * calm;
+  const count = Math.round(roundSeconds / step);
+  const angles: number[] = [];
+  let [angle, speed] = [leader(0), 0];
+  // The second round begins as the first one has ended.
+  for (let index = 0; index < 2 * count; index++) {
+    const led = leader((index % count) * step);
+    speed += (force * (led - angle) - friction * speed) * step;
+    angle += speed * step;
+    angles[index % count] = (angle - led) * size;
+  }
+  return sum((time) => angles[Math.round(time / step) % count], wind);
+}
+
+const sampleSeconds = 0.1;
+
+/** Keys at the moments of a round, without those that lie on the line between their neighbours. */
+function sampled<Value>(valueAt: (time: number) => Value, differ: (a: Value, b: Value, c: Value) => boolean) {
+  const count = Math.round(roundSeconds / sampleSeconds);
+  const all = Array.from(
+    { length: count + 1 },
+    (_, index): Key<Value> => ({
+      time: index * sampleSeconds,
+      value: valueAt((index % count) * sampleSeconds),
+      pace: 'even',
+    }),
+  );
+  return all.filter(
+    (key, index) => index % count === 0 || differ(all[index - 1].value, key.value, all[index + 1].value),
+  );
+}
+
+const bends = (before: number, value: number, after: number, least: number) =>
+  Math.abs((before + after) / 2 - value) > least;
+
+const turning = (one: Course) => sampled(one, (a, b, c) => bends(a, b, c, 0.04));
+const moving = (x: Course, y: Course, least = 0.04) =>
+  sampled(
+    (time) => [x(time), y(time)] as const,
+    (a, b, c) => bends(a[0], b[0], c[0], least) || bends(a[1], b[1], c[1], least),
+  );
+
+/** All bones of a portrait. Those who look left do all of it the other way round. */
+export function movementOf(look: Look): Tracks {
+  const side = look.mirrored ? -1 : 1;
+  const greeting = greetings[answers[look.feeling][1]];
+  const aside = (poses[look.pose].glance ?? 0) > 0 ? -1 : 1;
+  const chest = times(sum(greeting.shoulders, wave(2, 0.9), times(lookingAside, -0.8 * aside)), side);
+  const lean = times(sum(greeting.lean, wave(2, 1.3, 0.2), times(lookingAside, -3 * aside)), side);
+  const head = sum(lean, times(chest, -0.5));
+  const led = sum(chest, head);
+  const near = times(armCourse(look, 'near'), side);
+  const far = times(armCourse(look, 'far'), -side);
+  const hanging = { pace: 0.8, calm: 0.24 };
+  return {
+    chest: {
+      translate: moving(wave(2, 2 * side), times(breath, 6)),
+      rotate: turning(chest),
+      scale: moving(
+        (time) => 1 + 0.014 * breath(time),
+        (time) => 1 + 0.02 * breath(time),
+        0.0003,
+      ),
+    },
+    head: {
+      translate: moving(() => 0, sum(times(greeting.bow, -5), times(breath, 1.5))),
+      rotate: turning(head),
+    },
+    // The features move within the head, as if it turned.
+    face: {
+      translate: moving(times(lookingAside, 5 * aside * side), sum(times(greeting.bow, -5), times(lookingAside, 0.6))),
+    },
+    beard: { rotate: turning(trailing(led, { pace: 1.1, calm: 0.2, size: 1.6, wind: wave(5, 1.6) })) },
+    hair: { rotate: turning(trailing(led, { ...hanging, size: 1.5, wind: sum(wave(3, 3), wave(7, 1.6)) })) },
+    crest: {
+      rotate: turning(trailing(led, { pace: 1.3, calm: 0.16, size: 1.7, wind: sum(wave(4, 2.6), wave(9, 1)) })),
+    },
+    windLeft: { rotate: turning(trailing(led, { ...hanging, size: 1.2, wind: sum(wave(3, 4), wave(8, 2.2, 0.3)) })) },
+    windRight: { rotate: turning(trailing(led, { ...hanging, size: 1.2, wind: sum(wave(4, 3), wave(7, 2, 0.6)) })) },
+    ...armTracks('near', near, side),
+    ...armTracks('far', far, -side),
+    // Held in both hands
+    held: { rotate: turning(times(near, 0.35)), translate: moving(() => 0, times(breath, 2)) },
+    mount: {
+      translate: moving(() => 0, wave(4, 3)),
+      rotate: turning(
+        times(sum(course('0 0, 0.5 -3, 1 2.5, 1.6 0'), course('0 0, 7 0, 7.4 -3, 8 3, 8.7 0'), wave(4, 1)), side),
+      ),
+    },
+    stage: {
+      translate: moving(() => 0, wave(2, 5)),
+      scale: moving(
+        (time) => 1.008 + wave(2, 0.008)(time),
+        (time) => 1.012 + wave(2, 0.01)(time),
+        0.0003,
+      ),
+    },
+  };
+}
+
+/** The upper arm goes along a little, and the sleeve follows. */
+const armTracks = (name: 'near' | 'far', arm: Course, side: number): Tracks => ({
+  [`${name}Shoulder`]: { rotate: turning(sum(times(arm, 0.2), times(breath, 0.8 * side))) },
+  [`${name}Elbow`]: { rotate: turning(times(arm, 0.8)) },
+  [`${name}Weapon`]: { rotate: turning(times(arm, -0.3)) },
+  [`${name}Sleeve`]: {
+    rotate: turning(trailing(arm, { pace: 0.9, calm: 0.22, size: 0.8, wind: sum(wave(3, 2), wave(5, 1.2, 0.4)) })),
+  },
+});
