@@ -53,8 +53,9 @@ const belts: Record<string, Belt> = {
         accent,
         6,
       ),
-    before: () =>
+    before: (_, [left, right]) =>
       [-44, -22, 0, 22]
+        .filter((x) => x - 10 > left && x + 10 < right)
         .map((x) =>
           shape(
             `M${x - 8}-9H${x + 8}V9H${x - 8}Z`,
@@ -90,11 +91,14 @@ const belts: Record<string, Belt> = {
   },
   bow: {
     below: sashEnds,
-    before: ({ accent, capeCloth }) =>
-      shape('M0 0C-16-22-44-26-50-10C-52 8-26 18 0 4Z', accent, outline(2.6)) +
-      shape('M0 0C16-22 40-28 48-12C50 6 26 18 0 4Z', accent, outline(2.6)) +
-      strands(['-8 0, -24 -8, -40 -8', '8 0, 24 -8, 38 -10'], capeCloth[1], 5) +
-      shape('M-10-9Q0-14 10-9L11 10Q0 16-11 10Z', accent, outline(2.6)),
+    before: ({ accent, capeCloth }, [left, right]) =>
+      group(
+        shape('M0 0C-16-22-44-26-50-10C-52 8-26 18 0 4Z', accent, outline(2.6)) +
+          shape('M0 0C16-22 40-28 48-12C50 6 26 18 0 4Z', accent, outline(2.6)) +
+          strands(['-8 0, -24 -8, -40 -8', '8 0, 24 -8, 38 -10'], capeCloth[1], 5) +
+          shape('M-10-9Q0-14 10-9L11 10Q0 16-11 10Z', accent, outline(2.6)),
+        `scale(${Math.min(1, (right - left) / 96)})`,
+      ),
   },
 };
 
