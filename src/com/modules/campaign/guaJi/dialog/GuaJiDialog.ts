@@ -1,3 +1,4 @@
+import { preloadPlace } from '#battle/preloadFight';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { GameConst } from '#core/constants/GameConst';
 import { MiscConst } from '#core/constants/MiscConst';
@@ -239,7 +240,10 @@ export class GuaJiDialog extends GuaJiPanelUI {
     this.showRates(won ?? next);
     this.chapterBar.SetValue(campaign.getGroupCurProgress(), GuaJiDataCenter.getGroupMaxProgress(next.id));
     this.updateButtons();
-    if (campaign.hasNextPass && !campaign.isNeedNewChapter) this.timer.once(preloadStepMs, this, this.preload, [next]);
+    if (!campaign.hasNextPass || campaign.isNeedNewChapter) return;
+    // The line-up opens on it, perhaps with the player's next tap.
+    preloadPlace(next.scenename);
+    this.timer.once(preloadStepMs, this, this.preload, [next]);
   }
 
   /** What the player sees now comes first. */
@@ -368,12 +372,12 @@ const missionOf = ({ event_name, max_progress, event_condition }: PassRow) =>
 
 function startFight(pass: PassRow): void {
   const { scenename, name: targetname } = pass;
-  // It may be long ago that this screen has opened.
-  preloadPass(pass);
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, {
     scenename,
     targetname,
     finishevent: ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
     is_show_skip: campaignOf().curPass >= MiscConst.main_battle_quick_fight_pass,
   });
+  // It may be long ago that this screen has opened. The line-up has asked first for what it shows.
+  preloadPass(pass);
 }

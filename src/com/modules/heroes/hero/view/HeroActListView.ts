@@ -1,12 +1,17 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { p_hero } from '#core/net/sharedRecords';
+import { UrlConfig } from '#core/UrlConfig';
+import { loader } from '#engine/io/Loader';
 import { HeroActListViewUI } from '#res/hero/HeroActListViewUI';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { HeroDataCenter } from '../HeroDataCenter.ts';
 import { lineUpDot } from '../lineUpDots.ts';
 import { HeroActListItemHelper } from './galleryEntries.ts';
 import { HeroGallery } from './HeroGallery.ts';
+
+/** After the pictures that this screen itself shows. */
+const last = 2;
 
 /** The player's heroes and those still to come, with the ways to line-up, inheritance and rebirth. */
 export class HeroActListView extends HeroActListViewUI {
@@ -31,6 +36,8 @@ export class HeroActListView extends HeroActListViewUI {
   override onOpen(): void {
     this.gallery.open();
     this.drawAnew();
+    // The line-up, which many open from here, waits for its ground.
+    loader.load(UrlConfig.getResUIUrl('lineup', 'field.jpg'), null, null, null, last);
   }
 
   protected override Refresh(): void {
