@@ -172,6 +172,17 @@ test('going from one line-up to the next keeps what is not saved yet; all close 
   expect(dialogs.children.filter((one) => one instanceof LineUpDialog)).toEqual([]);
 });
 
+test('where the screen stays open, its button calls only while something is to be saved', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_LINE_UP_MULTI_TYPE_VIEW);
+  const calls = () => game.findAll(LineUpDialog)[0].btnOk.skin.includes('Yellow');
+  const seen = [calls()];
+  game.tap(game.findAll(LineUpHeroSelectItem)[0]);
+  seen.push(calls());
+  game.tapOn('保 存');
+  expect([...seen, calls()]).toEqual([false, true, false]);
+});
+
 test('whoever goes back without saving is asked whether the heroes shall stay where he has put them', () => {
   const { game, standing, tapHero } = openLineUp();
   const saved = () => [LINE_UP_FIGHT, LINE_UP_AREAN].map((type) => HeroDataCenter.instance.getLineUpListByType(type));

@@ -15,12 +15,14 @@ import { StringUtil } from '#core/util/StringUtil';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { StageEvent } from '#engine/core/StageEvent';
+import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
 import { adviceFor } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
+import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable } from '#ui/dialogs/unsaved';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Toast } from '#ui/tips/Toast';
@@ -60,6 +62,8 @@ const hardTrialPass = 7;
 
 /** What can be done with heroes. A full line-up takes nobody before somebody has left. */
 const hints = { open: '点选武将可上阵\n拖动可换位下阵', full: '拖动可换位下阵\n先下阵再换新将' };
+/** The hint answers who has just tapped on one hero too many. */
+const answering = { scale: 1.2, moveMs: 300, shineMs: 3000 };
 /** For those who tap on a fielded hero to be rid of him. */
 const wayOff = '拖到下方，或点下方头像，即可下阵';
 
@@ -209,6 +213,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.draft = new LineUpDraft(this.found, (arrival) => this.onLineUpPosChange(arrival));
     this.heroSelectView = this.listBox.addChild(this.createHeroSelect());
     this.heroSelectView.nation = this.firstNation;
+    this.heroSelectView.onFull = () => this.stressHint();
     this.showLineUp();
   }
 
@@ -256,8 +261,29 @@ export class LineUpDialog extends LineUpPanelUI {
     this.formation.show(heroes);
     this.gains.show(heroes.filter((hero) => hero !== null));
     this.btnOk.gray = this.draft.fielded.length < this.leastHeroes;
+    this.showSaved();
     this.hintTxt.text = this.draft.isFull ? hints.full : hints.open;
     this.showPower();
+  }
+
+  /** Where the screen stays once all is saved, the button tells whether it is. */
+  private showSaved(): void {
+    if (LineUpDataCenter.instance.isMultiLineUpDialog) emphasize(this.btnOk, !this.draft.equals(this.saved));
+  }
+
+  /** It tells how there will be a place. */
+  private stressHint(): void {
+    const { hintTxt } = this;
+    const { scale, moveMs, shineMs } = answering;
+    Tween.clearAll(hintTxt);
+    hintTxt.scale(1);
+    Tween.from(hintTxt, { scaleX: scale, scaleY: scale }, moveMs);
+    hintTxt.color = ColorUtil.GOLD_COLOR;
+    this.timer.once(shineMs, this, this.calmHint);
+  }
+
+  private calmHint(): void {
+    this.hintTxt.color = ColorUtil.WHITE;
   }
 
   /** How strong they are together, and what the player's changes have made of that. */
@@ -380,6 +406,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.isSent = false;
     if (!this.task.callback) TipsUtil.showTips('保存成功！');
     if (!LineUpDataCenter.instance.isMultiLineUpDialog) this.close();
+    else this.showSaved();
   }
 
   // ---- skipping the fight ----

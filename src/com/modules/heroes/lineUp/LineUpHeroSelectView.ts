@@ -31,9 +31,12 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
   private tabs!: UITab<TabPageWItem>;
   /** By nation, made when it is first shown: sorting everybody is dear. */
   private listed!: Map<number, readonly p_hero[]>;
+  /** Somebody was tapped for whom there is no place. */
+  onFull!: () => void;
 
   protected override initData(draft: LineUpDraft): void {
     this.draft = draft;
+    this.onFull = () => {};
     this.listed = new Map();
   }
 
@@ -139,6 +142,7 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     const refusal = this.refusalOf(hero);
     if (refusal) {
       TipsUtil.showTips(refusal);
+      if (this.draft.isFull) this.onFull();
       return;
     }
     checkSkillOrEquip(hero, () => this.field(hero, index));
