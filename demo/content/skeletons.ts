@@ -82,8 +82,9 @@ function shader(shading: Shading): (image: Image, part: RigPart) => void {
     for (let at = 0; at < pixels.length; at += 4) {
       if (pixels[at + 3] === 0) continue;
       const place = at / 4;
-      const x = box[0] + ((place % image.width) * box[2]) / image.width;
-      const y = box[1] + (Math.floor(place / image.width) * box[3]) / image.height;
+      // In the middle of each pixel: at its corner, the smallest inaccuracy takes the light of its neighbour.
+      const x = box[0] + (((place % image.width) + 0.5) * box[2]) / image.width;
+      const y = box[1] + ((Math.floor(place / image.width) + 0.5) * box[3]) / image.height;
       const alphaOf = (lights: Image) => {
         const column = Math.floor(((x - left) * lights.width) / width);
         const row = Math.floor(((y - top) * lights.height) / height);
