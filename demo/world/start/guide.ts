@@ -9,7 +9,12 @@ import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
-import { m_guide_finish_toc, m_guide_finish_tos, m_guide_mission_toc } from '#modules/start/guide/guideMessages';
+import {
+  m_guide_finish_toc,
+  m_guide_finish_tos,
+  m_guide_hint_toc,
+  m_guide_mission_toc,
+} from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
@@ -47,12 +52,14 @@ import {
   guanPing,
   guanYu,
   guideToExchange,
+  heardBeforePass,
   inheritance,
   leadOn,
   leadTo,
   oldMan,
   placingOf,
   Room,
+  reminderOf,
   roomFor,
   rumourBefore,
   secondTrainingOf,
@@ -152,8 +159,11 @@ const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = '
 const tabBar = 'MainUIBottomLayer';
 /** The list puts the hero of the step there. */
 const firstCard = 'viewBox_HeroActListView_galleryBox_heroListView_HeroListItem0';
-/** The words stand over the list's tabs: below the hand they would cover other heroes, the speaker herself among them. */
-const toFirstCard = (words: string, point = hint): Step => ({
+/**
+ * Words stand over the list's tabs: below the hand they would cover other heroes, the speaker herself among them. Whoever
+ * knows the list may want its tabs, and has read on the way there what the hand is for.
+ */
+const toFirstCard = (words = '', point = hint): Step => ({
   ...point('HeroActListDialog', firstCard, words),
   bubble_pos: 1,
 });
@@ -164,7 +174,7 @@ const building = (systemId: number) => `container_l1_${systemId}`;
 /** Who has been led there once may do something else the next time. */
 const toFirstLevel = (hero: number, name: string, words: string, point = hint): readonly Step[] => [
   point === hint ? hintAtTab('icon2', words, '武将') : point(tabBar, 'icon2', words, '武将'),
-  { ...toFirstCard(`先来看看${name}。`, point), param: String(hero) },
+  { ...toFirstCard(point === hint ? '' : `先来看看${name}。`, point), param: String(hero) },
   // Without words: they would cover the hero, or what he gains.
   point('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   point('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
@@ -185,7 +195,7 @@ const toHeroes = (words: string) => hintAtTab('icon2', words, '武将');
 /** One is seldom enough: the others are near, without the way back over the list. */
 const raise = (hero: number, words: string): readonly Step[] => [
   toHeroes(words),
-  { ...toFirstCard(words), param: String(hero) },
+  { ...toFirstCard(), param: String(hero) },
   hint('HeroInfoDialog', 'footBox_tabBox_content_TabPageWItem1', ''),
   hint('HeroInfoDialog', 'footBox_viewBox_HeroLevelUpdateView_normalRightBox_updateBtn', ''),
   remark('HeroInfoDialog', 'footBox_powerBox', '按住【升级】可连升数级。练好了，点两旁的箭头换下一位。'),
@@ -339,7 +349,7 @@ const taught = (words: string): readonly Step[] => [...toldOnTheWay(words), toFi
 const taughtAfterTraining = (words: string): readonly Step[] => [
   ...told(`主公先用经验提升众将！${words}`),
   toHeroes('【{0}】里，先用经验提升众将。'),
-  toFirstCard('经验先分给众将，练好了再战！'),
+  toFirstCard(),
   toFight,
 ];
 const taughtByInheritance = (words: string): readonly Step[] => [
@@ -539,9 +549,25 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
 };
 
+const isNote = ({ ui_name, btn_name, param }: Step) => ui_name === 'LineUpDialog' && !btn_name && param?.endsWith('|1');
+
+const reminders: Readonly<Record<number, readonly Step[]>> = Object.fromEntries(
+  Object.entries(otherGuides).flatMap(([guide, list]) => {
+    const notes = list.filter(isNote);
+    return notes.length > 0 ? [[reminderOf(Number(guide)), notes]] : [];
+  }),
+);
+
+function remind(player: Player): m_guide_hint_toc[] {
+  const guide_id = heardBeforePass(player)
+    .map(reminderOf)
+    .findLast((guide) => guide in reminders);
+  return guide_id ? [new m_guide_hint_toc({ guide_id })] : [];
+}
+
 const steps = rowsOf(
   tables.cfg_guide_helper,
-  Object.entries({ ...newcomersGuides, ...battles, ...otherGuides }).flatMap(([guide, list]) =>
+  Object.entries({ ...newcomersGuides, ...battles, ...otherGuides, ...reminders }).flatMap(([guide, list]) =>
     list.map((step, index) => ({ guide_id: Number(guide), step: index, ...step })),
   ),
 );
@@ -616,7 +642,7 @@ export const guide = feature()
   .enter((player) => {
     const progress = progressOf(player);
     hasEntered(player).value = true;
-    return progress;
+    return [progress, ...remind(player)];
   })
   // Shows the step that the player has reached.
   .opensWith(ModuleCommand.OPEN_GUIDE_HERO_INFO_DIALOG, () => {

@@ -4,6 +4,7 @@ import { GuideEnd } from '#modules/start/guide/GuideTipIns';
 import { type m_guide_finish_tos, m_guide_hint_toc } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Player, perPlayer } from '../../server/World.ts';
+import { campaignOf } from '../campaign/progress.ts';
 import type { Tactic } from '../campaign/resistance.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { wearBest, wornBy } from '../gear/equip.ts';
@@ -71,13 +72,30 @@ export const front = 111001;
 export const guanPing = 215201;
 export const guanYu = 220101;
 
+/** What a guide leaves at the line-up, alone: for who comes back to the page, and has been through its steps. */
+export const reminderOf = (guide: number) => 10_000_000 + guide;
+
+/** All that the player has been told since he stands before a pass. */
+const heard = perPlayer(() => ({ pass: 0, guides: [] as readonly number[] }));
+
+export function heardBeforePass(player: Player): readonly number[] {
+  const { pass, guides } = heard(player);
+  return pass === campaignOf(player).pass ? guides : [];
+}
+
+function hintAt(guide_id: number, player: Player): m_guide_hint_toc {
+  const guides = [...heardBeforePass(player), guide_id];
+  Object.assign(heard(player), { pass: campaignOf(player).pass, guides });
+  return new m_guide_hint_toc({ guide_id });
+}
+
 /** The guides that follow each other, from the one that the player sees now. */
 const underWay = perPlayer(() => ({ guides: [] as readonly number[] }));
 
 /** Leads the player through one guide after the other. */
 export function leadThrough(guides: readonly number[], player: Player): Message[] {
   underWay(player).guides = guides;
-  return guides.slice(0, 1).map((guide_id) => new m_guide_hint_toc({ guide_id }));
+  return guides.slice(0, 1).map((guide) => hintAt(guide, player));
 }
 
 /** One of the guides that follow each other hasn't ended. */
@@ -89,8 +107,7 @@ export function leadOn({ guide_id, op_type }: m_guide_finish_tos, player: Player
   return guide_id === ended ? leadThrough(op_type === GuideEnd.Done ? others : [], player) : [];
 }
 
-export const leadTo = (guide_id: number, player: Player): Message[] =>
-  player.isNewcomer ? [new m_guide_hint_toc({ guide_id })] : [];
+export const leadTo = (guide: number, player: Player): Message[] => (player.isNewcomer ? [hintAt(guide, player)] : []);
 
 /** Only newcomers are led there. Whoever has left 关平 behind finds him grown all the same: he has just promised it. */
 export function showInheritance(player: Player): Message[] {

@@ -36,6 +36,7 @@ import {
   guanPing,
   inheritance,
   leadOn,
+  leadThrough,
   oldMan,
   placingOf,
   Room,
@@ -83,6 +84,7 @@ import { GuideConst } from './GuideConst.ts';
 import { GuideMgr } from './GuideMgr.ts';
 import { GuideEnd } from './GuideTipIns.ts';
 import { m_guide_finish_tos, m_guide_hint_toc, m_guide_mission_toc } from './guideMessages.ts';
+import { adviceFor } from './standingAdvice.ts';
 
 const demo = useDemoWorld();
 const guides = Object.keys(newcomersGuides).map(Number);
@@ -648,6 +650,16 @@ test.each([
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect(isRepeated()).toBe(false);
+});
+
+test('whoever comes back to the page still finds the advice on the next fight where he lines up', () => {
+  const game = demo.enter();
+  const advice = resistances[0];
+  campaignOf(game.player).pass = advice.pass - 1;
+  game.server.push(...leadThrough([rumourBefore(advice.pass)], game.player));
+  game.reload();
+  expect(adviceFor(GameConst.MATCH_TYPE_MAIN_BATTLE)).toContain(advice.rumour);
+  expect(GuideMgr.ins.curGuideId).toBe(0);
 });
 
 test('who holds the next pass can be read where the line-up for it is made', () => {
