@@ -296,7 +296,8 @@ export class WarScreen {
     const left = secondsUntil(hosting.getAutoEndTime());
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
     runDots(lbAutoTime, isHosted);
-    hintAtHosting(topGuanBtn, this.warType);
+    // Until the map is there, nothing can be pressed.
+    if (this.map.tiledMap) hintAtHosting(topGuanBtn, this.warType);
   }
 }
 

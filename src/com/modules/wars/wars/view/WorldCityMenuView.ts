@@ -29,7 +29,7 @@ const appearMs = 200;
 const untilHintMs = 400;
 const hintMs = 5000;
 /** The card ends where the city begins. */
-const cardRight = -105;
+const cardRight = -100;
 /** The news stand below the city's name and its truce, or end above its swords. */
 const belowName = 56;
 /** The heads of the player's teams there, and how long they rest. */
