@@ -62,6 +62,7 @@ export const firstMinutes = (world: World): string[] => [
   ...sounds('nan_chuangjue', 'nv_chuangjue', 'fight_start', 'great_skill', 'great_skill2', 'great_skill3'),
   ...sounds('sword', 'sword2', 'hit', 'hit2', 'hit3', 'hit4', 'block', 'wind', 'wind2', 'wind3', 'critical'),
   ...sounds('swing', 'swing2', 'arrow', 'cut', 'cut2', 'cut3', 'stab', 'stab2', 'stuck', 'burst'),
+  ...sounds('slice', 'slice2', 'jabs', 'jabs2', 'smash', 'smash2'),
   ...sounds('fall', 'fall2', 'fall3', 'gong', 'horse', 'close_click', 'main_menu_click'),
   ...effects('story_arrows', 'story_smoke', 'story_fire'),
   ...atlases('plot'),
@@ -94,6 +95,8 @@ export const firstMinutes = (world: World): string[] => [
     'thrust',
     'flurry',
     'struck',
+    'nick',
+    'hew',
   ),
   // Those who speak afterwards, and the hand that shows the way
   ...folders('guide'),

@@ -59,6 +59,13 @@ export const hits = {
   eye: 218,
   critical: 219,
   last: 220,
+  // Between them are the heavy blows of all that flies.
+  nick: 241,
+  hew: 242,
+  petals: 243,
+  tone: 244,
+  splash: 245,
+  written: 246,
 };
 
 /** How long a weapon is on its way. */
@@ -133,10 +140,10 @@ export const weight = { critical: 100, last: 200 };
 const missiles = [
   { ...missile(21, 'arrow', varied('arrow'), hits.arrow), fly_speed: 1800 },
   missile(22, 'blade', varied('swing'), hits.cut),
-  missile(23, 'soul', varied('swing'), hits.magic),
-  missile(24, 'petal', varied('wind'), hits.magic),
-  missile(25, 'wave', varied('strengthen'), hits.magic),
-  missile(26, 'brew', varied('water'), hits.magic),
+  missile(23, 'soul', varied('swing'), hits.written),
+  missile(24, 'petal', varied('wind'), hits.petals),
+  missile(25, 'wave', varied('strengthen'), hits.tone),
+  missile(26, 'brew', varied('water'), hits.splash),
   missile(27, 'light', varied('swing'), hits.magic),
   spell(31, 'fire', varied('fire'), hits.fire),
   spell(32, 'ice', varied('ice'), hits.ice),
@@ -146,10 +153,10 @@ const missiles = [
 const effects: EffectRow[] = [
   blow(11, 'slash', varied('sword'), hits.cut),
   blow(12, 'thrust', varied('swing'), hits.pierce),
-  blow(13, 'flurry', varied('swing'), hits.pierce),
-  blow(14, 'crossCut', varied('sword'), hits.cut),
-  blow(15, 'reap', varied('wind'), hits.cut),
-  blow(16, 'quake', varied('critical'), hits.ground),
+  blow(13, 'flurry', varied('jabs'), hits.pierce),
+  blow(14, 'crossCut', varied('slice'), hits.nick),
+  blow(15, 'reap', varied('wind'), hits.hew),
+  blow(16, 'quake', varied('smash'), hits.ground),
   ...missiles.flatMap((row) => [
     row,
     { ...row, effect_id: row.effect_id + weight.critical, hit_effect_id: hits.critical },
@@ -184,13 +191,19 @@ const effects: EffectRow[] = [
 
   hit(hits.magic, 'hit', varied('burst')),
   hit(hits.cut, 'cut', varied('cut')),
+  hit(hits.nick, 'nick', varied('stab')),
+  hit(hits.hew, 'hew', varied('cut')),
+  hit(hits.petals, 'petals', varied('burst')),
+  hit(hits.tone, 'tone', varied('burst')),
+  hit(hits.splash, 'splash', varied('burst')),
+  hit(hits.written, 'written', varied('burst')),
   hit(hits.pierce, 'pierce', varied('stab')),
   hit(hits.arrow, 'struck', varied('stuck'), 450),
   hit(hits.fire, 'scorch', '', 600),
   hit(hits.ice, 'frost', '', 700),
   hit(hits.critical, 'critical', varied('critical'), 470),
   hit(hits.last, 'lastBlow', 'gong', 580),
-  { ...hit(hits.ground, 'dust'), fly_type: thrown.up },
+  { ...hit(hits.ground, 'dust', ''), fly_type: thrown.up },
   { ...hit(hits.cuts, 'cut', 'critical'), ...threefold },
   { ...hit(hits.pierces, 'pierce', 'critical'), ...threefold },
   { ...hit(hits.arrows, 'struck'), ...threefold },
@@ -255,14 +268,17 @@ const nameOf = ({ effect = '' }: EffectRow) => names[effect] ?? '';
 
 const move = { stand: 0, run: 1, dash: 2 };
 
+/** How the ground feels a blow: light ones hardly, a halberd to the side, a hammer up and down. */
+const shakes = { light: '60,1,2,1,0.9,1', firm: '90,1,3,4,0.9,1', wide: '130,1,8,2,0.9,1', heavy: '200,2,2,9,0.9,1' };
+
 /** Plain attacks, by what can be seen of them. */
 const attacks = {
-  glaive: { effect: 11, combat_type: move.run },
-  spear: { effect: 12, combat_type: move.run },
-  flurry: { effect: 13, combat_type: move.run },
-  sword: { effect: 14, combat_type: move.run },
-  halberd: { effect: 15, combat_type: move.run },
-  hammer: { effect: 16, combat_type: move.run },
+  glaive: { effect: 11, combat_type: move.run, shock: shakes.firm },
+  spear: { effect: 12, combat_type: move.run, shock: shakes.firm },
+  flurry: { effect: 13, combat_type: move.run, shock: shakes.light },
+  sword: { effect: 14, combat_type: move.run, shock: shakes.light },
+  halberd: { effect: 15, combat_type: move.run, shock: shakes.wide },
+  hammer: { effect: 16, combat_type: move.run, shock: shakes.heavy },
   bow: { effect: 21, combat_type: move.stand },
   blade: { effect: 22, combat_type: move.stand },
   scroll: { effect: 23, combat_type: move.stand },
@@ -355,9 +371,7 @@ const hasSplash = ({ quality }: Person) => quality === ColorUtil.QUALITY_GOLD;
 const airOf = (person: Person) => `hero_nation_bg_${nationOf(person)}.sk,110,-280`;
 
 const plainSkills = arts.flatMap((art, index) => {
-  const { effect, combat_type } = attacks[art];
-  // Who runs up strikes hard enough for the ground to feel it.
-  const shock = combat_type === move.run ? '90,1,3,4,0.9,1' : '';
+  const { effect, combat_type, shock } = { shock: '', ...attacks[art] };
   const skill = { skill_id: index + 1, action: 'attack', combat_type, effect_id: String(effect), shock };
   const heavy = (more: number, beside: number) =>
     combat_type === move.stand ? String(effect + more) : `${beside}|${effect}`;
