@@ -153,13 +153,17 @@ export function packedBy(claim: () => unknown): Price[] {
   return summed(gains);
 }
 
-/** A single thing of those that come every day. */
-const isSmall = ([gained, ...others]: readonly Price[]) =>
-  others.length === 0 && (itemOf(gained?.[0] ?? 0)?.color ?? 0) < ColorUtil.QUALITY_RED;
+/** So many lines can be read as they float by. */
+const mostLines = 4;
 
-/** Gives the player something that he has claimed, and shows it in the dialog of rewards, unless that would be too much. */
+const isRare = ([typeId]: Price) => !amounts.has(typeId) && (itemOf(typeId)?.color ?? 0) >= ColorUtil.QUALITY_RED;
+
+/** Money and what comes every day: the player takes it in passing, without a window to close. */
+const isEveryday = (gains: readonly Price[]) => gains.length <= mostLines && !gains.some(isRare);
+
+/** Gives the player something that he has claimed. What is rare, or a whole chest, is worth the dialog of rewards. */
 export function reward(player: Player, gains: readonly Price[], title = 0): Message[] {
-  if (!packed) return give(player, gains, title === 0 && isSmall(gains) ? inLines : inDialog, title);
+  if (!packed) return give(player, gains, title === 0 && isEveryday(summed(gains)) ? inLines : inDialog, title);
   packed.push(...gains);
   return [];
 }

@@ -4,7 +4,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_activity_exam } from '#core/net/sharedRecords';
-import { dialogs } from '#engine/ui/dialogs';
+import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { RankDataCenter } from '#modules/people/rank/RankDataCenter';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
@@ -45,8 +45,9 @@ test('all questions in a row: right ones count, wrong ones cost time, gifts and 
   for (const _ of [3, 5, 8]) {
     expect(exam().checkCanFetchRewards()).toBe(true);
     game.tapOn('领 取');
-    dialogs.topDialog(() => true)?.close();
     game.stage.wait(400);
+    // The last one is rare.
+    if (game.findAll(CommonRewardDialog).length > 0) game.tapOn('点击空白处关闭');
   }
   expect(exam().checkCanFetchRewards()).toBe(false);
   game.stage.wait(1000);

@@ -2,9 +2,7 @@ import { expect, test } from 'vitest';
 import { ActBigType } from '#core/constants/ActBigType';
 import { ActSubType } from '#core/constants/ActSubType';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { CommonRewardDialog } from '#modules/items/common/CommonRewardDialog';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
-import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { Ice, IceCaveTreasureDataCenter, IceTap } from './IceCaveTreasureDataCenter.ts';
 import {
   m_ice_cave_treasure_break_tos,
@@ -62,8 +60,8 @@ test('the gift waits at the last row; when it is taken, the wall stands anew', (
   game.tapOn('领取礼包');
   game.tapOn('确 认');
   expect([cave().hasBegun, cave().canDrawRewards]).toEqual([false, false]);
-  // Who has read once what waits there goes on without a word. The first tap closes the gift.
-  for (const row of [0, 0, 1, 2, 3, 4]) tapAt(1, row);
+  // Who has read once what waits there goes on without a word.
+  for (const row of [0, 1, 2, 3, 4]) tapAt(1, row);
   expect(cave().canDrawRewards).toBe(true);
   expect(game.texts.join()).not.toContain('您已可以领取【通关礼包】');
 });
@@ -79,7 +77,7 @@ test('whoever asks for the gift once more while it is on its way gets it, and no
   expect(game.texts.join()).toContain('是否领取？');
   game.stage.wait(1500);
   expect(game.texts.join()).not.toContain('是否领取？');
-  expect(BaseDialog.getTopShowDialog()).toBeInstanceOf(CommonRewardDialog);
+  expect(game.texts.join()).toContain('获得');
 });
 
 test('a letter that comes late changes the size of the gift that the player is about to take', () => {

@@ -169,7 +169,6 @@ test('a gift that the player looks at stays on show whatever else changes, until
   expect(shown()).toBe('activity/day6.png');
   game.tapOn('第二天');
   game.tapOn('领 取');
-  game.tapOn('点击空白处关闭');
   expect(shown()).toBe('activity/day3.png');
   game.server.delayMs = 900;
   game.tapOn('领 取');
@@ -196,11 +195,11 @@ test('taken tiers go to the end in the order of the server, the others stand by 
   const row = (id: number, status: number) =>
     new p_time_activity_info({ id, status, max_progress: id, rewards: [new p_item({ type_id: 1001, num: 1 })] });
   const { Ready, Running, Taken } = MissionStatus;
-  const info = [row(7, Taken), row(5, Ready), row(6, Taken), row(3, Running)];
+  const info = [row(17, Taken), row(15, Ready), row(16, Taken), row(13, Running)];
   game.server.push(new m_time_activity_info_toc({ type: LIMIT_TIME_TAX, info }));
   game.stage.wait(400);
   expect(game.texts.filter((text) => text.startsWith('征收')).slice(-4)).toEqual(
-    [3, 5, 7, 6].map((times) => `征收${times}次`),
+    [13, 15, 17, 16].map((times) => `征收${times}次`),
   );
 });
 

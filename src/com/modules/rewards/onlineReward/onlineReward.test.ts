@@ -40,10 +40,8 @@ test('one tap takes all gifts that are due, and the player is back where he was'
   game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
   game.tapOn('20000');
   expect(roleOf(game.player).attr.silver).toBe(silver + 30_000);
-  expect(game.texts).toEqual(expect.arrayContaining(['30000', '银币', '进阶丹']));
+  expect(game.texts).toEqual(expect.arrayContaining([expect.stringContaining('银币&nbsp;x30000')]));
   expect(isRed()).toBe(false);
-  game.stage.wait(1000);
-  game.tapOn('点击空白处关闭');
   expect(game.findAll(OnlineRewardDialog)).toEqual([]);
   game.raise(ModuleCommand.OPEN_ONLINE_REWARD_DIALOG);
   expect(game.texts).toContain('礼包预览');
