@@ -111,17 +111,25 @@ export const answers: Record<Feeling, readonly [Feeling, keyof typeof greetings]
 };
 
 /** What arms can do, in degrees about the elbow: more raises the hand. */
+interface ArmMotion {
+  arm: Course;
+  /** How much more the hand turns than the arm; below 0 it keeps upright what it holds. */
+  wrist: number;
+}
+
 const motions = {
-  raise: course('0 0, 0.2 -3, 0.65 12 snap, 1.6 9, 2.4 -2, 3 0'),
-  lower: course('0 0, 0.3 3, 0.8 -10, 1.8 -8, 2.6 1, 3.1 0'),
-  shake: course('0 0, 0.15 -5, 0.32 9, 0.48 -1, 0.64 9, 0.8 -1, 0.96 8, 1.3 2, 1.8 0'),
-  wave: course('0 0, 0.3 11, 0.7 -6, 1.1 11, 1.5 -6, 1.9 9, 2.3 -3, 2.8 0'),
-  fan: course('0 0, 0.25 9, 0.6 -9, 0.95 9, 1.3 -9, 1.65 9, 2 -9, 2.35 8, 2.7 -5, 3.2 0'),
-  stroke: course('0 0, 0.3 4, 1.2 -13, 1.6 4, 2.5 -13, 3.1 0'),
-  tap: course('0 0, 0.14 5, 0.28 0, 0.42 5, 0.56 0, 1.3 0, 1.44 5, 1.6 0'),
-  float: course('0 0, 0.7 13, 1.6 -10, 2.5 11, 3.3 -4, 4 0'),
-  still: () => 0,
-};
+  raise: { arm: course('0 0, 0.2 -4, 0.65 19 snap, 1.6 15, 2.4 -2, 3 0'), wrist: -0.45 },
+  shake: { arm: course('0 0, 0.15 -6, 0.32 13, 0.48 -1, 0.64 13, 0.8 -1, 0.96 11, 1.3 2, 1.8 0'), wrist: 0.1 },
+  wave: { arm: course('0 0, 0.3 10, 0.7 -4, 1.1 10, 1.5 -4, 1.9 8, 2.3 -2, 2.8 0'), wrist: 1.4 },
+  fan: {
+    arm: course('0 0, 0.25 5, 0.6 -6, 0.95 5, 1.3 -6, 1.65 5, 2 -6, 2.35 5, 2.7 -3, 3.2 0'),
+    wrist: 2.2,
+  },
+  stroke: { arm: course('0 0, 0.3 5, 1.2 -18, 1.6 5, 2.5 -18, 3.1 0'), wrist: -0.3 },
+  tap: { arm: course('0 0, 0.14 7, 0.28 0, 0.42 7, 0.56 0, 1.3 0, 1.44 7, 1.6 0'), wrist: 0.2 },
+  float: { arm: course('0 0, 0.7 14, 1.6 -11, 2.5 12, 3.3 -4, 4 0'), wrist: 0.9 },
+  still: { arm: () => 0, wrist: 0 },
+} satisfies Record<string, ArmMotion>;
 type Motion = keyof typeof motions;
 
 /** What somebody does with each arm, by his pose. */
@@ -149,10 +157,10 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
 };
 
 /** He greets with his arms, and comes back to it in the middle of the round. */
-function armCourse({ pose }: Look, side: 'near' | 'far'): Course {
-  const motion = motions[habits[pose]?.[side] ?? 'raise'];
+function armCourse({ pose }: Look, side: 'near' | 'far'): ArmMotion {
+  const { arm: motion, wrist } = motions[habits[pose]?.[side] ?? 'raise'];
   const start = side === 'near' ? 0 : 0.12;
-  return sum(later(motion, start), times(later(motion, start + 6.5), 0.85), times(breath, 2.2));
+  return { arm: sum(later(motion, start), times(later(motion, start + 6.5), 0.85), times(breath, 2.2)), wrist };
 }
 
 /** Whatever hangs or flies lags behind what carries it, and swings on. */
@@ -220,8 +228,7 @@ export function movementOf(look: Look): Tracks {
   const lean = times(sum(greeting.lean, wave(2, 1.3, 0.2), times(lookingAside, -3 * aside)), side);
   const head = sum(lean, times(chest, -0.5));
   const led = sum(chest, head);
-  const near = times(armCourse(look, 'near'), side);
-  const far = times(armCourse(look, 'far'), -side);
+  const [near, far] = [armCourse(look, 'near'), armCourse(look, 'far')];
   const hanging = { pace: 0.8, calm: 0.24 };
   return {
     chest: {
@@ -251,7 +258,7 @@ export function movementOf(look: Look): Tracks {
     ...armTracks('near', near, side),
     ...armTracks('far', far, -side),
     // Held in both hands
-    held: { rotate: turning(times(near, 0.35)), translate: moving(() => 0, times(breath, 2)) },
+    held: { rotate: turning(times(near.arm, 0.35 * side)), translate: moving(() => 0, times(breath, 2)) },
     mount: {
       translate: moving(() => 0, wave(4, 3)),
       rotate: turning(
@@ -269,12 +276,14 @@ export function movementOf(look: Look): Tracks {
   };
 }
 
-/** The upper arm goes along a little, and the sleeve follows. */
-const armTracks = (name: 'near' | 'far', arm: Course, side: number): Tracks => ({
-  [`${name}Shoulder`]: { rotate: turning(sum(times(arm, 0.2), times(breath, 0.8 * side))) },
-  [`${name}Elbow`]: { rotate: turning(times(arm, 0.8)) },
-  [`${name}Weapon`]: { rotate: turning(times(arm, -0.3)) },
-  [`${name}Sleeve`]: {
-    rotate: turning(trailing(arm, { pace: 0.9, calm: 0.22, size: 0.8, wind: sum(wave(3, 2), wave(5, 1.2, 0.4)) })),
-  },
-});
+/** The upper arm goes along a little, and the sleeve follows. `side` is 1 for arms at the left, and -1 for others. */
+function armTracks(name: 'near' | 'far', { arm, wrist }: ArmMotion, side: number): Tracks {
+  const swing = sum(wave(3, 2), wave(5, 1.2, 0.4));
+  const sleeve = trailing(times(arm, side), { pace: 0.9, calm: 0.22, size: 0.7, wind: swing });
+  return {
+    [`${name}Shoulder`]: { rotate: turning(times(sum(times(arm, 0.2), times(breath, 0.8)), side)) },
+    [`${name}Elbow`]: { rotate: turning(times(arm, 0.8 * side)) },
+    [`${name}Hand`]: { rotate: turning(times(arm, wrist * side)) },
+    [`${name}Sleeve`]: { rotate: turning(sleeve) },
+  };
+}

@@ -37,7 +37,7 @@ function holds({ hand, grip }: ArmPose, weapon: NonNullable<Pose['weapon']>): bo
 function boneOf(weapon: NonNullable<Pose['weapon']>, pose: Pose): string {
   const hands = sides.filter((side) => holds(pose[side], weapon));
   if (pose.bothHands || hands.length > 1) return 'held';
-  return hands.length ? `${hands[0]}Weapon` : 'chest';
+  return hands.length ? `${hands[0]}Hand` : 'chest';
 }
 
 /** At hips and in sleeves, hands go with the body. */
@@ -66,7 +66,7 @@ const bonesOf = ({ pose }: Look, at: (place: Point) => Point): BoneTable => {
     return {
       [`${side}Shoulder`]: ['chest', at([side === 'near' ? -54 : 46, 26])],
       [`${side}Elbow`]: [`${side}Shoulder`, at(elbow)],
-      [`${side}Weapon`]: [`${side}Elbow`, at(hand)],
+      [`${side}Hand`]: [`${side}Elbow`, at(hand)],
       [`${side}Sleeve`]: [rests(arms[side]) ? 'chest' : `${side}Elbow`, at(sleeve)],
     };
   };
@@ -118,19 +118,28 @@ function netsOf(look: Look, at: (place: Point) => Point): Record<PieceName, Net>
   const waist = at([0, 150])[1];
   const [faceX, faceY] = at(middleOfFace);
   const body: Net['pull'] = (_, y) => along(['root', 'chest'], share(y, -10, waist));
-  const weapon = (place: Pose['weapon']): Net => ({ ...stiff, pull: on(place ? boneOf(place, pose) : 'chest') });
+  /** A long shaft stands on the ground: it leans where the hand takes it, and its foot stays. */
+  const planted = (side: Side): Net['pull'] => {
+    const hand = at(pose[side].hand)[1];
+    return (_, y) => pulledBy(`${side}Hand`, within(share(y, 0, hand)), { root: 1 });
+  };
+  const weapon = (place: Pose['weapon']): Net => {
+    const bone = place ? boneOf(place, pose) : 'chest';
+    const holder = sides.find((side) => bone === `${side}Hand`);
+    return { ...stiff, pull: holder ? planted(holder) : on(bone) };
+  };
   const upperArm = (side: Side): Net => ({ ...stiff, pull: rests(pose[side]) ? body : on(`${side}Shoulder`) });
   const inBothHands = pose.weapon && boneOf(pose.weapon, pose) === 'held';
-  const handOf = (side: Side): Net => ({
+  const follow = (side: Side, bone: string): Net => ({
     ...stiff,
-    pull: rests(pose[side]) ? body : on(inBothHands ? 'held' : `${side}Elbow`),
+    pull: rests(pose[side]) ? body : on(inBothHands ? 'held' : bone),
   });
   const forearm = (side: Side): Net => {
     const arm = pose[side];
     const [elbow, hand] = [at(arm.elbow), at(arm.hand)];
     const stretched = inBothHands && !rests(arm);
     const sleeved = hasSleeve(look, side);
-    if (!stretched && !sleeved) return handOf(side);
+    if (!stretched && !sleeved) return follow(side, `${side}Elbow`);
     const bone: Net['pull'] = rests(arm) ? body : on(`${side}Elbow`);
     return {
       ...cellsAround([(elbow[0] + hand[0]) / 2, (elbow[1] + hand[1]) / 2], 6, 6, 6, 7),
@@ -150,11 +159,11 @@ function netsOf(look: Look, at: (place: Point) => Point): Record<PieceName, Net>
     nearRoot: upperArm('near'),
     nearUpper: upperArm('near'),
     nearLower: forearm('near'),
-    nearHand: handOf('near'),
+    nearHand: follow('near', 'nearHand'),
     farRoot: upperArm('far'),
     farUpper: upperArm('far'),
     farLower: forearm('far'),
-    farHand: handOf('far'),
+    farHand: follow('far', 'farHand'),
     head: {
       ...cellsAround([faceX, faceY], 6, 9, 6, 7),
       pull(x, y) {
