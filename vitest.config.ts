@@ -58,6 +58,8 @@ export default defineConfig({
     maxWorkers: '100%',
     experimental: { fsModuleCache: true },
     silent: 'passed-only',
+    // Tests have no models and effects, which the client reports each time.
+    onConsoleLog: (lines) => !/^(.*(answer 404|onResLoadError).*\n)+$/.test(lines),
     // Some start a browser or draw pictures, which takes long on a busy machine.
     testTimeout: 300_000,
     hookTimeout: 300_000,

@@ -171,7 +171,7 @@ export class DemoGame {
       // What listens once may have heard.
       const more = Object.keys(this.counts).filter((kind) => this.isMore(kind as keyof LiveCounts));
       expect(more, `left behind, while these wait: ${engine.timer.waiting}`).toEqual([]);
-      await this.missMotions();
+      await arrive(this.stage);
     });
   }
 
@@ -245,13 +245,6 @@ export class DemoGame {
     forgetAnimations();
     DataCenter.reset();
     provideRoleState();
-  }
-
-  /** There are no models and effects here, and the client says so when it learns of it. */
-  private async missMotions(): Promise<void> {
-    const warnings = vi.spyOn(console, 'warn').mockImplementation(() => {});
-    await arrive(this.stage);
-    warnings.mockRestore();
   }
 
   private isMore(kind: keyof LiveCounts): boolean {
