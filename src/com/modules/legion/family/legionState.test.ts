@@ -18,7 +18,7 @@ import { LetterDataCenter } from '#modules/people/letter/LetterDataCenter';
 import { RoleOtherInfoDialog } from '#modules/people/role/dialog/RoleOtherInfoDialog';
 import { m_role_family_change_toc } from '#modules/people/role/roleMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { HtmlLinkHandler } from '#ui/controls/HtmlLinkHandler';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { FamilyActivityDataCenter } from '../familyActivity/FamilyActivityDataCenter.ts';
@@ -45,6 +45,14 @@ import { FamilyLogItem } from './view/FamilyLogItem.ts';
 
 const demo = useDemoWorld();
 const youngLegion = 303;
+
+/** The player leaves his legion for one of his own. */
+function foundOwnLegion(game: DemoGame): void {
+  FamilyDataCenter.instance.m_family_leave_tos();
+  game.stage.wait(500);
+  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
+  game.stage.wait(500);
+}
 
 test('after a cut line and on a new day only members are asked about their legion, and only leaders about applicants', () => {
   const game = demo.enter();
@@ -76,10 +84,7 @@ test('a founder hears at once what there is to do in his legion', () => {
 
 test('a leader who has paid for a flag is done with its form, also when only the answer was lost with the line', () => {
   const game = demo.enter();
-  FamilyDataCenter.instance.m_family_leave_tos();
-  game.stage.wait(500);
-  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
-  game.stage.wait(500);
+  foundOwnLegion(game);
   game.raise(ModuleCommand.OPEN_FAMILY_ALERT_DIALOG, { type: FamilyAlertDialog.TYPE_RE_NAME_FLAG });
   const [form] = game.findAll(FamilyAlertDialog);
   form.flagInput.text = '汉';
@@ -98,10 +103,7 @@ test('who leaves his legion is sent what he has earned there, and founds his own
     FamilyActivityDataCenter.instance.activity_info!.scores,
   ];
   expect(reached()).toEqual([130, 250]);
-  FamilyDataCenter.instance.m_family_leave_tos();
-  game.stage.wait(500);
-  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
-  game.stage.wait(500);
+  foundOwnLegion(game);
   expect(reached()).toEqual([0, 0]);
   game.liveOn();
   const letters = [...LetterDataCenter.instance.allLettersMap.values()].map(({ title }) => title);
@@ -145,10 +147,7 @@ test('a founder is alone: his statue begins anew, nobody else casts it or sends 
   const before = statue();
   const packets = () => FamilyRedPackDataCenter.instance.fetchList?.size;
   expect(packets()).toBeGreaterThan(0);
-  FamilyDataCenter.instance.m_family_leave_tos();
-  game.stage.wait(500);
-  FamilyDataCenter.instance.m_family_create_tos('桃园', '桃', '兴汉', true, 0, 0);
-  game.stage.wait(500);
+  foundOwnLegion(game);
   expect(packets()).toBe(0);
   expect(statue()).toBeLessThan(before);
   for (let turn = 0; turn < 4; turn++) game.liveOn();
