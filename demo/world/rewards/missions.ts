@@ -151,10 +151,10 @@ const vipDayOf = perDay((player, isFirst) => {
   return new Day(tasksOfDay(player, tasks, isFirst), vipBoxes);
 });
 /** Others never see these missions, though whatever they do counts there as well. */
-const isGuest = (player: Player) => roleOf(player).attr.vip_level >= MiscConst.vip_daily_mission_limit;
+const hasVipDay = (player: Player) => roleOf(player).attr.vip_level >= MiscConst.vip_daily_mission_limit;
 endings.push(
   { name: '每日任务', endFor: endOfDay, claim: (player) => dayOf(player).takeAll(player) },
-  { name: 'VIP任务', endFor: endOfDay, claim: (player) => isGuest(player) && vipDayOf(player).takeAll(player) },
+  { name: 'VIP任务', endFor: endOfDay, claim: (player) => hasVipDay(player) && vipDayOf(player).takeAll(player) },
 );
 
 function dayInfo(player: Player): m_daily_mission_info_toc {

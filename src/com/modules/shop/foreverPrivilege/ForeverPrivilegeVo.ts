@@ -4,7 +4,7 @@ import type { p_item } from '#core/net/sharedRecords';
 import type { p_forever_privilege } from './foreverPrivilegeMessages.ts';
 
 /** In the gauge, silver counts in units of so much. */
-const silverUnit = 5000;
+export const silverUnit = 5000;
 
 const bought = 1;
 
