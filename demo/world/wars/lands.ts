@@ -123,8 +123,9 @@ export const guandu = new WarLand(
 );
 export const states = new WarLand(GameConst.MATCH_TYPE_CROSSREALM_WAR, sixStates, camps);
 /** The same land, held by a single enemy. */
-export const trials = new MapPlan(trialLand);
 export const conquest = new WarLand(GameConst.MATCH_TYPE_FLY_WAR, sixStates, camps);
+/** Each legion has this land for itself. */
+export const trialPlan = new MapPlan(trialLand);
 
 const lands = [
   nation.rows('china'),
@@ -132,7 +133,7 @@ const lands = [
   guandu.rows('guandu'),
   states.rows('war'),
   conquest.rows('war'),
-  new WarLand(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trials, [1]).rows('trial'),
+  new WarLand(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trialPlan, [1]).rows('trial'),
 ];
 
 export const warLands = feature()

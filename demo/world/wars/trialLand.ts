@@ -3,7 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import type { Point } from '#engine/geom/Point';
 import type { City } from '../../content/worldMap/plan.ts';
 import type { Price } from '../costs.ts';
-import { trials, WarLand } from './lands.ts';
+import { trialPlan, WarLand } from './lands.ts';
 import type { WarRules } from './War.ts';
 
 export const camp = 1;
@@ -41,12 +41,12 @@ class TrialLand extends WarLand {
   override readonly cities: ReadonlyMap<number, City> = new Map(
     [{ id: camp, place: camp }, ...stages].map(({ id, place }) => {
       const neighbours = [id - 1, id + 1].filter((other) => other >= camp && other <= camp + stages.length);
-      return [id, { ...trials.cities.find((city) => city.id === place)!, id, neighbours }];
+      return [id, { ...trialPlan.cities.find((city) => city.id === place)!, id, neighbours }];
     }),
   );
 
   constructor() {
-    super(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trials, [camp]);
+    super(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR, trialPlan, [camp]);
   }
 
   override tileOf(cityId: number): Point {

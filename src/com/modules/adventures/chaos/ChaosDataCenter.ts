@@ -17,7 +17,7 @@ import {
 /** Passes travel with their chapters in one number. */
 const chapterUnit = 1000;
 /** What the heroes of a rule have in common, by its type. */
-const ruleColumns = ['', 'nation', 'career', 'sex', 'rare_type'] as const;
+const ruleColumns = [null, 'nation', 'career', 'sex', 'rare_type'] as const;
 
 /** How far the player has come in the chaos copy, and what holds there now. */
 export interface ChaosCopyVo {
@@ -131,7 +131,8 @@ export class ChaosDataCenter {
   checkIsRule({ type_id }: p_hero): boolean {
     const hero = ConfigManager.cfg_hero_baseCache.get(type_id);
     const column = ruleColumns[this.rule?.type ?? 0];
-    return Boolean(hero && column) && hero![column as 'nation'] === this.rule!.param;
+    if (!hero || !column) return false;
+    return hero[column] === this.rule?.param;
   }
 
   /** Whether a line-up has as many of them as it must, and not too many. Without a rule, everybody may come. */

@@ -14,7 +14,6 @@ export interface LotteryEvents {
   OPEN_LOTTERY_WISH_DIALOG: { lottery_type: number };
   OPEN_THOUSAND_LOTTERY_DIALOG: PanelLink | null;
   OPEN_THOUSAND_LOTTERY_HERO_INFO_DIALOG: DrawResult;
-  /** The nation. */
   /** The kind of draw. */
   LOTTERY_SKIP_SETTING_CHANGE: number;
   /** The kind of draw. */

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { typeOf } from '#demo/content/worldMap/cityTypes';
-import { conquest, gates, guandu, nation, states, trials } from '#demo/world/wars/lands';
+import { conquest, gates, guandu, nation, states, trialPlan } from '#demo/world/wars/lands';
 import { useDemoWorld } from '#test/demoGame';
 import { mapRules } from '#world/mapRules';
 import '../familyTrialWar/trialMap.ts';
@@ -18,7 +18,7 @@ test('roads end before the walls of each city, however large it is', () => {
     for (const { id, offset } of land.cities.values()) expect(depthOf({ type: land.typeOf(id) })).toBe(offset);
   }
   const { depthOf } = mapRules.get(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR)!;
-  for (const { kind, offset } of trials.cities) expect(depthOf({ type: typeOf('trial', kind) })).toBe(offset);
+  for (const { kind, offset } of trialPlan.cities) expect(depthOf({ type: typeOf('trial', kind) })).toBe(offset);
 });
 
 test('only the national war has land that takes no part, and lies under clouds', () => {

@@ -27,7 +27,7 @@ export interface WarsEvents {
   OPEN_WAR_ROLE_INFO_DIALOG: p_war_march;
   /** The two armies of a duel. */
   OPEN_WAR_ROLE_VS_DIALOG: [left: p_war_march, right: p_war_march];
-  /** `type`: a `WarDataCenter.TYPE_` or a place of the rally that is being prepared. */
+  /** `type`: one of the orders in `WarCodes`, or a place of the rally that is being prepared. */
   OPEN_WAR_TROOPS_LIST_DIALOG: { type: number; city_id: number; war_type?: number };
   OPEN_WAR_TROOPS_RETIRE_DIALOG: Team;
   /** Whose log it is: a war type. */

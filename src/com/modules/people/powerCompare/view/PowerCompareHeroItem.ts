@@ -18,8 +18,7 @@ import { OtherHeroEquipGoodsItem } from '../../role/OtherHeroEquipGoodsItem.ts';
 import { type ShownHero, shownHeroOf } from '../../role/shownHero.ts';
 import { PowerCompareType } from '../PowerCompareType.ts';
 
-const { ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES, ITEM_KIND_RIDE } = ItemConst;
-const worn = [ITEM_KIND_WEAPON, ITEM_KIND_ARMOR, ITEM_KIND_ARMET, ITEM_KIND_SHOES];
+const { ITEM_KIND_RIDE, equip_kind_list } = ItemConst;
 
 export interface SlotPair {
   readonly mine: p_hero | null;
@@ -113,7 +112,7 @@ function showSide({ head, name, level, show }: Side, record: SlotPair['mine' | '
 
 /** Heroes themselves are shown with all that they wear; of what is missing there is the kind. */
 function goodsOf({ equips }: ShownHero, type: number): readonly (GoodsVO | number)[] {
-  const kinds = type === PowerCompareType.RIDE ? [ITEM_KIND_RIDE] : worn;
+  const kinds = type === PowerCompareType.RIDE ? [ITEM_KIND_RIDE] : equip_kind_list;
   return kinds.map((kind) => equips.find((piece) => piece.kind === kind) ?? kind);
 }
 

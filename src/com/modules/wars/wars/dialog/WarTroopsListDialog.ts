@@ -26,7 +26,7 @@ import { warCityRow } from '../WarTypeVO.ts';
 import type { p_war_my_team } from '../warsMessages.ts';
 
 interface Order {
-  /** A `WarDataCenter.TYPE_`, or a place of the rally that is being prepared. */
+  /** One of the orders in `WarCodes`, or a place of the rally that is being prepared. */
   type: number;
   city_id: number;
   war_type?: number;
