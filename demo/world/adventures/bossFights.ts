@@ -2,7 +2,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ItemConst } from '#core/constants/ItemConst';
 import type { Message } from '#core/net/codec';
 import { p_item, type p_role_profile } from '#core/net/sharedRecords';
-import { BossStatus, MemberStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
+import { assisting, BossStatus, MemberStatus } from '#modules/adventures/crossTeam/CrossTeamDataCenter';
 import { p_fb_team, p_team_boss_gain } from '#modules/adventures/crossTeam/crossTeamMessages';
 import { companionsOf } from '#modules/adventures/crossTeam/TeamRoom';
 import { m_team_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -37,7 +37,6 @@ import { type Boss, bonusAmong, bossOf, firstPassOf, gainsOf, isBoss, monsterOf,
 const { JINGLI } = ItemConst;
 const { MATCH_TYPE_TM_MULTI_BOSS_TEAM: teamFight, MATCH_TYPE_TM_BOSS_TEAM: loneFight } = GameConst;
 
-const assisting = 1;
 /** Whoever isn't back by then has left his fight. */
 export const longestFight = 300;
 

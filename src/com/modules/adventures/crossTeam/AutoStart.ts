@@ -1,5 +1,5 @@
 import type { Timer } from '#engine/core/Timer';
-import { MemberStatus, placesOfTeam } from './CrossTeamDataCenter.ts';
+import { assisting, MemberStatus, placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { p_fb_team } from './crossTeamMessages.ts';
 import { isTired } from './TeamRoom.ts';
 
@@ -39,4 +39,4 @@ export class AutoStart {
 const isTeamReady = ({ team_role_list: members }: p_fb_team) =>
   members.length >= placesOfTeam &&
   members.every((member) => member.fight_status === MemberStatus.Ready && !isTired(member)) &&
-  members.some(({ assist_status }) => assist_status !== 1);
+  members.some(({ assist_status }) => assist_status !== assisting);

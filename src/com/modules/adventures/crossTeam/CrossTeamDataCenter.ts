@@ -62,6 +62,8 @@ export const Attend = {
 
 /** How far a member is, as `fight_status` says. */
 export const MemberStatus = { NotReady: 0, Ready: 1, Fighting: 2 } as const;
+/** The `assist_status` of whoever only helps in the fight: it costs him no attempt, and brings him nothing. */
+export const assisting = 1;
 
 export const JoinLimit = { Everyone: 1, Invited: 2 } as const;
 

@@ -4,7 +4,7 @@ import type { p_role_profile } from '#core/net/sharedRecords';
 import { roleState } from '#core/roleState';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { Attend, CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
+import { Attend, assisting, CrossTeamDataCenter, placesOfTeam } from './CrossTeamDataCenter.ts';
 import type { m_team_boss_attend_toc, p_fb_team, p_team_role, p_team_status } from './crossTeamMessages.ts';
 
 /** What a status says, by its type. */
@@ -51,7 +51,7 @@ export const isFull = (team: p_fb_team) => placesOf(team).every((roleId) => role
 /** Without attempts; orders count where they are used by themselves. Nobody who only assists needs any. */
 export function isTired({ assist_status, auto_use_items, remain_times, remain_goods }: p_team_role): boolean {
   const left = remain_times + (auto_use_items === 1 ? remain_goods : 0);
-  return left === 0 && assist_status !== 1;
+  return left === 0 && assist_status !== assisting;
 }
 
 /** Why the player can't stop assisting; nothing when he can. */

@@ -22,6 +22,7 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { AutoStart } from '../AutoStart.ts';
 import {
   Attend,
+  assisting,
   CrossTeamDataCenter,
   JoinLimit,
   MemberStatus,
@@ -157,7 +158,7 @@ export class CrossTeamCreateTeamDialog extends CrossTeamCreateTeamUI {
     this.btninvite.visible = isLeader;
     this.allowjoin.selected = team.team_limit === JoinLimit.Everyone;
     this.autocheck.selected = team.auto_start === 1;
-    this.checkbox1.selected = own?.assist_status === 1;
+    this.checkbox1.selected = own?.assist_status === assisting;
     this.autoUse.selected = own?.auto_use_items === 1;
     this.combo1.disabled = !isLeader;
     // Chosen by code it isn't the leader's choice.

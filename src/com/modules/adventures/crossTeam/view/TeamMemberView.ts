@@ -6,7 +6,7 @@ import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
 import { figureOf } from '#ui/figureOf';
 import { GameUtil } from '#ui/GameUtil';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { placeNames } from '../CrossTeamDataCenter.ts';
+import { assisting, placeNames } from '../CrossTeamDataCenter.ts';
 import type { p_team_role } from '../crossTeamMessages.ts';
 import { isTired } from '../TeamRoom.ts';
 
@@ -66,7 +66,7 @@ export class TeamMemberView extends TeamMemberViewUI {
     CommonPrefixItem.showFor(this.title, profile);
     this.teamnamelabel.text = profile.family_name || '未加入军团';
     this.num.text = StringUtil.powerFormat(profile.power);
-    this.zhu.visible = assist_status === 1;
+    this.zhu.visible = assist_status === assisting;
     this.offline.visible = offline > 0;
     const { name = '', color = '' } = statusLooks[fight_status] ?? {};
     this.statusTxt.text = name;
