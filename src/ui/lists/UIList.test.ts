@@ -11,6 +11,7 @@ import { startStage, type TestStage } from '#test/testStage';
 import { UIButton } from '../controls/UIButton.ts';
 import { UIList } from './UIList.ts';
 import type { UIListItemData } from './UIListItemData.ts';
+import { turnPage } from './UiListBase.ts';
 
 /** A cell of 100 x 100 that shows a word, with a button in its corner. */
 class WordCell extends Box {
@@ -166,6 +167,26 @@ test('the selection outlives new entries, but only the first ones select by them
   silent.selectedIndex = 1;
   play.frame();
   expect(silent.GetItem(1)!.isSelect).toBe(false);
+});
+
+test.each([
+  ['a row that was taken stays where it is', 'b c a', 'a b c'],
+  ['the next task takes the place of the one before it', 'b c a2', 'a2 b c'],
+  ['what is new comes last', 'd c a b', 'a b c d'],
+  ['what has gone leaves no hole', 'c a', 'a c'],
+  ['another list has its own order', 'y x', 'y x'],
+])('rows keep their places until the page is turned: %s', (_, news, shown) => {
+  const list = wordList();
+  list.keepPlacesBy((word) => word);
+  list.array = ['a', 'b', 'c'];
+  list.array = news.split(' ');
+  play.frame();
+  expect(seen()).toBe(shown);
+  turnPage(() => {
+    list.array = news.split(' ');
+  });
+  play.frame();
+  expect(seen()).toBe(news);
 });
 
 test('lines scroll to the top, arrows move the list, one changed entry refills one view', () => {

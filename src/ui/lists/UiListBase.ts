@@ -17,6 +17,7 @@ import { hasGround, hideHillsBehind } from '../dialogs/hideHills.ts';
 import { isTold } from '../dialogs/questions.ts';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
 import { MusicUtil } from '../sound/MusicUtil.ts';
+import { inPlaces } from './inPlaces.ts';
 import { ListWindow } from './ListWindow.ts';
 import { RowGuard } from './RowGuard.ts';
 import { type AnyItemView, type ItemOf, UIListItemData } from './UIListItemData.ts';
@@ -84,6 +85,8 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private _selectedIndex = -1;
   /** Guards the row that the player presses, or has tapped on last, or on a button in it. */
   private readonly lateTaps = new RowGuard();
+  /** What tells the entries apart, where they keep their places. */
+  private idOf: ((data: ItemOf<View>['data']) => unknown) | null = null;
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
   InitInfo(
@@ -113,8 +116,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
     engine.later.add(this, this.fitPopUp);
+    const inOrder = this.idOf && !isPageTurning ? inPlaces(this.givenData, values, this.idOf) : values;
     this._itemDataList.clear();
-    values.forEach((value, position) => {
+    inOrder.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
     });
     this.given = values.length;
@@ -122,6 +126,18 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
     this.selectAtFirst();
     this.layOut();
     if (isPageTurning) this.ScrollTo(0);
+  }
+
+  /**
+   * For rows that are sorted by whether they wait for the player: while he takes one after the other, each stays where it
+   * is. They are sorted anew as he turns the page, or opens it again.
+   */
+  keepPlacesBy(idOf: (data: NonNullable<ItemOf<View>['data']>) => unknown): void {
+    this.idOf = idOf;
+  }
+
+  private get givenData(): ItemOf<View>['data'][] {
+    return [...this._itemDataList.values()].slice(0, this.given).map(({ data }) => data);
   }
 
   private layOut(): void {

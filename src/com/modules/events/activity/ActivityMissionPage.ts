@@ -12,6 +12,7 @@ export abstract class ActivityMissionPage extends ActivityPage(LimitTimeActivity
 
   protected override initUI(): void {
     this.rows = UIList.SetUIList(this, this.boxList, this.rowType);
+    this.rows.keepPlacesBy(({ id }) => id);
     this.rows.SetSpace(0, 6);
   }
 

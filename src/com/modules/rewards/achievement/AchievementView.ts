@@ -11,6 +11,7 @@ export class AchievementView extends AchievementViewUI {
 
   protected override initUI(): void {
     this.list = UIList.SetUIList(this, this.missionBox, AchievementItem);
+    this.list.keepPlacesBy(({ id }) => id);
     this.list.SetSpace(0, 10);
     AchievementDataCenter.instance.m_achievement_info_tos();
   }

@@ -24,7 +24,7 @@ function closeRewards(game: Game): void {
   game.stage.wait(400);
 }
 
-test('a taken task moves to the end of its theme, and its score opens a gift', () => {
+test('a taken task stays where it is until the player comes back, and its score opens a gift', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   for (const name of ['第一天', '求贤']) game.tapOn(name);
@@ -33,12 +33,16 @@ test('a taken task moves to the end of its theme, and its score opens a gift', (
   expect(hasDot()).toBe(true);
   game.tapOn('领取');
   closeRewards(game);
-  expect(titles(game)).toEqual(['累计招募30次', '累计招募40次', '累计招募10次', '累计招募20次']);
+  expect(titles(game)).toEqual(['累计招募20次', '累计招募30次', '累计招募40次', '累计招募10次']);
   expect(hasDot()).toBe(false);
   expect(SevenGoalDataCenter.instance.info?.finish_num).toBe(5);
 
   game.tap(game.findAll(SevenGoalDayItem)[0]?.goodsBox);
   expect(SevenGoalDataCenter.instance.IsCompleteReward(5)).toBe(true);
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
+  for (const name of ['第一天', '求贤']) game.tapOn(name);
+  expect(titles(game)).toEqual(['累计招募30次', '累计招募40次', '累计招募10次', '累计招募20次']);
 });
 
 test('a tap on the last prize tells about it, until it can be taken', () => {
@@ -62,7 +66,7 @@ test('offers cost gold; a day that isn’t open says when it is', () => {
   game.raise(ModuleCommand.OPEN_SEVEN_GOAL_DIALOG);
   for (const name of ['特惠', '40']) game.tapOn(name);
   closeRewards(game);
-  expect([attr.gold, titles(game).at(-1)]).toEqual([gold - 40, '练兵礼包']);
+  expect(attr.gold).toBe(gold - 40);
   game.tapOn('第五天');
   expect(game.texts).toContain('第5天开启');
   expect(titles(game)[0]).toBe('累计挑战45场');

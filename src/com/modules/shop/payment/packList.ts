@@ -8,6 +8,7 @@ import { WelfareGiftByTimeItem } from './WelfareGiftByTimeItem.ts';
 export function packList(screen: Sprite, box: Box): UIList<WelfareGiftByTimeItem> {
   const packs = UIList.SetUIList(screen, box, WelfareGiftByTimeItem);
   packs.SetSpace(10, 10);
+  packs.keepPlacesBy(({ item_id }) => item_id);
   packs.isBoxCenter = true;
   return packs;
 }

@@ -55,6 +55,7 @@ export class HeroCollectMissionDialog extends HeroCollectMissionDialogUI {
     this.figure = new HeroFigure(this.heroImg, 0.72);
     this.rewards = UIGoodsListViewH.setListView(this, this.itemList, 'center', GoodsItem, 0.86);
     this.missions = UIList.SetUIList(this, this.listMission, HeroCollectMissionItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(12, 12);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.fightProgressUI);
     this.dailyRewards = UIGoodsListViewH.setListView(this, this.boxDailyRerward, 'left', GoodsItem, 0.72);

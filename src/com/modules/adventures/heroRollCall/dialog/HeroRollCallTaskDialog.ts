@@ -54,6 +54,7 @@ export class HeroRollCallTaskDialog extends HeroRollCallTaskDialogUI {
     this.SetLight('icon_first_charge', this.btnGift, true);
     TweenUtil.onUpDown(this.btnGift, 10);
     this.missions = UIList.SetUIList(this, this.listBox, HeroRollCallTaskItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 8);
   }
 

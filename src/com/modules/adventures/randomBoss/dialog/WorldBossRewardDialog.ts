@@ -14,6 +14,7 @@ export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
 
   protected override initUI(): void {
     this.tiers = UIList.SetUIList(this, this.boxReward, WorldBossRankRewardItem);
+    this.tiers.keepPlacesBy(({ id }) => id);
     this.tiers.SetSpace(0, 6);
   }
 

@@ -10,6 +10,7 @@ export class BrandMissionDialog extends BrandMissionDialogUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.listBox, BrandMissionItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 6);
     this.missions.isBoxCenter = true;
   }

@@ -35,6 +35,7 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     this.activities = this.tabBar(this.typebox, this.onActivity);
     this.missionTabs = this.tabBar(this.tabBox, this.onTab);
     this.missions = UIList.SetUIList(this, this.taskbox, FashionActivityTaskItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 6);
     this.missions.isBoxCenter = true;
   }

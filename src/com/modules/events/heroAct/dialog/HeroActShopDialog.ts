@@ -27,6 +27,7 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
 
   protected override initUI(): void {
     this.packs = UIList.SetUIList(this, this.packBox, HeroActShopItem);
+    this.packs.keepPlacesBy(({ item_id }) => item_id);
     this.packs.SetSpace(0, 10);
     this.goods = UIList.SetUIList(this, this.goodsBox, OtherShopItem);
     this.goods.SetSpace(12, 10);

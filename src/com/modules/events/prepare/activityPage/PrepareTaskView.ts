@@ -21,6 +21,7 @@ export class PrepareTaskView extends PreparePage(PrepareTaskViewUI) {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.boxTask, PrepareTaskItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 6);
     this.tabs = UITab.SetUITab(this, this.boxTab, TabPageWItem, null, this.showMissions);
     this.tabs.SetTabSize(200, 60);

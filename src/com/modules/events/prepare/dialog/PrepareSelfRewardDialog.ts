@@ -10,6 +10,7 @@ export class PrepareSelfRewardDialog extends PrepareSelfRewardDialogUI {
 
   protected override initUI(): void {
     this.stages = UIList.SetUIList(this, this.viewBox, PrepareSelfRewardItem);
+    this.stages.keepPlacesBy(({ key }) => key);
     this.stages.SetSpace(0, 6);
   }
 

@@ -40,6 +40,7 @@ export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
     });
     this.goods = UIList.SetUIList(this, this.boxPuzzle, LimitPuzzleGoodsItem);
     this.missions = UIList.SetUIList(this, this.boxTaskIten, LimitPuzzleTaskItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 4);
     this.progress = UIProgressBar.SetUIProgressBar(this, this.expBar, '');
   }

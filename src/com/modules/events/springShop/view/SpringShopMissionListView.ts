@@ -11,6 +11,7 @@ export class SpringShopMissionListView extends SpringShopListViewUI {
 
   protected override initUI(): void {
     this.missions = UIList.SetUIList(this, this.listBox, SpringShopMissionItem);
+    this.missions.keepPlacesBy(({ id }) => id);
     this.missions.SetSpace(0, 6);
   }
 

@@ -31,6 +31,7 @@ export class LimitTimeActivityView extends ActivityPage(LimitTimeActivityViewUI)
 
   protected override initUI(): void {
     this.tiers = UIList.SetUIList(this, this.boxList, LimitTimeCommonItem);
+    this.tiers.keepPlacesBy(({ id }) => id);
     this.tiers.SetSpace(0, 6);
   }
 

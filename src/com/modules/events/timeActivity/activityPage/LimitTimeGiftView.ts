@@ -22,6 +22,7 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
     // No words stand above them.
     this.boxList.top = this.boxList.bottom;
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
+    this.packs.keepPlacesBy(({ item_id }) => item_id);
     this.packs.SetSpace(0, 6);
   }
 

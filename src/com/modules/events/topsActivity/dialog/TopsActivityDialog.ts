@@ -45,6 +45,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.act_bg.skin = picture('act_bg_1.png');
     this.buyBox.visible = false;
     this.tasks = UIList.SetUIList(this, this.taskList, TopsActivityTaskItem, null, false);
+    this.tasks.keepPlacesBy((row) => ('id' in row ? row.id : row));
     this.tasks.SetSpace(0, 8);
     this.cards = UIPageView.setUIPageView(this, this.roleList, TopsActivityRoleItem, this.onCard, false);
     this.cards.spaceX = 50;

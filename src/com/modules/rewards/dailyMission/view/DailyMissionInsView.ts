@@ -29,6 +29,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   protected override initUI(): void {
     this.bar = UIProgressBar.SetUIProgressBar(this, this.activeProgress);
     this.list = UIList.SetUIList(this, this.missionBox, this.rowClass);
+    this.list.keepPlacesBy(({ id }) => id);
     this.list.SetSpace(0, 10);
     this.renewBoxes();
     this.start();

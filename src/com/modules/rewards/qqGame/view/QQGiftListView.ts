@@ -14,6 +14,7 @@ export class QQGiftListView extends QQGiftListViewUI {
 
   protected override initUI(): void {
     this.gifts = UIList.SetUIList(this, this.listBox, QQGiftItem);
+    this.gifts.keepPlacesBy(({ id }) => id);
     this.gifts.SetSpace(0, 6);
   }
 

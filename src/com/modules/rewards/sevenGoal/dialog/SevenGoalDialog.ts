@@ -50,6 +50,7 @@ export class SevenGoalDialog extends SevenGoalDialogUI {
     this.tags = UITab.SetUITab(this, this.p_tab, SevenGoalTabItem, null, this.chooseTag, false);
     this.tags.SetSpace(6);
     this.tasks = UIList.SetUIList(this, this.viewBox, SevenGoalMissionItem);
+    this.tasks.keepPlacesBy(({ id }) => id);
     this.tasks.SetSpace(0, 5);
     this.days = UIList.SetUIList(this, this.dayBox, SevenGoalDayTabItem, this.showDay, false);
     this.days.SetSpace(0, 4);

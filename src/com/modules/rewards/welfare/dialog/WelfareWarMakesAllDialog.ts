@@ -12,6 +12,7 @@ export class WelfareWarMakesAllDialog extends WelfareWarMakesAllDialogUI {
 
   protected override initUI(): void {
     this.rewards = UIList.SetUIList(this, this.rewardBox, WelfareWarMakesAllItem);
+    this.rewards.keepPlacesBy(({ row }) => row);
     this.rewards.SetSpace(0, 8);
   }
 
