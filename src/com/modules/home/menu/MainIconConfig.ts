@@ -1,5 +1,6 @@
 import { ActBigType } from '#core/constants/ActBigType';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
+import { WelfareConst } from '#core/constants/WelfareConst';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
@@ -54,6 +55,8 @@ export interface IconExtras {
     icon?(): string;
   };
   readonly tipView?: IconBubble;
+  /** Of the pages behind it, the one whose red point it shows; 0 for none. */
+  callingPage?(): number;
 }
 
 /** Times, conditions, pictures and bubbles of icons, by their panel id. */
@@ -68,6 +71,15 @@ export class MainIconConfig {
     return MainIconConfig.config?.get(iconId);
   }
 }
+
+/** Leads to the first of its pages that has a red point. */
+const leadingTo = (panelId: number, pages: () => readonly number[]): IconExtras => ({
+  callingPage: () => pages().find((page) => RedPointMgr.ins.IsCheckRedPoint(panelId, page)) ?? 0,
+});
+
+/** The same for a hub of activities. */
+const hub = (panelId: number, bigType: number) =>
+  leadingTo(panelId, () => TimeActivityDataCenter.instance.getActList(bigType));
 
 /** A word that calls for a look at something new. */
 const announcing = (text: string, isShow: () => boolean): IconExtras => ({
@@ -147,7 +159,17 @@ function createExtras(): [number, IconExtras][] {
       { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
     ],
     [id.THOUSAND_LOTTERY, { custom: { isOpen: () => LotteryDataCenter.instance.isOpenThousandLottery() } }],
-    [id.LIMIT_TIME_ACT, { custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() } }],
+    [
+      id.LIMIT_TIME_ACT,
+      {
+        ...hub(id.LIMIT_TIME_ACT, ActBigType.LIMIT_TIME),
+        custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() },
+      },
+    ],
+    [id.PREPARE, hub(id.PREPARE, ActBigType.PREPARE)],
+    [id.FESTIVAL_ACT_YUANDAN, hub(id.FESTIVAL_ACT_YUANDAN, ActBigType.FESTIVAL_ACT_YUANDAN)],
+    [id.FESTIVAL_ACT_SHENGDAN, hub(id.FESTIVAL_ACT_SHENGDAN, ActBigType.FESTIVAL_ACT_SHENGDAN)],
+    [id.WELFARE, leadingTo(id.WELFARE, () => Object.values(WelfareConst))],
     [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
     [
       id.FAMILY_RANK_ACTIVITY,

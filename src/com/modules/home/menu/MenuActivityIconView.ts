@@ -288,7 +288,9 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
-      SystemAccess.gotoSystemPanel(String(cfg.id));
+      // Whoever follows its red point stands before what waits.
+      const page = this.extras?.callingPage?.() ?? 0;
+      SystemAccess.gotoSystemPanel(page > 0 ? `${cfg.id}|${page}` : String(cfg.id));
     }
   }
 

@@ -14,6 +14,7 @@ import { m_main_battle_info_toc } from '#modules/campaign/guaJi/guaJiMessages';
 import { ActivityDataCenter } from '#modules/events/activity/ActivityDataCenter';
 import { m_eight_login_fetch_toc } from '#modules/events/activity/activityMessages';
 import { HeroActDataCenter } from '#modules/events/heroAct/HeroActDataCenter';
+import { TimeActivityDialog } from '#modules/events/timeActivity/TimeActivityDialog';
 import { LevelGiftDataCenter } from '#modules/rewards/levelGift/LevelGiftDataCenter';
 import { SevenGoalDataCenter } from '#modules/rewards/sevenGoal/SevenGoalDataCenter';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
@@ -53,6 +54,13 @@ test('a bubble calls new players to the gifts of the eight days, until they have
   // Back in the game on the same day.
   game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
   expect(game.texts).not.toContain('登录领好礼！');
+});
+
+test('whoever follows the red point of an icon with many pages stands before the one that calls', () => {
+  const game = enterCity();
+  game.tapOn('限时活动');
+  const { subType } = game.findAll(TimeActivityDialog)[0].pageParam;
+  expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.LIMIT_TIME_ACT, subType)).toBe(true);
 });
 
 test('the way to what was won stays after the end, until nothing can be taken any more', () => {
@@ -95,8 +103,8 @@ test('icons of events go when their events end, also while their row shows', () 
   MenuDataCenter.instance.close_icon_list = [];
   // Others beside it have gone, too: the row follows it to its new place.
   expect(fromIconToArrow()).toEqual(before);
-  // What still waits in the others can't be reached.
-  game.stage.wait(1000);
+  // What still waits in the others can't be reached. A red packet that floats by has gone by then.
+  game.stage.wait(10_000);
   expect(RedPointMgr.ins.IsCheckRedPoint(GENG_DUO)).toBe(false);
 });
 
