@@ -126,6 +126,9 @@ const drafts: readonly Draft[] = [
   },
 ];
 
+/** In seconds: by then he has read what waited, and sees that something new has come. */
+const newsAfter = 1200;
+
 /** One of these comes a while after the player. */
 const news: readonly Draft[] = [
   {
@@ -285,7 +288,7 @@ export const letter = feature()
   .answer(m_letter_operate_tos, (request, player) => operate(player, request))
   .answer(m_merge_notice_info_tos, () => new m_merge_notice_info_toc({ over_time: now() + 3 * day }))
   .enter(overview)
-  .happens(60, (player) => {
+  .happens(newsAfter, (player) => {
     const mailbox = mailboxOf(player);
     const draft = mailbox.news.shift();
     return draft && new m_letter_send_toc({ letter: mailbox.write(draft) });
