@@ -9,6 +9,7 @@ import { openQuestions } from '#ui/dialogs/questions';
 import { Toast } from '#ui/tips/Toast';
 import { useDemoWorld } from './demoGame.ts';
 import { arrive } from './fakes/fakeContent.ts';
+import { described } from './fakes/fakeServer.ts';
 import { Worker } from './players/Worker.ts';
 import { type Control, controlsOf } from './screens/controls.ts';
 import { lackOf, lookOf } from './screens/looks.ts';
@@ -19,7 +20,6 @@ const pages = todaysPages(0.1);
 const allPages = playersPages();
 
 const looksNow = () => openDialogs().map((screen) => [screen, lookOf(screen)] as const);
-const wordsOf = (request: Message) => `${request.constructor.name} ${JSON.stringify(request)}`;
 
 /** What closes or changes all the same, and why. */
 const rightful: readonly (readonly [what: RegExp, why: string])[] = [
@@ -74,8 +74,8 @@ test('what is pressed on a dead line arrives later, or the player has it still b
     const lost = [...server.lost];
     opener.settle();
     server.lost = null;
-    const asked = openQuestions().map(wordsOf);
-    return lost.filter((request) => !request.isKeeping() && !asked.includes(wordsOf(request)));
+    const asked = openQuestions().map(described);
+    return lost.filter((request) => !request.isKeeping() && !asked.includes(described(request)));
   };
 
   const tryOut = ({ kind, x, y }: Control) => {
@@ -100,7 +100,7 @@ test('what is pressed on a dead line arrives later, or the player has it still b
         return gone.length > 0 ? `${screen.name} lacks ${gone.slice(0, 4)}` : [];
       }),
     ];
-    if (faults.length > 0) found.push(`${kind} (${lost.map(wordsOf)}): ${faults.join('; ')}`);
+    if (faults.length > 0) found.push(`${kind} (${lost.map(described)}): ${faults.join('; ')}`);
   };
 
   const tryNext = (page: Page, data: unknown): boolean => {
