@@ -165,7 +165,7 @@ function netsOf(look: Look, at: (place: Point) => Point): Record<PieceName, Net>
     farLower: forearm('far'),
     farHand: follow('far', 'farHand'),
     head: {
-      ...cellsAround([faceX, faceY], 6, 9, 6, 7),
+      ...cellsAround([faceX, faceY], 6, 9, 6, 8),
       pull(x, y) {
         const [aside, down] = [x - faceX, y - faceY];
         const features = within(1 - (aside / 46) ** 2) * within(1 - (down / 62) ** 2);
