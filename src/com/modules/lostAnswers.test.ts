@@ -1,9 +1,11 @@
 import { expect, test } from 'vitest';
 import { GameConst } from '#core/constants/GameConst';
+import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand as command } from '#core/constants/ModuleCommand';
 import type { EventName } from '#core/EventData';
 import { hooks } from '#core/hooks';
 import { sampleFor } from '#demo/play/sampleFor';
+import { pay } from '#demo/world/costs';
 import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { useDemoWorld } from '#test/demoGame';
@@ -137,6 +139,23 @@ test('whoever only wanted to see something as the line broke is told to try agai
   game.cutLineDuring(() => game.tap(game.findAll(WarKillRankItem)[0]));
   expect(game.texts).toContain('网络不给力，请重试');
   expect(game.texts).not.toContain(maybeLost);
+});
+
+test('what the player’s armies eat and win while the line is gone isn’t taken for what he has pressed', () => {
+  const game = demo.enter();
+  const march = () => pay(game.player, [[ItemConst.COST_FORAGE, 94]])!;
+  game.stage.wait(5000);
+  game.server.push(...march());
+  game.stage.wait(5000);
+  game.raise(command.OPEN_LOTTERY_DIALOG);
+  game.server.lost = [];
+  game.tapOn('招募10次');
+  game.server.lost = null;
+  march();
+  game.cutLine(game.greetings);
+  game.stage.wait(500);
+  expect(game.texts).toContain(maybeLost);
+  expect(game.texts).not.toContain('操作成功');
 });
 
 test.each([

@@ -228,6 +228,11 @@ export class Connection implements SocketListener {
     return perRole(Unheard);
   }
 
+  /** What changes now does so by itself: the player has asked for nothing lately. */
+  get isPlayerQuiet(): boolean {
+    return this.unheard.isQuiet(this.netManager.answeredUntil);
+  }
+
   /** From the loss of the line until the role is in the game again a press would reach nobody. */
   private holdPresses(): void {
     const { waiting } = hooks.connection;

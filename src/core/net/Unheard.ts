@@ -12,6 +12,9 @@ interface Sent {
 }
 const lost = Number.POSITIVE_INFINITY;
 
+/** For so long after a request, and after its answer, something may still come of it. */
+const effectMs = 2000;
+
 /** What somebody does when the server shows that it is there, or else when the player is back after a cut. */
 interface Hope {
   readonly onHeard: () => void;
@@ -40,6 +43,8 @@ export class Unheard {
   /** The latest press that has asked for something that may get lost, and the latest that has found no line. */
   private lastPress = 0;
   private missedPress = 0;
+  /** Until then, what changes may come of what the player has asked for. */
+  private effectsUntil = 0;
 
   /** The present press asks for something, or once more for what is under way. */
   press(request: Message): void {
@@ -51,6 +56,17 @@ export class Unheard {
     this.forgetHeard(answeredUntil);
     if (!request.isKeeping() && !this.all.some(mayGetLost)) this.note();
     this.all.push({ request, sentAt: engine.clock.now() });
+    this.expectEffects();
+  }
+
+  private expectEffects(): void {
+    this.effectsUntil = engine.clock.now() + effectMs;
+  }
+
+  /** Whether the player has asked for nothing lately: what he has changes by itself. */
+  isQuiet(answeredUntil: number): boolean {
+    this.forgetHeard(answeredUntil);
+    return !this.all.some(mayGetLost) && engine.clock.now() >= this.effectsUntil;
   }
 
   private note(): void {
@@ -111,6 +127,7 @@ export class Unheard {
   hear(command: number): void {
     const isOpen = ({ request, sentAt }: Sent) => sentAt !== lost && !request.isKeeping();
     const answered = this.all.find((one) => isOpen(one) && commandOf(one.request) === command);
+    if (answered) this.expectEffects();
     const isRefusal = command === newsOfSpendings.refusal;
     this.all = this.all.filter((one) => one !== answered && !(isRefusal && isOpen(one)));
     const isOrder = command === newsOfSpendings.payOrder;

@@ -11,7 +11,7 @@ import { FlyTexts } from '#ui/flyText/FlyTexts';
 import { keepCounted } from '#ui/redPoints/keepCounted';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { SkillDataCenter } from '../skill/SkillDataCenter.ts';
-import { noteBelongings } from './belongings.ts';
+import { noteBelongings, noteChange } from './belongings.ts';
 import { HeroActListDialog } from './dialog/HeroActListDialog.ts';
 import { HeroAllListDialog } from './dialog/HeroAllListDialog.ts';
 import { HeroAttrTipsDialog } from './dialog/HeroAttrTipsDialog.ts';
@@ -78,6 +78,10 @@ export class HeroController extends BaseController {
     // Reveals, raised by the queue of pop-ups
     this.registerDialog(HeroShowDialog, command.OPEN_HERO_SHOW_DIALOG);
     this.registerDialog(HeroInheritSuccDialog, command.OPEN_HERO_INHERIT_SUCC_DIALOG);
+
+    // What changes by itself
+    this.addEventListener(command.ROLE_CURRENCY_CHANGE, this, noteChange);
+    this.addEventListener(command.GOODS_UPDATE, this, ({ typeId }) => noteChange(typeId));
 
     this.countRedPoints();
   }

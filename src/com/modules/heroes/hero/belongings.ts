@@ -1,7 +1,10 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { Connection } from '#core/net/Connection';
 import type { p_hero } from '#core/net/sharedRecords';
+import { perRole } from '#core/perRole';
+import { engine } from '#engine/Engine';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -11,16 +14,38 @@ import { HeroDataCenter } from './HeroDataCenter.ts';
 
 type Amounts = ReadonlyMap<number, number>;
 
+/** What has changed by itself is likely to do so again within this time. */
+const restlessMs = 600_000;
+
+/** When each kind of item or amount has last changed by itself, such as what the player's armies in a war eat and win. */
+class Restless {
+  readonly changedAt = new Map<number, number>();
+}
+
+/** The player has more or less of something. */
+export function noteChange(typeId: number): void {
+  if (Connection.instance.isPlayerQuiet) perRole(Restless).changedAt.set(typeId, engine.clock.now());
+}
+
+/** What doesn't change by itself. */
+function settled(amounts: Amounts): Amounts {
+  const { changedAt } = perRole(Restless);
+  const since = engine.clock.now() - restlessMs;
+  return new Map([...amounts].filter(([typeId]) => (changedAt.get(typeId) ?? since) <= since));
+}
+
 /**
  * Remembers what the player has, and his legion. The answer tells later whether that has changed: the server has done
  * what he asked for, though its answer was lost. He is shown what that has brought him, unless he is told of it anyway.
+ * What changes by itself tells nothing.
  */
 export function noteBelongings(): (isTold: boolean) => boolean {
-  const amounts = amountsNow();
+  const noted = amountsNow();
   const heroes = heroesNow();
   const { myPower: power, myFamilyId: legion } = DataCenter;
   return (isTold) => {
-    const present = amountsNow();
+    const amounts = settled(noted);
+    const present = settled(amountsNow());
     const army = heroesNow();
     // Titles and tactics cost none of it, but make all heroes stronger.
     const isStronger = DataCenter.myPower > power;
