@@ -263,3 +263,20 @@ test.for(lineUps)('whoever goes back is asked about the line-up that he has chan
   expect(saved.before).toBe(before);
   expect(arrange().before).toBe(saved.after);
 });
+
+test('whoever leaves a team that isn’t complete yet learns that it would be gone', () => {
+  const game = demo.enter();
+  lineUps.find(([name]) => name === 'a team in a war')![1](game);
+  game.stage.wait(400);
+  const [editor] = game.findAll(LineUpDialog);
+  const { draft } = editor as unknown as { draft: LineUpDraft };
+  draft.remove(draft.fielded[0]);
+  const left = String(draft.heroIds);
+  for (const leave of [() => game.tapOn('队伍二'), () => game.tap(editor.topIns.closeBtn)]) {
+    leave();
+    expect(game.texts).toContain('阵容尚未完成，离开后将不保留，是否离开？');
+    game.stage.wait(1000);
+    game.tapOn('取 消');
+    expect(String(draft.heroIds)).toBe(left);
+  }
+});

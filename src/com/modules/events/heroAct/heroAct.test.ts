@@ -272,7 +272,7 @@ test('whoever leaves without saving has the old war souls again, also those of h
     if (isReplaced) game.tap(heads[placeCount]);
     game.tap(game.findAll(HeroActLineUpDialog)[0].topIns.closeBtn);
     game.stage.wait(1000);
-    if (isReplaced) game.tapOn('不保存');
+    game.tapOn(isReplaced ? '不保存' : '确 认');
     return changed();
   };
   expect([leave(false), leave(true)]).toEqual([0, 0]);

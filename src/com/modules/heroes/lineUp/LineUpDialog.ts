@@ -23,7 +23,7 @@ import { SocketCommand } from '#modules/SocketCommand';
 import { adviceFor } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
-import { allUnsaved, type Savable } from '#ui/dialogs/unsaved';
+import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { Toast } from '#ui/tips/Toast';
 import { tipsHooks } from '#ui/tips/tipsHooks';
@@ -69,6 +69,8 @@ const wayOff = '拖到下方，或点下方头像，即可下阵';
 
 /** Whoever goes off to train a hero whom he has just fielded wants to find him there again. */
 export const question = '阵容已发生改变，是否保存？';
+/** For those who leave before it can be saved. */
+const unfinished = '阵容尚未完成，离开后将不保留，是否离开？';
 
 /** Above and below what is known of the fight ahead. */
 const adviceMargin = 28;
@@ -369,15 +371,29 @@ export class LineUpDialog extends LineUpPanelUI {
     TipsUtil.showDialog(this, text, '提示', goOn, { todayTipKey });
   }
 
-  override get unsaved(): Savable | null {
-    return allUnsaved(this.company().flatMap(({ change }) => change ?? []));
+  override get unsaved(): Unsaved | null {
+    const company = this.company();
+    const savable = allUnsaved(company.flatMap(({ change }) => change ?? []));
+    return savable ?? (company.some((one) => one.isUnfinished) ? { question: unfinished } : null);
   }
 
-  /** What would be lost of this line-up alone. */
+  /** What would be lost of this line-up alone, and can be saved as it is. */
   get change(): Savable | null {
-    const { draft, isSent, isViewBuilt } = this;
-    const isKnown = !isViewBuilt || isSent || !this.isChanged;
-    return isKnown || draft.fielded.length < this.leastHeroes ? null : this.changeTo([...draft.heroIds]);
+    return this.isEdited && this.isComplete ? this.changeTo([...this.draft.heroIds]) : null;
+  }
+
+  private get isUnfinished(): boolean {
+    return this.isEdited && !this.isComplete && this.draft.fielded.length > 0;
+  }
+
+  /** Whether the mode takes it as it is. */
+  protected get isComplete(): boolean {
+    return this.draft.fielded.length >= this.leastHeroes;
+  }
+
+  /** The player has arranged what the server doesn't know. */
+  private get isEdited(): boolean {
+    return this.isViewBuilt && !this.isSent && this.isChanged;
   }
 
   protected get isChanged(): boolean {

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LineUpDataCenter } from '#modules/heroes/lineUp/LineUpDataCenter';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
-import type { Savable } from '#ui/dialogs/unsaved';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ChaosDataCenter } from '../ChaosDataCenter.ts';
 import { markBuffed } from '../markBuffed.ts';
@@ -57,8 +56,8 @@ export class LineUpChaosDialog extends LineUpDialog {
     this.rule?.show(this.draft.fielded.length);
   }
 
-  override get change(): Savable | null {
-    return ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds) ? super.change : null;
+  protected override get isComplete(): boolean {
+    return super.isComplete && ChaosDataCenter.instance.checkListIsRule(this.draft.heroIds);
   }
 
   /** What it has proposed itself isn't lost: it does so each time. */

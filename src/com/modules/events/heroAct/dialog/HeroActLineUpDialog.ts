@@ -69,7 +69,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return { question, save, undo: () => bosses.undoSouls() };
   }
 
-  /** Whoever isn't asked has given up what he can't save. */
+  /** Whoever leaves has given up what he can't save. */
   protected override onClose(): void {
     super.onClose();
     if (this.isViewBuilt && !this.change) this.bosses.undoSouls(this.isSent ? this.draft.fielded : []);
