@@ -1,7 +1,7 @@
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import { framed, gilded } from '#demo/art/banners';
 import * as thing from '#demo/art/effects/things';
-import { nationScene } from '#demo/art/homelands';
+import { nationScene, nationScroll } from '#demo/art/homelands';
 import { daylight, landscape } from '#demo/art/landscapes';
 import { stamp } from '#demo/art/marks';
 import { glow, vertical } from '#demo/art/paint';
@@ -49,8 +49,7 @@ export default [
     empowerment_bg: () => landscape({ seed: 'generals', time: 'dusk', width: 632, height: 470 }),
     'team_bg.jpg': () => landscape({ seed: 'teams', height: 1760, river: false, calm: 0.4 }),
     stand: () => plate.pedestal({ width: 170, height: 62 }),
-    // The passes stand before it: what else could be seen there would get in their way.
-    'type_bg_{1-4}.jpg': (nation) => nationScene({ nation, seed: 7, width: 720, height: 1760, calm: true }),
+    'type_bg_{1-4}.jpg': (nation) => nationScroll({ nation }),
     shopBtn: () => icon('bag', '商店'),
     rankBtn: () => icon('medal', '排行'),
     jianghunbtn: () => icon('book', '将魂录'),
