@@ -24,7 +24,7 @@ export const FamilyCampIns = (
     <NightPanel left={24} right={24} top={0} height={100} />
     <RichText name="descTxt" style="night" left={48} top={0} width={484} height={100} valign="middle" leading={4} />
     <TextButton name="setBtn" size="small" label="设置" right={40} top={25} />
-    <ListArea name="list" left={66} right={66} top={120} bottom={30} empty="empty" />
+    <ListArea name="list" left={24} right={24} top={116} bottom={30} empty="empty" />
   </View>
 );
 

@@ -76,16 +76,16 @@ export const WarAssembleTeamItem = (
 
 /** A rally in the legion's camp. */
 export const WarAssembleItem = (
-  <View width={588} height={130}>
+  <View width={672} height={130}>
     <RowGround />
     <Box name="click" left={0} right={140} top={0} bottom={0} mouseEnabled />
-    <Image name="cityicon" anchor={0.5} x={80} y={62} scale={0.45} />
-    <Label name="nameTxt" style="heading" left={160} top={14} />
-    <HBox left={160} top={54} gap={8}>
+    <Image name="cityicon" anchor={0.5} x={92} y={62} scale={0.45} />
+    <Label name="nameTxt" style="heading" left={184} top={14} />
+    <HBox left={184} top={54} gap={8}>
       <Label style="body" text="发起者" />
       <Label name="faqiname" style="strong" />
     </HBox>
-    <HBox left={160} top={88} gap={8}>
+    <HBox left={184} top={88} gap={8}>
       <Label style="body" text="部队" />
       <Label name="teamnum" style="strong" />
       <Label style="body" text="　总攻" />
