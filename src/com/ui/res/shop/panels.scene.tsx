@@ -95,7 +95,7 @@ export const OtherShopPanel = (
 export const ShopPanel = (
   <Shop title="神秘商人">
     <NightBox name="countdownBox" left={12} bottom={122} width={300} height={60} visible={false}>
-      <RichText name="countdownTxt" style="note" color="onNight" left={16} right={8} top={4} />
+      <RichText name="countdownTxt" style="note" color="onNight" left={16} right={8} height={60} valign="middle" />
     </NightBox>
     <NightBox name="noticeBox" left={84} right={84} top={560} height={180} visible={false}>
       <RichText name="noticeTxt" style="night" left={30} right={30} top={10} bottom={10} valign="middle" />
