@@ -19,8 +19,10 @@ import {
 /** The hero in the chosen skin, as a portrait and as he fights; what it gives; and all his skins in a row. */
 export const HeroSkinDialog = (
   <Page title="武将时装">
-    <Box name="heroImg" centerX={40} bottom={508} />
-    <Box name="showhero" left={110} bottom={540} />
+    <Box name="heroImg" centerX={20} bottom={508} />
+    {/* In the only corner that neither cloaks nor panels reach */}
+    <NightPanel left={22} top={104} width={168} height={180} />
+    <Box name="showhero" left={106} top={266} scaleX={0.84} scaleY={0.84} />
     <Button name="leftBtn" skin="common/btn_left.png" left={14} bottom={760} />
     <Button name="rightBtn" skin="common/btn_right.png" right={14} bottom={760} />
     <NightPanel left={22} right={22} bottom={366} height={150} />
