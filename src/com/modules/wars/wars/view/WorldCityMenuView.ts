@@ -157,27 +157,31 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
     news.pos(-news.width / 2, isNewsBelow ? below : this.nameTop + aboveCity - news.height);
   }
 
+  /** What can be done there. What can't be done now is grey, and says why when it is pressed nevertheless. */
   private getBtnList(): Button[] {
-    const { city, record } = this;
-    const type = city!.cfgCity!.type;
-    if (!record || type === WARS_CITY_TYPE_BORN || city!.isBroken) return [];
-    // Grey ones say why.
+    const { city, record, warType } = this;
+    const type = city?.cfgCity?.type;
+    if (!city || !record || type === WARS_CITY_TYPE_BORN || city.isBroken) return [];
+    const { isCampaign, isCrossServer } = WarState.of(warType).type;
     this.fanQiBtn.gray = !FamilyDataCenter.instance.isSecOwner;
-    if (WarState.of(this.warType).type.isCampaign) return this.ordersInCampaign(city!);
-    if (WarState.of(this.warType).type.isCrossServer) return this.ordersBetweenServers(city!);
+    if (isCampaign) return this.ordersInCampaign(city);
+    if (isCrossServer) return this.ordersBetweenServers(city);
     // The capital of the own server is fought for at its gates, on a land of their own.
-    const isAtGates = this.warType === MATCH_TYPE_KING_WAR;
+    const isAtGates = warType === MATCH_TYPE_KING_WAR;
     if (type === WARS_CITY_TYPE_KING) return isAtGates ? [this.joinBtn] : [this.kingBtn, this.joinBtn];
-    if (city!.isMyFamily) return [this.standBtn, this.fanQiBtn, this.cityWarBtn];
-    // Pressed nevertheless, it says why.
-    const orders = new CityOrders(city!, record.attack_family);
+    return city.isMyFamily ? [this.standBtn, this.fanQiBtn, this.cityWarBtn] : this.ordersAgainst(city, record);
+  }
+
+  /** Against a city that another legion holds, or nobody. */
+  private ordersAgainst(city: WarCityVO, record: p_war_city): Button[] {
+    const orders = new CityOrders(city, record.attack_family);
     this.atkBtn.gray = !GuideConst.isWar && orders.reasonAgainstAttack() !== '';
     this.jijieBtn.gray = !GuideConst.isWar && orders.reasonAgainstRally() !== '';
-    const together = this.orderToAll(city!, record);
+    const together = this.orderToAll(city, record);
     // Capitals fall to the whole legion only.
-    for (const order of together)
-      emphasize(order, this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city!));
-    const leaders = FamilyDataCenter.instance.isSecOwner ? [...together, ...this.focusOrders(city!, record)] : [];
+    const isForAll = this.atkBtn.gray && WarState.of(this.warType).isCityCanAttack(city);
+    for (const order of together) emphasize(order, isForAll);
+    const leaders = FamilyDataCenter.instance.isSecOwner ? [...together, ...this.focusOrders(city, record)] : [];
     return [this.atkBtn, ...leaders, this.cityWarBtn];
   }
 
@@ -192,9 +196,9 @@ export class WorldCityMenuView extends WorldCityMenuViewUI {
   }
 
   /** A capital becomes a target once the legion attacks it. */
-  private focusOrders({ is_focus, status }: WarCityVO, { attack_family }: p_war_city): Button[] {
+  private focusOrders({ is_focus, status, cfgCity }: WarCityVO, { attack_family }: p_war_city): Button[] {
     const { CITY_STATUS_AVOID_WAR, CITY_STATUS_NONE } = WarCodes;
-    const isCapital = this.city!.cfgCity!.type === WARS_CITY_TYPE_DU;
+    const isCapital = cfgCity?.type === WARS_CITY_TYPE_DU;
     const isAttacked = status !== CITY_STATUS_AVOID_WAR && status !== CITY_STATUS_NONE;
     if (isCapital && !(isAttacked && attack_family === DataCenter.myFamilyId)) return [];
     return [is_focus ? this.cancelBtn : this.jiHuoBtn];
