@@ -97,6 +97,9 @@ export const firstMinutes = (world: World): string[] => [
     'struck',
     'nick',
     'hew',
+    'dragonCut',
+    'serpentThrust',
+    'birdThrusts',
   ),
   // Those who speak afterwards, and the hand that shows the way
   ...folders('guide'),

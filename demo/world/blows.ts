@@ -157,6 +157,9 @@ const effects: EffectRow[] = [
   blow(14, 'crossCut', varied('slice'), hits.nick),
   blow(15, 'reap', varied('wind'), hits.hew),
   blow(16, 'quake', varied('smash'), hits.ground),
+  blow(17, 'dragonCut', varied('sword'), hits.cut),
+  blow(18, 'serpentThrust', varied('swing'), hits.pierce),
+  blow(19, 'birdThrusts', varied('jabs'), hits.pierce),
   ...missiles.flatMap((row) => [
     row,
     { ...row, effect_id: row.effect_id + weight.critical, hit_effect_id: hits.critical },
@@ -229,6 +232,9 @@ const names: Readonly<Record<string, string>> = {
   crossCut: '十字斩',
   reap: '回旋',
   quake: '震地',
+  dragonCut: '偃月',
+  serpentThrust: '蛇矛',
+  birdThrusts: '百鸟朝凤',
   fly_arrow: '飞箭',
   fly_blade: '飞刃',
   fly_soul: '飞魂',
@@ -289,6 +295,10 @@ const attacks = {
   fire: { effect: 31, combat_type: move.stand },
   ice: { effect: 32, combat_type: move.stand },
   thunder: { effect: 33, combat_type: move.stand },
+  // Of a single hero
+  dragon: { effect: 17, combat_type: move.run, shock: shakes.firm },
+  serpent: { effect: 18, combat_type: move.run, shock: shakes.firm },
+  birds: { effect: 19, combat_type: move.run, shock: shakes.light },
 };
 type Art = keyof typeof attacks;
 const arts = Object.keys(attacks) as Art[];
@@ -310,10 +320,14 @@ const wounds: Partial<Record<Art, Wound>> = { ice: Buff.Frost, thunder: Buff.Sho
 /** What the art of a strategist leaves behind: it hurts for some rounds more. */
 export const woundOf = (person: Person): Wound => wounds[artOf(person)] ?? Buff.Burn;
 
-export const attackOf = (person: Person) => arts.indexOf(artOf(person)) + 1;
+/** Whose weapon has a name of its own. */
+const ownStrokes: Readonly<Record<number, Art>> = { 220101: 'dragon', 210201: 'serpent', 230301: 'birds' };
+const strokeOf = (person: Person) => ownStrokes[person.id] ?? artOf(person);
+
+export const attackOf = (person: Person) => arts.indexOf(strokeOf(person)) + 1;
 /** What is heard when he swings his weapon. */
 export const strokeSoundOf = (person: Person): string =>
-  effects.find(({ effect_id }) => effect_id === attacks[artOf(person)].effect)?.sound ?? '';
+  effects.find(({ effect_id }) => effect_id === attacks[strokeOf(person)].effect)?.sound ?? '';
 export const greatSkillOf = (person: Person) => person.id * 10 + 1;
 
 /** The great skills of those who strike or cast, by their art; all others have that of their career. */
