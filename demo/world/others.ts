@@ -61,8 +61,14 @@ const renownOf = (power: number) => ({
 
 const rulingLegion = legions[0].family_id;
 
-/** The first is the strongest; nobody trains by the ruler. */
-const powerAt = (index: number) => 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
+/** Who stands beside the player in the wars is as strong as the first army that he leads there. */
+const comradeAt = (index: number) => 806_000 - index * 29_300;
+
+/** The first is the strongest; nobody else trains by the ruler. */
+const powerAt = (index: number) =>
+  legionAt(index).family_id === rulingLegion
+    ? comradeAt(index)
+    : 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
 
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(

@@ -6,7 +6,7 @@ import { send } from '#core/net/send';
 import { p_kv_64 } from '#core/net/sharedRecords';
 import { Player } from '#demo/server/World';
 import { wornBy } from '#demo/world/gear/equip';
-import { others } from '#demo/world/others';
+import { others, strangers } from '#demo/world/others';
 import { lookOf } from '#demo/world/people/profile';
 import { m_equip_unload_tos } from '#modules/gear/equip/equipMessages';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -26,9 +26,9 @@ import { PowerCompareRdieTuJianItem } from './view/PowerCompareRdieTuJianItem.ts
 
 const demo = useDemoWorld();
 
-function compare(change?: ChangeMessage, matchType = 0) {
+function compare(change?: ChangeMessage, matchType = 0, [rival] = others) {
   const game = demo.enter(change);
-  TipsUtil.openRoleOtherInfo(others[0].role_id, 0, matchType);
+  TipsUtil.openRoleOtherInfo(rival.role_id, 0, matchType);
   game.raise(ModuleCommand.GUIDE_CHECK);
   game.tapOn('战力对比');
   return game;
@@ -99,8 +99,8 @@ test('whom a beginner meets in the arena is as strong in the comparison as he is
     if (message instanceof m_role_compare_toc) powers = message.tar_powers;
     return message;
   };
-  compare(note, GameConst.MATCH_TYPE_ARENA);
-  expect(met.profile.power).toBeLessThan(others[0].power);
+  compare(note, GameConst.MATCH_TYPE_ARENA, strangers);
+  expect(met.profile.power).toBeLessThan(strangers[0].power);
   expect(powers.reduce((sum, { val }) => sum + val, 0)).toBe(met.profile.power);
   expect(Math.min(...powers.map(({ val }) => val))).toBeGreaterThan(0);
 });

@@ -85,7 +85,7 @@ test('the hall of the rankings leads to each list, and champions are worshipped 
 
   // The first tap closes the blessing.
   for (const _ of [1, 2]) game.tap(power);
-  expect(names(game)[0]).toBe('上官云起');
+  expect(names(game)[0]).toBe('赵青锋');
   expect(game.texts).toEqual(
     expect.arrayContaining(['我的排名：', '战力：', StringUtil.powerFormat(DataCenter.myPower)]),
   );
