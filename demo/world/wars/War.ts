@@ -275,6 +275,11 @@ export class War {
     return this.neighboursOf(city).some((neighbour) => this.holds(legion, neighbour));
   }
 
+  /** Whoever has gathered before a city stands there, also if the land behind him has been lost since. */
+  private isBefore(legion: number, { ralliedBy, ralliedUntil }: WarCity): boolean {
+    return ralliedBy === legion && ralliedUntil >= this.now;
+  }
+
   // ---- marches ----
 
   /** Why an army can't go to a city; nothing when it can. */
@@ -289,7 +294,7 @@ export class War {
   safetyOf(city: WarCity, legion: number, isRally: boolean): string {
     const { siege } = city;
     if (this.rules.isSafe(city.type)) return '该城池不能攻打';
-    if (!this.borders(legion, city)) return '不相邻的城池无法城战';
+    if (!this.borders(legion, city) && !this.isBefore(legion, city)) return '不相邻的城池无法城战';
     if (city.truceUntil > this.now) return '城池免战中，无法出兵';
     if (siege && siege.attackingLegion !== legion && !this.rules.areAllied) return '其他大军正在进攻该城池';
     if (!siege && !isRally && this.rules.needsRally(city.type)) return '都城需由军团长发动集结攻城';
