@@ -22,6 +22,7 @@ import { amountCells, type Price, pay, refund, reward, rewardCells, shortage, st
 import { endings } from '../endings.ts';
 import { wine } from '../items/itemTypes.ts';
 import { others } from '../others.ts';
+import { isOnline } from '../people/presence.ts';
 import { refusal } from '../refusal.ts';
 import { findsAllAtOnce, hasPlayedToday } from '../stages.ts';
 import { endOfDay, midnight, now, today } from '../time.ts';
@@ -191,12 +192,14 @@ function takeAll(player: Player): void {
 
 // ---- what others do ----
 
+/** Those who are there: whoever has been away for days has done nothing today. */
+const comradesOf = (player: Player): p_family_member[] =>
+  legionFor(player)?.info.members.filter(({ role_id }) => role_id !== player.id && isOnline(player, role_id)) ?? [];
+
 /** Members remember the player, too. */
 function receive(player: Player): Message | undefined {
   const task = stateOf(player)[gift];
-  const giver = legionFor(player)?.info.members.find(
-    ({ role_id, role_name }) => role_id !== player.id && !task.give_list.includes(role_name),
-  );
+  const giver = comradesOf(player).find(({ role_name }) => !task.give_list.includes(role_name));
   if (!giver) return undefined;
   task.give_list = [...task.give_list, giver.role_name];
   task.remain_fetch_times += 1;
@@ -206,7 +209,7 @@ function receive(player: Player): Message | undefined {
 /** They donate through the day, until the last box is open. */
 function donateToo(player: Player): Answers {
   const legion = legionFor(player);
-  const comrades = legion?.info.members.filter(({ role_id }) => role_id !== player.id) ?? [];
+  const comrades = comradesOf(player);
   const score = stateOf(player).score.in(player);
   if (!legion || comrades.length === 0 || score >= boxes.at(-1)![0]) return undefined;
   const member = comrades[(score / tasks[donation].score) % comrades.length];

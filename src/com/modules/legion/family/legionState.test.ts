@@ -276,3 +276,12 @@ test('whoever has looked for a legion over the city finds the city as it was', (
   game.raise(ModuleCommand.CLOSE_FAMILY_NOT_JOIN_DIALOG);
   expect(game.findAll(CityDialog)).toHaveLength(1);
 });
+
+test('who has been away for a day has done nothing for the legion today', () => {
+  const game = demo.enter();
+  for (let deeds = 0; deeds < 20; deeds++) game.liveOn();
+  game.raise(ModuleCommand.OPEN_FAMILY_MEMBER_DIALOG);
+  game.stage.wait(1000);
+  const away = FamilyDataCenter.instance.familyInfo!.members.find(({ role_name }) => role_name === '韩惊鸿')!;
+  expect([away.is_online, away.today_contrib]).toEqual([false, 0]);
+});
