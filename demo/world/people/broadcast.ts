@@ -30,7 +30,7 @@ const templates = [
     id: 1,
     template: `恭喜|role|招募到|hero_type_id|，羡煞旁人！|link_我也要招募_${panel.LOTTERY_NORMAL}|`,
     channel: SYSTEM,
-    priority: 5,
+    priority: 0,
     showType: anywhere,
   },
   {
