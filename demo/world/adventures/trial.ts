@@ -463,6 +463,9 @@ function floorRow(floor: number) {
 /** From here on, one tap sweeps to the best pass, whatever the VIP level. */
 const sweepLevel = 60;
 
+/** The run of somebody who has just finished the second floor, with all stars. */
+const twoFloors = passes.filter(({ floor }) => floor <= 2).map(() => difficulties.length);
+
 /** The trial tower: pass by pass, at the difficulty that the player chooses. */
 export const trial = feature()
   .system(id.TRIAL, { name: '无双试炼', about: '层层闯关，越高奖励越丰。', level: 10 })
@@ -509,13 +512,12 @@ export const trial = feature()
     return { cfg: passRow(held), index: 1 };
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_BUFF_DIALOG, (player) => {
-    const run = passes.filter(({ floor }) => floor <= 2).map(() => 3);
-    Object.assign(climbOf(player), { run, boxes: new Map([[2, 3]]), bonusFloor: 1 });
+    Object.assign(climbOf(player), { run: [...twoFloors], boxes: new Map([[2, 3]]), bonusFloor: 1 });
     TrialDataCenter.instance.info = info(player);
     return null;
   })
   .opensWith(ModuleCommand.OPEN_TRIAL_GET_REWARD_DIALOG, (player) => {
-    Object.assign(climbOf(player), { run: passes.filter(({ floor }) => floor <= 2).map(() => 3), boxes: new Map() });
+    Object.assign(climbOf(player), { run: [...twoFloors], boxes: new Map() });
     TrialDataCenter.instance.info = info(player);
     return null;
   })

@@ -130,16 +130,15 @@ export class Levy implements Troops {
   readonly power: number;
   private readonly level: number;
   private readonly seed: string;
-  private known: readonly p_hero_sm[] | null = null;
-
   /** Who is known by name leads his own heroes. */
   private readonly own: (() => readonly p_hero[]) | undefined;
+  private known: readonly p_hero_sm[] | null = null;
 
   constructor(power: number, level: number, seed: string, own?: () => readonly p_hero[]) {
-    this.own = own;
     this.power = Math.round(power);
     this.level = level;
     this.seed = seed;
+    this.own = own;
   }
 
   get heroes(): readonly p_hero_sm[] {
@@ -149,29 +148,24 @@ export class Levy implements Troops {
 
   private muster(): p_hero_sm[] {
     const own = this.own?.() ?? [];
-    const first = hash(this.seed);
     return Array.from({ length: teamSize }, (_, place) => {
-      const {
-        type_id: id,
-        level,
-        star,
-        stage,
-      } = own[place] ?? {
-        type_id: people[(first + 5 * place) % people.length].id,
-        level: this.level,
-        star: 5 - (place >> 1),
-        stage: Math.floor(this.level / 10),
-      };
+      const { type_id, level, star, stage } = own[place] ?? this.heroAt(place);
       const share = (1.25 - 0.1 * place) / teamSize;
       return new p_hero_sm({
         hero_id: place + 1,
-        type_id: id,
-        hero_type_id: id,
+        type_id,
+        hero_type_id: type_id,
         level,
         star,
         stage,
         power: Math.round(this.power * share),
       });
     });
+  }
+
+  /** For leaders whom nobody knows. */
+  private heroAt(place: number): Pick<p_hero, 'type_id' | 'level' | 'star' | 'stage'> {
+    const { id: type_id } = people[(hash(this.seed) + 5 * place) % people.length];
+    return { type_id, level: this.level, star: 5 - (place >> 1), stage: Math.floor(this.level / 10) };
   }
 }
