@@ -13,7 +13,7 @@ export const BossInfoDialog = (
       <Label name="heroNameTxt" style="name" color="gold" x={108} y={24} />
       <Image name="careerpic" size={34} x={108} y={74} />
       <Label name="txtHeroDesc" style="night" x={150} y={78} />
-      <Image name="rareTypeicon" height={44} x={108} y={122} />
+      <Image name="rareTypeicon" height={44} x={140} y={116} />
       <Box name="skillBox" width={290} height={120} x={350} y={34} />
     </NightBox>
     <Label style="picture" text="点击空白处继续" centerX={0} y={1160} />
