@@ -5,10 +5,12 @@ export const FinishedStamp = ({ y }: { y: number }) => (
   <Image name="maxLvIcon" skin="common/max_stamp.png" anchor={0.5} x={530} y={y} visible={false} />
 );
 
-/** The finished piece itself, where there is nothing left to do for it. */
-export const FinishedPiece = ({ size = 180, ...place }: Parameters<typeof Box>[0] & { size?: number }) => (
-  <Box name="finishedBox" left={0} right={0} visible={false} {...place}>
-    <Image skin="forge/ground.png" width={(size * 5) / 3} height={(size * 11) / 18} centerX={0} centerY={size * 0.36} />
-    <Image name="finishedImg" size={size} centerX={0} centerY={size * -0.1} />
+/** The piece itself on the smith's stone, as large as the room that is left for it. */
+export const ShownPiece = (place: Parameters<typeof Box>[0]) => (
+  <Box name="pieceBox" left={0} right={0} visible={false} {...place}>
+    <Box name="stoneBox" width={300} height={230} anchor={0.5} centerX={0} centerY={0}>
+      <Image skin="forge/ground.png" width={300} height={110} bottom={0} />
+      <Image name="pieceImg" size={180} centerX={0} top={2} />
+    </Box>
   </Box>
 );

@@ -17,7 +17,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
-import { FinishedPiece, FinishedStamp } from './FinishedStamp.tsx';
+import { FinishedStamp, ShownPiece } from './FinishedStamp.tsx';
 
 const Carving = embedded('ForgeCarveItem', { width: 230, height: 190 });
 
@@ -42,7 +42,7 @@ export const ForgeCarveView = (
     </Panel>
 
     <FinishedStamp y={144} />
-    <FinishedPiece top={620} bottom={16} />
+    <ShownPiece top={620} bottom={16} />
     <Cost name="xiaohaoExpend1" centerX={0} bottom={134} />
     <TextButton name="keYInBtn" tone="yellow" label="刻 印" centerX={0} bottom={52} />
     <Label name="tipTxt" style="strong" color="number" centerX={0} bottom={72} />

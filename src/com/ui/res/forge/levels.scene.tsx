@@ -9,35 +9,30 @@ import {
   ProgressBar,
   RichText,
   SectionTitle,
-  sinking,
-  stretching,
   TextButton,
   View,
 } from '../kit.tsx';
-import { FinishedPiece, FinishedStamp } from './FinishedStamp.tsx';
+import { FinishedStamp, ShownPiece } from './FinishedStamp.tsx';
 
 const Masters = embedded('ForgeSuitEquipView', { width: 636, height: 350 });
 const StoneShop = embedded('GoodsPathButtonItem');
 
 type ViewAttributes = Parameters<typeof View>[0];
 
-const page = { width: 636, height: 862 };
-const workTop = 380;
-
-/** The pages grow with the screen: the masters above share what it has more with what the player does below them. */
+/** What high screens have more goes to the piece: it is shown between its levels and what the next one costs. */
 const ForgePage = ({ children, ...attributes }: ViewAttributes) => (
-  <View {...page} top={0} bottom={0} {...attributes}>
-    <Masters name="masters" {...stretching(18, 0, 368, 1 / 2, page.height)} />
-    <Box width={page.width} {...stretching(workTop, 1 / 2, page.height, 1, page.height)} mouseThrough>
+  <View width={636} height={862} top={0} bottom={0} {...attributes}>
+    <Masters name="masters" left={0} top={18} />
+    <Box left={0} right={0} top={380} bottom={0} mouseThrough>
       {children}
     </Box>
-    <FinishedPiece {...stretching(610, 2 / 3, 846, 1, page.height)} />
+    <ShownPiece top={610} bottom={16} />
   </View>
 );
 
 /** One piece now and at its next level. */
 const Levels = ({ title }: { title: string }) => (
-  <Box centerX={0} {...sinking(10, 1 / 3, page.height - workTop)} width={636} height={230}>
+  <Box centerX={0} top={10} width={636} height={230}>
     <SectionTitle text={title} centerX={0} top={0} />
     <HBox centerX={0} top={60} gap={24} align="center">
       <RichText name="curAttrValueHtml" fontSize={22} width={230} maxHeight={170} leading={20} align="center" />

@@ -19,7 +19,7 @@ import {
   VBox,
   View,
 } from '../kit.tsx';
-import { FinishedPiece, FinishedStamp } from './FinishedStamp.tsx';
+import { FinishedStamp, ShownPiece } from './FinishedStamp.tsx';
 
 const barWidth = 480;
 const pageHeight = 862;
@@ -52,7 +52,7 @@ export const ForgeStarView = (
     <Label name="tips" style="note" text="尚未激活任何天赋" centerX={0} top={344} />
 
     <FinishedStamp y={112} />
-    <FinishedPiece size={260} top={470} bottom={16} />
+    <ShownPiece top={470} bottom={16} />
     <Box name="materialBox" left={0} right={0} {...belowTalents(482)} height={360}>
       <SectionTitle text="升星材料" centerX={0} top={0} />
       <TextButton name="selectBtn" size="small" width={90} height={44} label="筛 选" right={0} top={-4} />

@@ -52,9 +52,9 @@ export interface ForgeParam {
 export interface ForgePage extends TabPage {
   /** Shows where a piece is at its end. */
   readonly maxLvIcon: Image;
-  /** What is shown of it then. */
-  readonly finishedBox: Box;
-  readonly finishedImg: Image;
+  readonly pieceBox: Box;
+  readonly stoneBox: Box;
+  readonly pieceImg: Image;
   setData(worn: HeroEquipVo, piece: GoodsVO | null): void;
 }
 
@@ -96,6 +96,17 @@ const pieceFor = (type: number, pieces: readonly GoodsVO[]) => pieces.find((piec
 /** Pages with red points of their own need none at the tab. */
 const isRed = (type: number, { goods }: GoodsVO) =>
   type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
+
+/** Their pages compare a level with the next one. */
+const comparing: ReadonlySet<number> = new Set([TYPE_FORGE, TYPE_REFINE, TYPE_ENCHANT]);
+
+/** From the lower edge of a page up to where the costs of the next level begin. */
+const costsHeight = 240;
+const pageMargin = 16;
+
+/** How large a piece is shown, beside its usual size. */
+const smallestPiece = 0.6;
+const largestPiece = 1.5;
 
 const cellSize = 96;
 const cellSpace = 12;
@@ -249,17 +260,23 @@ export class ForgeDialog extends ForgeDialogUI {
     this.viewBox.visible = piece !== null;
     this.emptyTxt.visible = piece === null;
     if (currentHeroEquip) this.page?.setData(currentHeroEquip, piece);
-    this.showFinished();
+    this.showPiece(type);
     this.tabs.itemList.forEach((view, place) => {
       view.SetRedPoint(view, piece !== null && isRed(pages[place][0], piece));
     });
   }
 
-  private showFinished(): void {
+  /** A finished piece takes the room of its costs. Others are shown above them, where the screen is high enough. */
+  private showPiece(type: number): void {
     const { page, piece } = this;
     if (!page) return;
-    page.finishedBox.visible = page.maxLvIcon.visible;
-    if (piece && page.maxLvIcon.visible) page.finishedImg.skin = `${UrlConfig.GOODS_RES_URL}big/${piece.item.icon}.png`;
+    const { pieceBox, stoneBox, maxLvIcon } = page;
+    const isAboveCosts = comparing.has(type) && !maxLvIcon.visible;
+    if (comparing.has(type)) pieceBox.bottom = isAboveCosts ? costsHeight : pageMargin;
+    const scale = Math.min(pieceBox.height / stoneBox.height, largestPiece);
+    pieceBox.visible = piece !== null && (maxLvIcon.visible || (isAboveCosts && scale >= smallestPiece));
+    stoneBox.scale(scale, scale);
+    if (piece && pieceBox.visible) page.pieceImg.skin = `${UrlConfig.GOODS_RES_URL}big/${piece.item.icon}.png`;
   }
 
   // ---- success ----
