@@ -15,6 +15,7 @@ import {
   RichText,
   RowGround,
   Sprite,
+  sinking,
   TextButton,
   View,
 } from '../kit.tsx';
@@ -23,12 +24,21 @@ const Skill = embedded('MasterWeaponSkillItem', { width: 96, height: 124 });
 
 const page = { width: 676, height: 1076, top: 0, bottom: 0 };
 const panelHeight = 590;
+const figureTop = 140;
+const figureHeight = page.height - panelHeight - figureTop;
 
 /** The chosen weapon in its light, between the row of weapons and the panel that tells of it. */
 const Figure = () => (
-  <Box left={0} right={0} top={140} bottom={panelHeight} mouseThrough>
+  <Box left={0} right={0} top={figureTop} bottom={panelHeight} mouseThrough>
     <Sprite name="eff" centerX={0} centerY={10} />
-    <Label name="titleName" style="picture" fontSize={28} weight={800} centerX={0} centerY={-150} />
+    <Label
+      name="titleName"
+      style="picture"
+      fontSize={28}
+      weight={800}
+      centerX={0}
+      {...sinking(6, 1 / 5, figureHeight)}
+    />
   </Box>
 );
 

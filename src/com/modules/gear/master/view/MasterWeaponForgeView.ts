@@ -9,7 +9,7 @@ import type { SweaponVo } from '../SweaponVo.ts';
 import { ForgeStones } from './ForgeStones.ts';
 import { MasterForgeAttrItem } from './MasterForgeAttrItem.ts';
 import { showStoneGains } from './stoneGains.ts';
-import { showFigure, showTitle } from './weaponFigure.ts';
+import { growFigure, showFigure, showTitle } from './weaponFigure.ts';
 
 /** Puts stones into a weapon until it reaches its next stage. */
 export class MasterWeaponForgeView extends MasterWeaponForgeViewUI {
@@ -22,6 +22,7 @@ export class MasterWeaponForgeView extends MasterWeaponForgeViewUI {
   }
 
   protected override initUI(): void {
+    growFigure(this, this.eff);
     this.stones = new ForgeStones(this);
     this.talents = UIList.SetUIList(this, this.talList, MasterForgeAttrItem);
     this.talents.SetRepeat(2, 4);

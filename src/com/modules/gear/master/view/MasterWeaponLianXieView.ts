@@ -8,7 +8,7 @@ import { MasterDataCenter, membersOf } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import { type BondGain, MasterAttrItem2 } from './MasterAttrItem2.ts';
 import { usualCodes } from './stoneGains.ts';
-import { showFigure, showTitle } from './weaponFigure.ts';
+import { growFigure, showFigure, showTitle } from './weaponFigure.ts';
 
 /** What a weapon gives together with others. */
 export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
@@ -20,6 +20,7 @@ export class MasterWeaponLianXieView extends MasterWeaponLianXieViewUI {
   }
 
   protected override initUI(): void {
+    growFigure(this, this.eff);
     this.attributes = UIList.SetUIList(this, this.attrList, MasterAttrItem2);
     this.attributes.SetSpace(0, 4);
     this.attributes.isFillGrid = true;

@@ -13,7 +13,7 @@ import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import { SweaponOperate } from '../SweaponOperate.ts';
 import { MasterStarAttrItem2, type StarGain } from './MasterStarAttrItem2.ts';
-import { showFigure, showTitle } from './weaponFigure.ts';
+import { growFigure, showFigure, showTitle } from './weaponFigure.ts';
 
 /** Where the skill stands alone, and where with the next level beside it. */
 const skillPlace = { alone: 282, first: 136 };
@@ -29,6 +29,7 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
   }
 
   protected override initUI(): void {
+    growFigure(this, this.eff);
     this.attributes = UIList.SetUIList(this, this.attrList, MasterStarAttrItem2);
     this.attributes.SetSpace(0, 1);
     this.attributes.isFillGrid = true;

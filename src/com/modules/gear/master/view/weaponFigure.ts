@@ -3,6 +3,7 @@ import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
 import type { Sprite } from '#engine/display/Sprite';
 import type { Label } from '#engine/ui/Label';
+import { growWithScreen } from '#modules/heroes/hero/growWithScreen';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import type { SweaponCfgVo } from '../SweaponCfgVo.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
@@ -13,6 +14,11 @@ const figureName = 'weapon';
 export function showFigure(typeId: number, place: Sprite, scale = 1.2): void {
   const skin = ConfigManager.cfg_sweaponCache.get(typeId)?.skin;
   if (skin) EffectUtil.ScaleEffect(EffectUtil.ShowEffect(skin, place, true, 0, 0, undefined, figureName), scale);
+}
+
+/** The pages of weapons leave them more room on a higher screen. */
+export function growFigure(page: Sprite, place: Sprite): void {
+  growWithScreen(page, place, { height: 1076, room: 350 }, 1.6);
 }
 
 /** As in 倚天剑·3星 (二阶). */
