@@ -65,8 +65,8 @@ export class Unheard {
 
   /** Whether the player has asked for nothing lately: what he has changes by itself. */
   isQuiet(answeredUntil: number): boolean {
-    this.forgetHeard(answeredUntil);
-    return !this.all.some(mayGetLost) && engine.clock.now() >= this.effectsUntil;
+    const isOpen = this.all.some((one) => mayGetLost(one) && one.sentAt >= answeredUntil);
+    return !isOpen && engine.clock.now() >= this.effectsUntil;
   }
 
   private note(): void {
