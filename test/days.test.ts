@@ -16,6 +16,7 @@ const earned: Readonly<Record<string, string>> = {
   HeroCollectMissionDialog: 'as above',
   HeroRollCallTaskDialog: 'as above',
   HuntActivityDialog: 'as above',
+  PrepareDialog: 'as above',
   VipMissionDialog: 'as above',
   PassRewardDialog: 'passes have to be won first',
   SpecialFundsDialog: 'as above',
@@ -45,7 +46,7 @@ const givenOnce: readonly string[] = [
 ];
 
 /** These last for some days only. */
-const overInAWeek: readonly string[] = ['SpringShopDialog', 'PrepareDialog'];
+const overInAWeek: readonly string[] = ['SpringShopDialog'];
 
 /** Their rounds are weeks. */
 const weekly: readonly string[] = ['FamilyRankActivityDialog'];
