@@ -165,7 +165,6 @@ test('who takes the gift of a level goes on to the next one, and sees there what
   const [first] = game.findAll(SiegelordLevelItem);
   game.tap(first.rewardClick);
   expect([SiegelordDataCenter.instance.isFetchedLvReward(1), game.texts.includes('第二关')]).toEqual([true, true]);
-  game.tapOn('点击空白处关闭');
   game.tap(first);
   const { rewardBox } = game.findAll(SiegelordGameDialog)[0];
   expect(game.findAll(GoodsClaimedUI).filter((mark) => rewardBox.contains(mark))).toHaveLength(3);
@@ -180,7 +179,6 @@ test('a gift that can’t be taken is a part of its level', () => {
   game.tap(third.rewardClick);
   expect(game.texts).toContain('请先通关上一关');
   game.tap(first.rewardClick);
-  game.tapOn('点击空白处关闭');
   game.tap(first.rewardClick);
   expect(game.texts).toContain('第一关');
 });

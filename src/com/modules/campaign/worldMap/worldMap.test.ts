@@ -220,14 +220,16 @@ test('a chapter opens also when the question for it is lost with the line', asyn
   expect(game.texts).toContain('元宝');
 });
 
-test('without its map the screen closes again, and the log says why', async () => {
+test('whoever doesn’t wait for a map that can’t be had leaves its screen, and the log says why', async () => {
   const game = winLuoyang();
   loader.clearRes(`${UrlConfig.BASE_WORLD_MAP_TILED_URL}china/map.json`);
   serveContent({});
   const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
   await openMap(game);
   expect(log.mock.calls.flat().join()).toContain('china/map.json');
-  expect(game.findAll(GuajiWorldSceneDialog)).toEqual([]);
+  game.stage.wait(1000);
+  game.tapOn('取 消');
+  expect(game.findAll(GuajiWorldSceneDialog)).toHaveLength(0);
   expect(GuideConst.isOpenWarCity).toBe(false);
   log.mockRestore();
 });

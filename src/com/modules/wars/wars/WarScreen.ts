@@ -116,6 +116,7 @@ export class WarScreen {
     keepToEdges(dialog);
     this.listen();
     dialog.timer.loop(1000, this, this.showHosting);
+    dialog.timer.loop(1000, this, this.hint);
   }
 
   private listen(): void {
@@ -289,15 +290,18 @@ export class WarScreen {
   }
 
   private showHosting(): void {
-    const { lbAutoTime, topGuanBtn } = this.dialog;
+    const { lbAutoTime } = this.dialog;
     const hosting = WarAutoDataCenter.of(this.warType);
     const isHosted = hosting.is_server_auto;
     lbAutoTime.visible = isHosted;
     const left = secondsUntil(hosting.getAutoEndTime());
     if (isHosted) lbAutoTime.text = left > 0 ? DateUtil.GetHMS(left) : '托管中';
     runDots(lbAutoTime, isHosted);
-    // Until the map is there, nothing can be pressed.
-    if (this.map.tiledMap) hintAtHosting(topGuanBtn, this.warType);
+  }
+
+  /** Until the map is there, nothing can be pressed. */
+  private hint(): void {
+    if (this.map.tiledMap) hintAtHosting(this.dialog.topGuanBtn, this.warType);
   }
 }
 
