@@ -37,15 +37,18 @@ test('whoever has 关羽 already sees only the one who comes late', () => {
   expect(riders.map(({ level }) => level)).toEqual([rescue.level]);
 });
 
-test('whoever keeps a place for 关羽 has all others where he has put them', () => {
-  const { player } = new Newcomer('with a free place');
-  for (const name of ['许褚', '夏侯惇', '华雄', '太史慈', '郭嘉']) recruit(player, personNamed(name).id);
-  const five = rosterOf(player).slice(-5);
-  const sent = five.map(({ hero_id }) => hero_id).toSpliced(rescue.place, 0, 0);
-  const { left_actors } = assault(player, rescue.pass, sent).turn;
-  const placed = left_actors.toSorted((one, other) => one.actor_sn - other.actor_sn).map((one) => one.hero_type_id);
-  expect(placed).toEqual(five.map(({ type_id }) => type_id).toSpliced(rescue.place, 0, rescue.hero));
-});
+test.each([1, 2, 4])(
+  '关羽 takes the place that is free (%i), and all others stand where they have been put',
+  (free) => {
+    const { player } = new Newcomer('with a free place');
+    for (const name of ['许褚', '夏侯惇', '华雄', '太史慈', '郭嘉']) recruit(player, personNamed(name).id);
+    const five = rosterOf(player).slice(-5);
+    const sent = five.map(({ hero_id }) => hero_id).toSpliced(free, 0, 0);
+    const { left_actors } = assault(player, rescue.pass, sent).turn;
+    const placed = left_actors.toSorted((one, other) => one.actor_sn - other.actor_sn).map((one) => one.hero_type_id);
+    expect(placed).toEqual(five.map(({ type_id }) => type_id).toSpliced(free, 0, rescue.hero));
+  },
+);
 
 const hours = styles.map((style) => play(style));
 

@@ -116,10 +116,10 @@ export const bossOf = (pass: number) => {
 const bosses = strongholds.flatMap(({ boss }, index) => (boss ? [{ pass: index + 1, id: foes[boss].id }] : []));
 
 /**
- * Who rides into a fight that is being lost, once: the pass, his place there, and from which round on. He strikes so many
+ * Who rides into a fight that is being lost, once: the pass, and from which round on. He strikes so many
  * times as hard as others of his level, and before them: two great blows are enough, whoever is still with him.
  */
-export const rescue = { pass: 12, place: 2, round: 3, hero: personNamed('关羽').id, level: 60, force: 12, speed: 100 };
+export const rescue = { pass: 12, round: 3, hero: personNamed('关羽').id, level: 60, force: 12, speed: 100 };
 
 /** Who can't join a player yet who has won so many passes: he still fights against him, or has to come to his rescue. */
 export const stillAway = (pass: number) =>

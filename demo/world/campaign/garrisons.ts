@@ -154,7 +154,7 @@ function restingAmong(fielded: readonly Combatant[]): Combatant | undefined {
 }
 
 /**
- * The rescuer takes his place, and who stood there the free one. All others stay where they are.
+ * The rescuer takes a free place, in front if there is one: all others stay where the player has put them.
  * Whoever has him already misses him until then: nobody comes to his own help.
  */
 function withRescuer(fielded: readonly Combatant[]): Combatant[] {
@@ -162,11 +162,10 @@ function withRescuer(fielded: readonly Combatant[]): Combatant[] {
   const own = fielded.filter((one) => one !== resting && !isRescuer(one));
   const person = personWith(rescue.hero);
   const hero = strengthen(new p_hero({ type_id: person.id, level: rescue.level, star: firstStarOf(person) }));
-  const { place, round: arrival, force, speed } = rescue;
+  const { round: arrival, force, speed } = rescue;
   const fighter = combatantOf(hero);
-  const rescuer = { ...fighter, place, arrival, speed, attack: force * fighter.attack };
-  const free = [0, 1, 2, 3, 4, 5].find((place) => own.every((one) => one.place !== place));
-  return [...own.map((one) => (one.place === rescue.place ? { ...one, place: free } : one)), rescuer];
+  const place = numbersFrom(0, placeCount - 1).find((free) => own.every((one) => one.place !== free));
+  return [...own, { ...fighter, place, arrival, speed, attack: force * fighter.attack }];
 }
 
 /** Which of those whom the player sends stays in camp for the rescuer. */

@@ -79,15 +79,22 @@ function takeBox(player: Player): Message | Message[] {
   return [...reward(player, giftsOf(player, period)), boxes(player)];
 }
 
+const readyFor = (player: Player) => periods.filter((period) => statusOf(player, period) === Box.Ready);
+/** Newcomers come in the middle of some hours, and don't know yet that they could miss anything. */
+const firstOf = perPlayer((player) => ({ ready: player.isNewcomer ? readyFor(player) : [], day: today() }));
+
 /** Nobody who plays loses a box because its hours are over: it comes by letter. */
 function sendForgotten(player: Player): Message[] {
   const waiting = waitingOf(player);
-  const isReady = (period: Period) => statusOf(player, period) === Box.Ready;
-  const forgotten = [...waiting].filter(([period, day]) => day !== today() || !isReady(period));
+  const ready = readyFor(player);
+  const forgotten = [...waiting].filter(([period, day]) => day !== today() || !ready.includes(period));
   waiting.clear();
-  for (const period of periods.filter(isReady)) waiting.set(period, today());
+  const first = firstOf(player);
+  for (const period of ready) {
+    if (first.day !== today() || !first.ready.includes(period)) waiting.set(period, today());
+  }
   const text = '主公忙于军务，错过了领取的时辰。礼箱已代为收好。';
-  return forgotten.map(([period]) => sendGoods(player, '每日百抽', text, giftsOf(player, period)));
+  return forgotten.map(([period]) => sendGoods(player, '代收礼箱', text, giftsOf(player, period)));
 }
 
 /** A page of the welfare panel: boxes for the hours of the day. */

@@ -21,7 +21,7 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
   { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
   // Of six one rests for it, and everybody else may be the one.
-  { pass: 12, guide: 410012, lines: [['黄月英', '前阵空着的位子，是留给援军的。']] },
+  { pass: 12, guide: 410012, lines: [['黄月英', '阵中空着的位子，是留给援军的。']] },
   {
     pass: 12,
     guide: 101202,

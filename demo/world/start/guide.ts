@@ -17,6 +17,7 @@ import {
 } from '#modules/start/guide/guideMessages';
 import { people } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
+import { rescue } from '../campaign/chapterOne.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
 import { reports, sightings } from '../campaign/scouts.ts';
 import { arenaLevel } from '../contests/arena.ts';
@@ -329,20 +330,27 @@ const told = (...words: string[]): readonly Step[] => words.map((line) => ({ ...
 const toldOnTheWay = (...words: string[]): readonly Step[] =>
   told(...words).map((step) => ({ ...step, ui_name: 'GuaJiDialog' }));
 
-/** At the line-up stands who is ahead, and below that what to do about him, until the player has won. */
-const standing = (dialogue: string, line: 0 | 1, matchType: number): Step => ({
+/** At the line-up stands who is ahead, below that what to do about him, and who needs a place, until the player has won. */
+const noteLine = { enemy: 0, advice: 1, room: 2 } as const;
+const standing = (dialogue: string, line: number, matchType: number, free = 0): Step => ({
   type: TYPE_BUBBLE_HAND,
   ui_name: 'LineUpDialog',
-  param: `${matchType}|${line}`,
+  param: `${matchType}|${line}|${free}`,
   dialogue,
 });
+const standingAhead = (pass: number, words: string): readonly Step[] => {
+  const { MATCH_TYPE_MAIN_BATTLE: campaign } = GameConst;
+  const enemy = standing(words, noteLine.enemy, campaign);
+  if (pass !== rescue.pass) return [enemy];
+  return [enemy, standing('请为援军空出一位，否则须有一人守营。', noteLine.room, campaign, 1)];
+};
 
 /** Advice stands once more where he lines up for the fight. */
 const noting = (
   dialogue: string,
   steps: readonly Step[],
   matchType: number = GameConst.MATCH_TYPE_MAIN_BATTLE,
-): readonly Step[] => [...steps, standing(dialogue, 1, matchType)];
+): readonly Step[] => [...steps, standing(dialogue, noteLine.advice, matchType)];
 
 /** What a defeat teaches, for who has nothing to spend and for who does that first. */
 const taught = (words: string): readonly Step[] => [...toldOnTheWay(words), toFight];
@@ -433,9 +441,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       noting(counsel, toldOnTheWay(seen + counsel)),
     ]),
   ),
-  ...Object.fromEntries(
-    [...sightings].map(([pass, words]) => [sightingOf(pass), [standing(words, 0, GameConst.MATCH_TYPE_MAIN_BATTLE)]]),
-  ),
+  ...Object.fromEntries([...sightings].map(([pass, words]) => [sightingOf(pass), standingAhead(pass, words)])),
   [oldMan.guide]: noting('老道躲在盾后，突击的武将够得着！', []),
   ...Object.fromEntries([...swaps, ...reliefs]),
   [wellPlaced]: [hint('GuaJiDialog', 'btnFight', '众将各得其位，放心出战！')],
@@ -532,14 +538,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${inHerWords(name)}的等级吧。`)],
       [catchingUpOf(id), raise(id, `${inHerWords(name)}落后太多，上阵便倒。先提升等级吧！`)],
-      [
-        stayingOf(id),
-        [
-          ...toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`),
-          // He may want to think about it.
-          { ...lookAtCards(`请为援军空出一位，否则由${name}守营。`), show_skip_cd: 6 },
-        ],
-      ],
+      [stayingOf(id), toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`)],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],
@@ -549,7 +548,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
 };
 
-const isNote = ({ ui_name, btn_name, param }: Step) => ui_name === 'LineUpDialog' && !btn_name && param?.endsWith('|1');
+const isNote = ({ ui_name, btn_name, param }: Step) =>
+  ui_name === 'LineUpDialog' && !btn_name && Number(param?.split('|')[1]) === noteLine.advice;
 
 const reminders: Readonly<Record<number, readonly Step[]>> = Object.fromEntries(
   Object.entries(otherGuides).flatMap(([guide, list]) => {

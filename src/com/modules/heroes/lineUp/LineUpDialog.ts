@@ -20,7 +20,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
-import { adviceFor } from '#modules/start/guide/standingAdvice';
+import { adviceFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
 import { allUnsaved, type Savable, type Unsaved } from '#ui/dialogs/unsaved';
@@ -362,7 +362,9 @@ export class LineUpDialog extends LineUpPanelUI {
   /** New players may not know yet that they can field more heroes. */
   private askAboutIdleHeroes(goOn: () => void, todayTipKey?: string): void {
     const isNew = roleState.myLevel <= MiscConst.line_up_tip_level;
-    const isRoomForMore = !this.draft.isFull && HeroDataCenter.instance.hero_list.length > this.draft.fielded.length;
+    const { length: count } = this.draft.fielded;
+    const places = placeCount - placesToLeaveFree(this.lineUpType);
+    const isRoomForMore = count < places && count < HeroDataCenter.instance.hero_list.length;
     if (!isNew || !isRoomForMore || this.guideTar) {
       goOn();
       return;

@@ -4,6 +4,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { WelfareConst } from '#core/constants/WelfareConst';
 import { m_system_heartbeat_toc } from '#core/net/connectionMessages';
 import { p_kv3, p_payment_shop_item } from '#core/net/sharedRecords';
+import { Player } from '#demo/server/World';
 import { bagOf } from '#demo/world/items/items';
 import { newLetters } from '#demo/world/people/letter';
 import { TextInput } from '#engine/ui/TextInput';
@@ -175,14 +176,23 @@ test('at its hour the next box opens under the player, and the one before is mis
   clock.mockRestore();
 });
 
-test.each([7, 24])('a box that a player forgets comes by letter to who is there %i hours later', (hours) => {
+test.each([
+  { name: 'a player forgets', isNewcomer: false, hours: [7], count: 1 },
+  { name: 'he forgets for a whole day', isNewcomer: false, hours: [24], count: 1 },
+  { name: 'a newcomer found half over', isNewcomer: true, hours: [7], count: 0 },
+  { name: 'a newcomer forgets later', isNewcomer: true, hours: [7, 13], count: 1 },
+])('a box that $name comes by letter so often: $count', ({ isNewcomer, hours, count }) => {
+  const newcomer = vi.spyOn(Player.prototype, 'isNewcomer', 'get').mockReturnValue(isNewcomer);
   const game = demo.enter();
   game.liveOn();
   const noon = Date.now();
-  vi.setSystemTime(noon + hours * 3_600_000);
-  game.liveOn();
+  for (const hour of hours) {
+    vi.setSystemTime(noon + hour * 3_600_000);
+    game.liveOn();
+  }
   const letters = [...LetterDataCenter.instance.lettersMap.values()].flat();
-  expect(letters.filter(({ title }) => title === '每日百抽')).toHaveLength(1);
+  expect(letters.filter(({ title }) => title === '代收礼箱')).toHaveLength(count);
+  newcomer.mockRestore();
 });
 
 test('a month fund that is refused leads to the cards, also within the panel', () => {

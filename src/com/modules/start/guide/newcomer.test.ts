@@ -15,6 +15,7 @@ import { p_goods } from '#core/net/sharedRecords';
 import { personNamed } from '#demo/content/people';
 import { Player } from '#demo/server/World';
 import { winPasses } from '#demo/world/campaign/campaign';
+import { rescue } from '#demo/world/campaign/chapterOne';
 import { showLesson } from '#demo/world/campaign/lessons';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { resistances } from '#demo/world/campaign/resistance';
@@ -42,8 +43,10 @@ import {
   Room,
   rumourBefore,
   showInheritance,
+  sightingOf,
   trainingOf,
 } from '#demo/world/start/helpingHands';
+import { Handler } from '#engine/core/Handler';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { pictures } from '#engine/resource/pictures';
@@ -682,6 +685,25 @@ test('who holds the next pass can be read where the line-up for it is made', () 
   game.closeDialogs();
   game.raise(ModuleCommand.OPEN_GUA_JI_DIALOG);
   expect([isSighted(), campaignOf(player).pass]).toEqual([true, pass + 1]);
+});
+
+test.each([
+  { name: 'the place for 关羽 free is not', type: GameConst.MATCH_TYPE_MAIN_BATTLE, count: 5, isAsked: false },
+  { name: 'another one free is', type: GameConst.MATCH_TYPE_MAIN_BATTLE, count: 4, isAsked: true },
+  { name: 'a place free where nobody comes is', type: GameConst.MATCH_TYPE_DAILY_FB, count: 5, isAsked: true },
+])('whoever leaves $name asked whether he has forgotten somebody', ({ type, count, isAsked }) => {
+  const game = demo.enter();
+  game.setRole({ level: 8 });
+  const hero_id_list = rosterOf(game.player).map(({ hero_id }, place) => (place < count ? hero_id : 0));
+  game.server.push(
+    new m_guide_hint_toc({ guide_id: sightingOf(rescue.pass) }),
+    new m_hero_set_lineup_toc({ lineup_list: [new p_hero_lineup({ type, hero_id_list: hero_id_list.slice(0, 6) })] }),
+  );
+  game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, new Handler(null, () => {}), null, false]);
+  const isTold = game.texts.some((text) => text.includes('请为援军空出一位'));
+  expect(isTold).toBe(type === GameConst.MATCH_TYPE_MAIN_BATTLE);
+  game.tapOn('开始挑战');
+  expect(game.texts.some((text) => text.includes('的武将，是否继续？'))).toBe(isAsked);
 });
 
 test.each([
