@@ -41,7 +41,7 @@ interface Kind {
 }
 
 const firstLevel = 8;
-const about = '每日两战，备足军资。';
+const about = '每日免费两次，备足军资。';
 
 const kinds: readonly Kind[] = [
   { type: 1001, name: '银币副本', need_level: firstLevel, gains: [[COST_SILVER, 20_000]] },
@@ -117,7 +117,9 @@ const wonBy = perPlayer((player): Counts => {
 const usedBy = perDay((player, isFirst): Counts => {
   if (player.isNewcomer || !isFirst) return {};
   if (!hasPlayedToday(player)) return { 1002: 1, 1003: 2 };
-  return Object.fromEntries(kinds.map(({ type }) => [type, free_enter_times - 1]));
+  // Nobody has been where he wasn't let in yet.
+  const open = kinds.filter(({ need_level }) => need_level <= stageOf(player).level);
+  return Object.fromEntries(open.map(({ type }) => [type, free_enter_times - 1]));
 });
 
 const wonOf = (player: Player, kind: number) => wonBy(player)[kind] ?? 0;
@@ -160,8 +162,11 @@ const beatable = 0.85;
 export const copyFights: FightMode = {
   begin(player, mapId) {
     const level = levelAt(mapId);
-    if (!level || level.level > wonOf(player, level.copy_type) + 1) return refusal('请先通关上一关卡');
-    return enter(player, level.copy_type);
+    const won = level ? wonOf(player, level.copy_type) : 0;
+    if (!level || level.level > won + 1) return refusal('请先通关上一关卡');
+    // Whoever comes strong climbs to the level that is worth his entries on the same day. Without any left he has agreed to pay.
+    const isFree = level.level > won && usedOf(player, level.copy_type) < free_enter_times;
+    return isFree ? [] : enter(player, level.copy_type);
   },
   foes(player, mapId) {
     const ratio = (levelAt(mapId)?.need_power ?? 0) / roleOf(player).attr.power;
@@ -223,6 +228,7 @@ export const dailyCopies = feature()
     37,
     '日常副本',
     `每种副本每日可免费挑战或扫荡${free_enter_times}次。`,
+    '尚有免费次数时，挑战未通关的关卡不消耗次数。',
     `免费次数用完后，可花费${sweep_gold}元宝继续，VIP等级越高次数越多。`,
     '通关后可以扫荡，直接获得奖励；关卡越高，奖励越丰厚。',
     '次数每日零点重置。',

@@ -145,6 +145,26 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   expect([isChosen(game, 4), marked(game), rowOf(game, 3).btn.label]).toEqual([true, [4], '扫 荡']);
 });
 
+test('whoever is strong climbs to his level on the day on which a kind opens, and has all entries left for it', () => {
+  const game = demo.enter();
+  game.setRole({ level: 70, power: 787_000 });
+  game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1006 });
+  for (const level of [1, 2, 3, 4, 5, 6, 7]) {
+    enter(game, level);
+    game.tapOn('开始挑战');
+    game.closeDialogs();
+    GuaJiDataCenter.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_DAILY_FB, FinishType.Skipped);
+    game.stage.wait(400);
+    game.closeDialogs();
+    game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1006 });
+  }
+  expect([rowOf(game, 7).btn.label, game.texts.includes('今日剩余免费次数：2')]).toEqual(['扫 荡', true]);
+  const { attr } = roleOf(game.player);
+  const { hero_soul } = attr;
+  enter(game, 7);
+  expect([attr.hero_soul - hero_soul, game.texts.includes('今日剩余免费次数：1')]).toEqual([3500, true]);
+});
+
 test('the way to an item leads to the copies that have it', () => {
   demo.enter();
   const kindsFor = ({ get_path }: ConfigManager.cfg_item) =>
