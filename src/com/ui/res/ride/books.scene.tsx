@@ -55,7 +55,7 @@ export const RideLianhuaDialog = (
       right={26}
       top={156}
       bottom={120}
-      empty={{ name: 'imgNoAct', text: '主公,没有可炼化的坐骑哦~' }}
+      empty={{ name: 'imgNoAct', text: '主公，没有可炼化的坐骑哦~' }}
     />
     <TextButton name="btnAll" label="全 选" x={112} bottom={36} />
     <TextButton name="btnLianhua" tone="yellow" label="炼 化" x={352} bottom={36} />

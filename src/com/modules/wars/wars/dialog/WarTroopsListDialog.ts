@@ -59,7 +59,7 @@ export class WarTroopsListDialog extends WarTroopsListDialogUI {
   protected override initUI(): void {
     this.teams = UIList.SetUIList(this, this.teamListBox, WarTeamItem, this.onSelectTeam, false);
     this.teams.SetSpace(0, 10);
-    this.emptyView.UpdateInfo('主公,还没有部队哦~', true, '前往布阵', this, this.editTeam);
+    this.emptyView.UpdateInfo('主公，还没有部队哦~', true, '前往布阵', this, this.editTeam);
     this.forage.payAt(this.btnGo);
   }
 
