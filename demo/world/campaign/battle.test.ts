@@ -206,6 +206,26 @@ test('whoever strikes several times stops when nobody is left', () => {
   for (const hp of [1000, 2000, 3000, 4000]) expect(hardestOn(hp)).toBeLessThanOrEqual(whole);
 });
 
+test('whoever dodges a blow isn’t weakened or wounded by it', () => {
+  const ailments: readonly number[] = [Buff.Weakness, Buff.Burn, Buff.Frost];
+  let dodged = 0;
+  for (let luck = 0; luck < 20; luck++) {
+    const { rounds } = new Battle(
+      own,
+      people.slice(6, 12).map((person) => ({ ...own[0], person })),
+      `dodges ${luck}`,
+    ).turn;
+    for (const { skill_hurts, add_buffs } of rounds.flatMap(({ steps }) => steps.flatMap((step) => step.skills))) {
+      const spared = skill_hurts.flatMap((hurt) => (hurt.hurt_type === HurtType.Dodge ? hurt.dest_actor_sn : []));
+      const struck = add_buffs.filter(({ buff_type }) => ailments.includes(buff_type));
+      const ailing = struck.flatMap(({ actor_list }) => actor_list.map(({ key }) => key));
+      expect(ailing.filter((actor) => spared.includes(actor))).toEqual([]);
+      dodged += ailing.length > 0 ? spared.length : 0;
+    }
+  }
+  expect(dodged).toBeGreaterThan(0);
+});
+
 test('the number over whoever has a shield is what his life has lost, also after several blows at once', () => {
   const sideOf = (career: number) =>
     people

@@ -315,7 +315,7 @@ export class Battle {
 
   /** Some take heart from their enemies as well, or wound them. */
   private afflict(one: Fighter, skill: p_step_skill | null, enemies: Fighter[]): p_step_skill | null {
-    const standing = enemies.filter(({ left }) => left > 0);
+    const standing = enemies.filter((enemy) => enemy.left > 0 && !hasDodged(enemy, skill?.skill_hurts));
     const twist = twistOf(one.person);
     const buff = twist && afflictions[twist];
     if (skill && buff && standing.length > 0)
@@ -338,12 +338,14 @@ export class Battle {
 
   private strike(one: Fighter, skill_id: number, enemies: Fighter[], force: number, buff = 0): p_step_skill | null {
     if (enemies.length === 0) return null;
+    const skill_hurts = enemies.map((enemy) => this.hurt(one, enemy, force * mercyOf(one, enemy, skill_id)));
+    const struck = enemies.filter((enemy) => !hasDodged(enemy, skill_hurts));
+    const share = wounds.includes(buff) ? woundShare : weakness;
     return new p_step_skill({
       skill_id,
       jump_actor_sn: enemies[0].number,
-      skill_hurts: enemies.map((enemy) => this.hurt(one, enemy, force * mercyOf(one, enemy, skill_id))),
-      add_buffs:
-        buff > 0 ? [this.giveBuff(enemies, buff, wounds.includes(buff) ? woundShare : weakness, this.endFor(one))] : [],
+      skill_hurts,
+      add_buffs: buff > 0 && struck.length > 0 ? [this.giveBuff(struck, buff, share, this.endFor(one))] : [],
     });
   }
 
@@ -680,6 +682,10 @@ export class Battle {
     ];
   }
 }
+
+/** What a blow does beside its damage spares him, too. */
+const hasDodged = ({ number }: Fighter, hurts: readonly p_fight_hurt[] = []) =>
+  hurts.some(({ dest_actor_sn, hurt_type }) => dest_actor_sn === number && hurt_type === HurtType.Dodge);
 
 const callOut = ({ number, left }: Fighter, name: string) =>
   new p_fight_hurt({

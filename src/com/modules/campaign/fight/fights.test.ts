@@ -177,6 +177,15 @@ test('hits in a row are counted beside what they come to, whichever side strikes
     // The player's own losses aren't gold.
     expect(shown.map(({ filters }) => filters === null)).toEqual([isMine, isMine]);
   }
+  // What the whole round has come to would run into them.
+  const isTotal = () =>
+    [...screen.children, ...counters.children].flatMap((one) =>
+      one.visible && one instanceof HurtItem ? one.parent === screen : [],
+    );
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROUND_HURT, 4846);
+  expect(isTotal()).toEqual([true]);
+  DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, [true, 3, -2665]);
+  expect(isTotal()).toEqual([false, false]);
   screen.destroy();
 });
 

@@ -51,6 +51,7 @@ export class FightCounters extends Box {
 
   /** Healing counts for the side that acts, damage against the other one. */
   private showCombo(isMine: boolean, count: number, sum: number): void {
+    hide(this.roundHurt);
     const isHealing = sum > 0;
     const isLeft = isMine === isHealing;
     const { left, right } = this.combos;
@@ -66,13 +67,14 @@ export class FightCounters extends Box {
     combo.filters = total.filters = isMine || isHealing ? null : red;
   }
 
-  /** The name of the next skill stands in the same place. */
+  /** The name of the next skill stands in the same place, and what the round has come to just above. */
   private makeRoom(): void {
     for (const item of [this.combos.left, this.combos.right, this.healing, this.damage]) item.visible = false;
   }
 
   private showRoundHurt(sum: number): void {
     if (sum <= 0) return;
+    this.makeRoom();
     this.roundHurt.update(...shorten(sum, roundHurtFrom, Word.RoundHurt));
     pop(this.roundHurt);
   }

@@ -94,7 +94,7 @@ export class HeroShowDialog extends HeroShowDialogUI {
   protected override initData(param: HeroShowParam): void {
     this.param = param;
     this.resName = pageOf(param.type_id);
-    this.panelBgURL = UrlConfig.getResUIUrl('hero_show', 'bg.jpg');
+    this.panelBgURL = landOf(param.type_id);
     this.isTopDialog = true;
     // It shows its own result.
     this.flewPower = FlyTexts.isAutoFlyPower;

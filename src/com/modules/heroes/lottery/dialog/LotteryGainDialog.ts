@@ -115,6 +115,7 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
     this.btnAgain.label = `再招募${result.times_type}次`;
     this.Refresh();
     this.showCards(result);
+    this.prepareNextHero();
     this.timer.once(flyInMs, this, this.showData);
     BaseDialog.refreshShowItem();
   }
@@ -228,9 +229,17 @@ export class LotteryGainDialog extends LotteryGainPanelUI {
       this.goOn();
       return;
     }
-    T8AnimGrpManager.ins.preloadAnimation(type.skin_half, ESkeletonType.MODEL_LIHUI);
-    preloadHeroPage(hero);
     this.timer.once(heroShowMs, this, this.showHero, [hero]);
+    this.prepareNextHero();
+  }
+
+  /** While the cards before his turn: what was still loading then would lie over his card. */
+  private prepareNextHero(): void {
+    const type_id = this.shown.slice(this.next).find(({ isHero }) => isHero)?.gainVO?.type_id ?? 0;
+    const type = ConfigManager.cfg_hero_baseCache.get(type_id);
+    if (!type) return;
+    T8AnimGrpManager.ins.preloadAnimation(type.skin_half, ESkeletonType.MODEL_LIHUI);
+    preloadHeroPage(type_id);
   }
 
   /** His page covers the button that skips, and so has one of its own in the same place while more cards wait. */
