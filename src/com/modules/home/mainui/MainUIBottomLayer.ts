@@ -19,7 +19,6 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import type { Button } from '#engine/ui/Button';
-import { Dialog } from '#engine/ui/Dialog';
 import type { Image } from '#engine/ui/Image';
 import { Label } from '#engine/ui/Label';
 import { GuideConst } from '#modules/start/guide/GuideConst';
@@ -48,8 +47,6 @@ const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
 const turnMs = 300;
-/** On the lowest phones, a window of this height reaches down to the tabs. */
-const tallWindow = 900;
 /** How far the help keeps from the right edge of the screen. */
 const screenEdge = 20;
 /** The same beside the way back. */
@@ -69,6 +66,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   private screen!: MainScreen;
   /** Tab 4 shows the national war instead of the idle screen. */
   private showsWar!: boolean;
+  /** A pop-up has darkened it. */
+  isVeiled!: boolean;
 
   constructor(screen: MainScreen) {
     super(screen);
@@ -79,6 +78,16 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this._hold_ = true;
     this.selectTabIndex = -1;
     this.showsWar = false;
+    this.isVeiled = false;
+  }
+
+  /**
+   * In the dark it leaves taps to the pop-up, as all that lies below does. One that has just come isn't what the player
+   * taps for, nor any where a hand points at a tab.
+   */
+  override get takesPointer(): boolean {
+    const isLeftAlone = this.isVeiled && !this.guideTar && !screenInFront()?.isFresh;
+    return super.takesPointer && !isLeftAlone;
   }
 
   protected override initUI(): void {
@@ -90,9 +99,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   protected override addClick(): void {
     for (const tab of buttonTabs) {
-      const click = this.addOnClick(this, this.buttonOf(tab), () => {
-        if (!this.hasClosedWindow()) this.bottomMenuItemClick(tab);
-      });
+      const click = this.addOnClick(this, this.buttonOf(tab), () => this.bottomMenuItemClick(tab));
       click.musicId = MusicUtil[`MAIN_MENU_CLICK_${tab}`];
     }
     this.addOnClick(this, this.backBtn, this.goBack);
@@ -141,19 +148,6 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   // ---- choosing a tab ----
-
-  /**
-   * The first tap below a window only closes it, where hardly anything else lies beside it, whatever the height of the
-   * phone, and where a tap beside it is the only way out. One that has just come isn't what the player taps for.
-   */
-  private hasClosedWindow(): boolean {
-    if (GlobalConfig.isYeGame || this.guideTar) return false;
-    const top = screenInFront();
-    if (!top?.isModal || top.isFresh || top.height >= GlobalConfig.DesignDeviceH) return false;
-    if (top.height < tallWindow && top.getChildByName(Dialog.CLOSE)) return false;
-    top.tappedBeside();
-    return true;
-  }
 
   /** Chooses a tab, if it may be chosen now. `isClickOpen` tells that the player did it. */
   bottomMenuItemClick(index: number, isClickOpen = true): void {

@@ -226,7 +226,10 @@ export class MainUIManager extends BaseController {
     const popUp = top && !top.isFullScreen && dialogs.modalMask.alpha > 0 ? top : null;
     const liesUnderVeil = (bar: Sprite) => popUp !== null && isAbove(bar, popUp);
     const { bottomBar } = this;
-    if (bottomBar) bottomBar.filters = liesUnderVeil(bottomBar) || bottomBar.isLocked ? underVeil : null;
+    if (bottomBar) {
+      bottomBar.isVeiled = liesUnderVeil(bottomBar);
+      bottomBar.filters = bottomBar.isVeiled || bottomBar.isLocked ? underVeil : null;
+    }
     if (!this.topBar) return;
     const isDark = liesUnderVeil(this.topBar) && !popUp?.dealsInItems;
     this.topBar.filters = isDark ? underVeil : null;

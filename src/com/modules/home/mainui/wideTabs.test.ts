@@ -105,10 +105,13 @@ test('whoever taps back once too often stays in the city, and opens his profile 
   expect(seen).toEqual(['CityDialog', 'CityDialog', 'CityDialog', 'RoleDialog']);
 });
 
+const leavesIt = ['CityDialog', 'BagDialog'];
 test.for([
-  ['a tall window', ModuleCommand.OPEN_ARENA_AWARD_DIALOG],
-  ['one that only a tap beside it closes', ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG],
-] as const)('below %s the first tap only closes it', ([, event]) => {
+  ['a tall window', ModuleCommand.OPEN_ARENA_AWARD_DIALOG, leavesIt],
+  ['a small one with a cross', ModuleCommand.OPEN_HELP_DIALOG, leavesIt],
+  ['one that only a tap beside it closes', ModuleCommand.OPEN_RIDE_SKILL_DETAIL_DIALOG, leavesIt],
+  ['a choice that has to be made', ModuleCommand.OPEN_TRIAL_BUFF_DIALOG, ['TrialBuffDialog', 'TrialBuffDialog']],
+] as const)('a tap on the dark tabs below %s is one beside it', ([, event, screens]) => {
   GlobalConfig.pageGameType = 0;
   const game = demo.enter();
   game.openCity();
@@ -118,7 +121,7 @@ test.for([
     game.tap(game.findAll(MainUIBottomLayer)[0].icon3);
     return topScreen().name;
   });
-  expect(seen).toEqual(['CityDialog', 'BagDialog']);
+  expect(seen).toEqual(screens);
 });
 
 test.each([0, 800])('whoever was about to tap on a tab as an offer came gets there (%i ms after it)', (ms) => {
