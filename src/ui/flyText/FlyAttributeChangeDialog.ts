@@ -154,13 +154,19 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     if (listData.some(({ val }) => val > 0)) this.celebrate();
   }
 
-  /** The lines end above messages, and above a result, as far as the screen has room for them. */
+  /**
+   * The lines end above messages, and above a result, as far as the screen has room for them. Below messages that stand at
+   * its upper edge, they begin.
+   */
   private makeRoom(): void {
-    const { effectBox } = this;
-    const { y: highest } = this.globalToLocal(new Point(0, 0));
-    const { y: messages } = this.globalToLocal(new Point(0, Toast.top));
-    const lowest = Math.min(messagesY, messages, this.resultY);
-    effectBox.y = Math.max(highest, Math.min(effectBox.y, lowest - effectBox.height));
+    const { effectBox, resultY } = this;
+    const [highest, messages, belowMessages] = [0, Toast.top, Toast.bottom].map(
+      (y) => this.globalToLocal(new Point(0, y)).y,
+    );
+    const lowest = Math.min(messagesY, messages, resultY) - effectBox.height;
+    const isRoomBelow = belowMessages + effectBox.height <= resultY;
+    if (lowest < highest && isRoomBelow) effectBox.y = belowMessages;
+    else effectBox.y = Math.max(highest, Math.min(effectBox.y, lowest));
   }
 
   private get resultY(): number {

@@ -57,9 +57,13 @@ export class Toast {
 
   /** How far up on the stage the present messages reach. */
   static get top(): number {
-    const { baseLine, normal } = Toast.instance;
-    const height = normal.reduce((sum, one) => sum + one.height, 0);
-    return (baseLine - roomBelow - height) * GlobalConfig.uiScale;
+    const height = Toast.instance.normal.reduce((sum, one) => sum + one.height, 0);
+    return Toast.bottom - height * GlobalConfig.uiScale;
+  }
+
+  /** Where the newest of them ends. */
+  static get bottom(): number {
+    return (Toast.instance.baseLine - roomBelow) * GlobalConfig.uiScale;
   }
 
   /** A new stage gets a new layer. */

@@ -8,6 +8,7 @@ import { DispatchManager } from '#core/DispatchManager';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { LayerManager } from '#core/LayerManager';
 import type { Handler } from '#engine/core/Handler';
+import { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { servePictures } from '#test/fakes/fakeContent';
@@ -237,6 +238,20 @@ test('what has grown is told above the messages that come with it', () => {
   play.wait(400);
   const { effectBox } = open(FlyAttributeChangeDialog)[0];
   expect(effectBox.localToGlobal(new Point()).y + effectBox.height).toBeLessThanOrEqual(Toast.top);
+  play.wait(3000);
+});
+
+test('below messages at the upper edge of the screen, what has grown is told under them', () => {
+  const page = dialogs.addChild(new Sprite());
+  Toast.keepOff(page);
+  for (const text of ['保存成功！', '获得新称号！', '穿戴成功！']) TipsUtil.showTips(text);
+  const data = new FlyFontVo();
+  for (const code of [1, 2, 3, 4, 5, 6]) data.addAttrVo({ code, val: 5, valString: '5' });
+  FlyTexts.showFlyAttr(data);
+  play.wait(400);
+  const { effectBox } = open(FlyAttributeChangeDialog)[0];
+  expect(effectBox.localToGlobal(new Point()).y).toBeGreaterThanOrEqual(Toast.bottom);
+  page.destroy();
   play.wait(3000);
 });
 
