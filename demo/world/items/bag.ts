@@ -31,6 +31,7 @@ import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { amountIn, numbered } from '../rows.ts';
 import { purchase } from '../shop/payment.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { serverDayOf } from '../start/serverDays.ts';
 import { bagOf, changed, countUse, gain } from './items.ts';
 import {
@@ -221,8 +222,11 @@ const quickOffers = (
   return { gift_item_id, gift_name, gain_num, max_num, cost_type, cost_val };
 });
 
-const offersOf = perDay(() =>
-  quickOffers.map((offer, index) => new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: 0 })),
+const offersOf = perDay((player, isFirst) =>
+  quickOffers.map((offer, index) => {
+    const isTaken = isFirst && hasPlayedToday(player) && offer.cost_val === 0;
+    return new p_quick_shop({ ...offer, gift_id: index + 1, buy_num: isTaken ? offer.max_num : 0 });
+  }),
 );
 
 /** Items of which the player still gets some for nothing today. */
