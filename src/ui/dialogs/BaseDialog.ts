@@ -35,6 +35,7 @@ import {
   isPopUpShown,
   isResult,
   isResultOpen,
+  type Kind,
   mayComeUp,
   openWhenFree,
 } from './comingUp.ts';
@@ -288,6 +289,11 @@ export class BaseDialog extends Screen(Dialog) {
     return [this.resName ?? [], this.panelBgURL || []].flat();
   }
 
+  /** As what it waits when nobody has asked for it, if it isn't news. */
+  protected get unaskedKind(): Kind | undefined {
+    return undefined;
+  }
+
   /** What comes by itself doesn't come over what the player is doing, nor does it keep him from tapping while it loads. */
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
@@ -295,14 +301,15 @@ export class BaseDialog extends Screen(Dialog) {
     // Each fight has its own, and they may end together.
     if (isResult(this) && isResultOpen(this)) return true;
     const isWanted = this.isLookup || isResult(this);
-    const isWelcome = mayComeUp(isWanted ? 'result' : 'news') && (isWanted || this.ownFiles.length === 0);
+    const isWelcome =
+      mayComeUp(isWanted ? 'result' : (this.unaskedKind ?? 'news')) && (isWanted || this.ownFiles.length === 0);
     return (this.isLookup && doings.isPassedOver) || (doings.comesByItself && !isWelcome);
   }
 
   /** Loads what it shows, and opens once it has that and the player is free. */
   private openInSilence(open: () => void): void {
     let isReady = false;
-    openWhenFree(this, open, { isReady: () => isReady });
+    openWhenFree(this, open, { kind: this.unaskedKind, isReady: () => isReady });
     const onLoaded = () => {
       isReady = true;
       engine.later.add(null, bringNext);

@@ -25,6 +25,8 @@ const lookMs = 500;
 const resultMs = 1000;
 /** So long after a tap the next one is likely to come. */
 const reachMs = 2000;
+/** So long after he has come to a screen, the player has found what he taps on there. */
+const arrivalMs = 3000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
 /** So long a few words that float by are read before the next ones come. */
@@ -38,8 +40,10 @@ const isReaching = () =>
   isTapping() ||
   (engine.pointer.releases > waiting().releasesBefore && engine.clock.now() - engine.pointer.releasedAt < reachMs);
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
-/** He has tapped on something since he has had this screen before him. */
+/** He has tapped on something since he has had this screen before him, */
 const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).releasesBefore;
+/** or is just about to. */
+const hasLookedAround = () => engine.clock.now() - perRole(Visit).since > arrivalMs;
 const isInPeace = () => engine.clock.now() < perRole(Peace).until;
 
 /** All that comes up is one of these, and waits as long as one of its reasons holds. */
@@ -52,8 +56,10 @@ const reasonsToWait = {
   note: [isFighting, isWatching, isReading, isGainFloatingBy],
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
+  /** The same for who has time to read: elsewhere he is on his way, and his next tap would put it away. */
+  letter: [isFighting, isWatching, isReading, isReaching, isOutOfCity],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
-  greeting: [isFighting, isReading, isOutOfCity, hasBegun, isGainFloatingBy],
+  greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy],
   /** Nothing has happened, but he may want it. */
   offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy],
 } satisfies Record<string, (() => boolean)[]>;
@@ -104,9 +110,10 @@ class Waiting {
   kindOfNews: Kind = 'news';
 }
 
-/** The screen before the player, and how often he had tapped when it came there. */
+/** The screen before the player, since when, and how often he had tapped when it came there. */
 class Visit {
   front: Dialog | null = null;
+  since = engine.clock.now();
   releasesBefore = engine.pointer.releases;
 }
 
@@ -338,7 +345,7 @@ export function onDialogsChange(): void {
   const visit = perRole(Visit);
   const front = screenInFront();
   const hasTurned = front !== visit.front;
-  if (hasTurned) Object.assign(visit, { front, releasesBefore: engine.pointer.releases });
+  if (hasTurned) Object.assign(visit, { front, since: engine.clock.now(), releasesBefore: engine.pointer.releases });
   const isGreeted = hasTurned && allComing().some(({ kind }) => kind === 'greeting');
   if (hasReadResult) bringNext();
   // Links lead through the city to what lies there: the next screen is on its way then.

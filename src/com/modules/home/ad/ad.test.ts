@@ -103,6 +103,30 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   expect(isShown()).toBe(true);
 });
 
+test.each([
+  { name: 'tapped on something', tapsAt: [1, 700] as const, ms: 0 },
+  { name: 'looked around for long', tapsAt: null, ms: 3000 },
+])('whoever has $name in the city is greeted when he comes there again', ({ tapsAt, ms }) => {
+  const game = demo.enter();
+  game.openCity();
+  const turnBack = () => {
+    game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+    game.stage.wait(2000);
+    game.closeDialogs();
+  };
+  turnBack();
+  game.stage.wait(500);
+  if (tapsAt) game.stage.tapAt(...tapsAt);
+  game.stage.wait(ms);
+  const greet = vi.fn();
+  asGreeting({}, greet);
+  game.stage.wait(5000);
+  expect(greet).not.toHaveBeenCalled();
+  turnBack();
+  game.stage.wait(100);
+  expect(greet).toHaveBeenCalledOnce();
+});
+
 test('nothing greets a player whom a link only leads through the city', () => {
   const { LOTTERY_NORMAL } = PanelEventConstants;
   const game = demo.enter();

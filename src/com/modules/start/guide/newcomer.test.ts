@@ -183,9 +183,12 @@ test('whoever would rather train on than follow the hand does so, and the guide 
   }
   promoteInstead(game);
   expect(GuideMgr.ins.finishMissions).toContain(training);
-  // The letter of welcome waits until he has time for it.
+  // The letter of welcome waits for him in the city: it would catch his next tap elsewhere.
+  game.closeDialogs();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  game.stage.wait(5000);
   expect(game.texts).not.toContain('欢迎来到三国');
-  game.openCity();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
   game.stage.wait(2000);
   expect(game.texts).toContain('欢迎来到三国');
 });

@@ -31,6 +31,12 @@ const belowText = 16;
 export class LetterDetailDialog extends LetterDetailPanelUI {
   override isLookup = doings.isAnswer;
   private letter: p_letter_info | null = null;
+
+  /** One that the server opens is read in the city. */
+  protected override get unaskedKind() {
+    return 'letter' as const;
+  }
+
   private goods!: UIList<PaperRewardItem>;
 
   protected override initUI(): void {
