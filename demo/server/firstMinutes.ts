@@ -3,6 +3,7 @@ import { cfg_activity_icon } from '#core/config/tables/systems';
 import { strongholdNames } from '../art/lands/strongholdNames.ts';
 import { catalogue } from '../content/draw.ts';
 import { people, personNamed } from '../content/people.ts';
+import { rewardTitles } from '../content/pictures/common.ts';
 import { worldMaps } from '../content/worldMap/china.ts';
 import { legends } from '../world/campaign/fights.ts';
 import { facesAt } from '../world/campaign/garrisons.ts';
@@ -109,6 +110,8 @@ export const firstMinutes = (world: World): string[] => [
   ...sounds('100', 'title2', 'goods', 'goods2', 'goods3', 'goods4', 'lottery_gain', 'fight_succ', 'fight_fail'),
   ...sounds('fighting_changes', 'attribute_changes', 'hero_level_update', 'level_up', 'war_city_open'),
   ...folders('platform_1/city_bg'),
+  // Whatever is won has its headline at once.
+  ...Object.keys(rewardTitles).map((number) => `res/ui/common/reward_title_${number}.png`),
   ...provisions.map(([typeId]) => `res/goods/${itemOf(typeId)!.icon}.png`),
   ...grounds('plain'),
   'res/music/bg_campaign.mp3',

@@ -53,7 +53,7 @@ const textButton = { width: 160, height: 60 };
 const rarities = ['N', 'R', 'SR', 'SSR'];
 
 /** Titles of the reward banner by their number. */
-const rewardTitles: Record<number, string> = {
+export const rewardTitles: Record<number, string> = {
   0: '获得奖励',
   130: '快速战斗',
   131: '挂机奖励',
