@@ -5,6 +5,8 @@ import type { Dialog } from '#engine/ui/Dialog';
 /** Somebody who joins a fight when a guide has told of him. */
 export interface LateFighter {
   readonly actor: number;
+  /** Who he is, by his type: the server may have found another place for him. */
+  readonly hero?: number;
   readonly guide: number;
 }
 

@@ -24,10 +24,11 @@ import { p_item } from '#core/net/sharedRecords';
 import { forgetRole } from '#core/perRole';
 import { UrlConfig } from '#core/UrlConfig';
 import { Buff, blows } from '#demo/world/blows';
+import { rescue } from '#demo/world/campaign/chapterOne';
 import { fights } from '#demo/world/campaign/fights';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { fighters } from '#demo/world/fighters';
-import { heroes, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
+import { heroes, lineUpOf, lineUpsOf, mainLineUp, rosterOf } from '#demo/world/heroes/heroes';
 import { items } from '#demo/world/items/catalogue';
 import { others } from '#demo/world/others';
 import { friend } from '#demo/world/people/friend';
@@ -799,6 +800,17 @@ test('whoever leaves a fight and comes back meets the announced hero no earlier'
   go();
   game.stage.wait(second);
   expect([SceneBaseMap.current!.roundIndex > 0, isThere()]).toEqual([true, false]);
+});
+
+test('the hero who is announced comes late also where he takes another place than the usual', () => {
+  const { game, scene } = enter();
+  const { player } = game;
+  guideTellsOf(GuaJiDataCenter.instance.curGuajiPass, GuideConst.GUA_YU, 0, 100);
+  campaignOf(player).pass = rescue.pass - 1;
+  lineUpsOf(player).set(mainLineUp, lineUpOf(player).with(1, 0));
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  game.stage.waitUntil(() => scene.findRole(1)?.visible === true);
+  expect([1, 2, 3].map((actor) => scene.findRole(actor)?.visible)).toEqual([true, false, true]);
 });
 
 test('watched once more, an announced hero comes when he came, without a word', () => {

@@ -220,8 +220,10 @@ function warSides(): { left: string; right: string } {
   }
 }
 
+const guanYu = 220101;
+
 // They come to help in fights of the campaign.
 battleHooks.lateFighters = [
   { actor: 1, guide: GuideConst.ZHAO_YUN_HELP },
-  { actor: 3, guide: GuideConst.GUA_YU },
+  { actor: 3, hero: guanYu, guide: GuideConst.GUA_YU },
 ];
