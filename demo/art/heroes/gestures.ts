@@ -115,6 +115,8 @@ interface ArmMotion {
   arm: Course;
   /** How much more the hand turns than the arm; below 0 it keeps upright what it holds. */
   wrist: number;
+  /** How far a forearm that points at us stretches meanwhile, in pixels for each degree. */
+  reach?: number;
 }
 
 const motions = {
@@ -128,6 +130,8 @@ const motions = {
   stroke: { arm: course('0 0, 0.3 5, 1.2 -18, 1.6 5, 2.5 -18, 3.1 0'), wrist: -0.3 },
   tap: { arm: course('0 0, 0.14 7, 0.28 0, 0.42 7, 0.56 0, 1.3 0, 1.44 7, 1.6 0'), wrist: 0.2 },
   float: { arm: course('0 0, 0.7 14, 1.6 -11, 2.5 12, 3.3 -4, 4 0'), wrist: 0.9 },
+  // The fan comes up before the face, and goes down again.
+  veil: { arm: course('0 0, 0.25 -5, 0.85 46, 2.2 42, 3.1 -3, 3.7 0'), wrist: -1.2, reach: 0.9 },
   still: { arm: () => 0, wrist: 0 },
 } satisfies Record<string, ArmMotion>;
 type Motion = keyof typeof motions;
@@ -136,7 +140,7 @@ type Motion = keyof typeof motions;
 const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
   fan: { near: 'fan' },
   conjure: { near: 'fan', far: 'wave' },
-  veil: { near: 'raise' },
+  veil: { near: 'veil' },
   beard: { near: 'stroke', far: 'still' },
   musing: { near: 'tap' },
   roar: { near: 'shake', far: 'raise' },
@@ -158,37 +162,55 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
 
 /** He greets with his arms, and comes back to it in the middle of the round. */
 function armCourse({ pose }: Look, side: 'near' | 'far'): ArmMotion {
-  const { arm: motion, wrist } = motions[habits[pose]?.[side] ?? 'raise'];
+  const { arm: motion, ...hand }: ArmMotion = motions[habits[pose]?.[side] ?? 'raise'];
   const start = side === 'near' ? 0 : 0.12;
-  return { arm: sum(later(motion, start), times(later(motion, start + 6.5), 0.85), times(breath, 2.2)), wrist };
+  return { arm: sum(later(motion, start), times(later(motion, start + 6.5), 0.85), times(breath, 2.2)), ...hand };
 }
 
-/** Whatever hangs or flies lags behind what carries it, and swings on. */
-interface Trailing {
-  /** Swings per second, and how soon they calm. */
+/** How something follows what moves it: its swings per second, and how soon they calm. */
+interface Spring {
   pace: number;
   calm: number;
-  /** How much of the lag is seen. */
-  size: number;
-  wind: Course;
 }
 
 const step = 1 / 60;
 
-function trailing(leader: Course, { pace, calm, size, wind }: Trailing): Course {
+/** Begins later than its leader, goes a little too far and settles. */
+function following(leader: Course, { pace, calm }: Spring): Course {
   const force = (2 * Math.PI * pace) ** 2;
   const friction = 4 * Math.PI * pace * calm;
   const count = Math.round(roundSeconds / step);
+  const led = Array.from({ length: count }, (_, index) => leader(index * step));
   const angles: number[] = [];
-  let [angle, speed] = [leader(0), 0];
+  let [angle, speed] = [led[0], 0];
   // The second round begins as the first one has ended.
   for (let index = 0; index < 2 * count; index++) {
-    const led = leader((index % count) * step);
-    speed += (force * (led - angle) - friction * speed) * step;
+    speed += (force * (led[index % count] - angle) - friction * speed) * step;
     angle += speed * step;
-    angles[index % count] = (angle - led) * size;
+    angles[index % count] = angle;
   }
-  return sum((time) => angles[Math.round(time / step) % count], wind);
+  return (time) => angles[(Math.round(time / step) + count) % count];
+}
+
+/** One light wind blows through the whole picture. What it reaches later moves later: waves run from root to tip. */
+const wind = (size: number, delay: number): Course =>
+  times(later(sum(wave(3, 0.5), wave(5, 0.6), wave(8, 0.22, 0.3)), delay), size);
+
+/** Whatever hangs or flies lags behind what carries it, and swings on. `size` is how much of the lag is seen. */
+function trailing(leader: Course, { size, blown, ...spring }: Spring & { size: number; blown: Course }): Course {
+  return sum(times(sum(following(leader, spring), times(leader, -1)), size), blown);
+}
+
+/** Root and tip of something loose; the tip trails behind the root. What is heavy `hangs` down, however it is carried. */
+function flowing(
+  name: string,
+  leader: Course,
+  { gust, delay = 0, hangs = 0, ...spring }: Spring & { gust: number; delay?: number; hangs?: number },
+): Tracks {
+  const blown = sum(wind(gust, delay), times(leader, -hangs));
+  const root = trailing(leader, { ...spring, size: 1.2 - hangs, blown });
+  const tip = trailing(sum(leader, root), { ...spring, size: 0.9, blown: wind(gust * 1.3, delay + 0.5) });
+  return { [name]: { rotate: turning(root) }, [`${name}End`]: { rotate: turning(tip) } };
 }
 
 const sampleSeconds = 0.1;
@@ -224,41 +246,47 @@ export function movementOf(look: Look): Tracks {
   const side = look.mirrored ? -1 : 1;
   const greeting = greetings[answers[look.feeling][1]];
   const aside = (poses[look.pose].glance ?? 0) > 0 ? -1 : 1;
-  const chest = times(sum(greeting.shoulders, wave(2, 0.9), times(lookingAside, -0.8 * aside)), side);
-  const lean = times(sum(greeting.lean, wave(2, 1.3, 0.2), times(lookingAside, -3 * aside)), side);
-  const head = sum(lean, times(chest, -0.5));
+  // The chest begins, and the head comes after it.
+  const shoulders = sum(greeting.shoulders, wave(2, 0.9), times(lookingAside, -0.8 * aside), times(breath, 0.5));
+  const chest = times(following(shoulders, { pace: 2.6, calm: 0.8 }), side);
+  const lean = sum(greeting.lean, wave(2, 1.3, 0.2), times(lookingAside, -3 * aside));
+  const balance = times(later(chest, 0.15), -0.6);
+  const head = sum(times(following(later(lean, 0.06), { pace: 2.2, calm: 0.55 }), side), balance);
+  const bow = following(greeting.bow, { pace: 3, calm: 0.6 });
   const led = sum(chest, head);
   const [near, far] = [armCourse(look, 'near'), armCourse(look, 'far')];
-  const hanging = { pace: 0.8, calm: 0.24 };
+  const cloth = { pace: 0.8, calm: 0.26 };
   return {
     chest: {
       translate: moving(wave(2, 2 * side), times(breath, 6)),
       rotate: turning(chest),
       scale: moving(
-        (time) => 1 + 0.014 * breath(time),
+        (time) => 1 + 0.022 * breath(time),
         (time) => 1 + 0.02 * breath(time),
         0.0003,
       ),
     },
+    // It rises less than the chest, and later.
     head: {
-      translate: moving(() => 0, sum(times(greeting.bow, -5), times(breath, 1.5))),
+      translate: moving(() => 0, sum(times(bow, -5), times(later(breath, 0.25), -2.5))),
       rotate: turning(head),
     },
-    // The features move within the head, as if it turned.
+    // The features move within the head, as if it turned: eyes go first.
     face: {
       translate: moving(times(lookingAside, 5 * aside * side), sum(times(greeting.bow, -5), times(lookingAside, 0.6))),
     },
-    beard: { rotate: turning(trailing(led, { pace: 1.1, calm: 0.2, size: 1.6, wind: wave(5, 1.6) })) },
-    hair: { rotate: turning(trailing(led, { ...hanging, size: 1.5, wind: sum(wave(3, 3), wave(7, 1.6)) })) },
-    crest: {
-      rotate: turning(trailing(led, { pace: 1.3, calm: 0.16, size: 1.7, wind: sum(wave(4, 2.6), wave(9, 1)) })),
-    },
-    windLeft: { rotate: turning(trailing(led, { ...hanging, size: 1.2, wind: sum(wave(3, 4), wave(8, 2.2, 0.3)) })) },
-    windRight: { rotate: turning(trailing(led, { ...hanging, size: 1.2, wind: sum(wave(4, 3), wave(7, 2, 0.6)) })) },
+    ...flowing('beard', led, { pace: 1.1, calm: 0.24, gust: 3.2, delay: 0.1 }),
+    ...flowing('hair', led, { ...cloth, gust: 5.4, delay: 0.2 }),
+    ...flowing('crest', led, { pace: 1.3, calm: 0.2, gust: 3.8 }),
+    ...flowing('windLeft', led, { ...cloth, gust: 5, delay: 0.3 }),
+    ...flowing('windRight', led, { ...cloth, gust: 5, delay: 0.7 }),
     ...armTracks('near', near, side),
     ...armTracks('far', far, -side),
     // Held in both hands
-    held: { rotate: turning(times(near.arm, 0.35 * side)), translate: moving(() => 0, times(breath, 2)) },
+    held: {
+      rotate: turning(times(following(near.arm, { pace: 2.4, calm: 0.6 }), 0.35 * side)),
+      translate: moving(() => 0, times(later(breath, 0.2), 2)),
+    },
     mount: {
       translate: moving(() => 0, wave(4, 3)),
       rotate: turning(
@@ -276,14 +304,30 @@ export function movementOf(look: Look): Tracks {
   };
 }
 
-/** The upper arm goes along a little, and the sleeve follows. `side` is 1 for arms at the left, and -1 for others. */
-function armTracks(name: 'near' | 'far', { arm, wrist }: ArmMotion, side: number): Tracks {
-  const swing = sum(wave(3, 2), wave(5, 1.2, 0.4));
-  const sleeve = trailing(times(arm, side), { pace: 0.9, calm: 0.22, size: 0.7, wind: swing });
+/**
+ * The shoulder begins, elbow and hand come after it and settle later, and the sleeve follows them all. `side` is 1 for
+ * arms at the left, and -1 for others.
+ */
+function armTracks(name: 'near' | 'far', { arm, wrist, reach = 0 }: ArmMotion, side: number): Tracks {
+  const joint = (part: number, delay: number, spring: Spring) =>
+    times(following(later(arm, delay), spring), part * side);
+  const shoulder = joint(0.32, 0.04, { pace: 3, calm: 0.8 });
+  const elbow = joint(0.66, 0.12, { pace: 2.8, calm: 0.6 });
+  const hand = joint(wrist, 0.22, { pace: 2.4, calm: 0.45 });
   return {
-    [`${name}Shoulder`]: { rotate: turning(times(sum(times(arm, 0.2), times(breath, 0.8)), side)) },
-    [`${name}Elbow`]: { rotate: turning(times(arm, 0.8 * side)) },
-    [`${name}Hand`]: { rotate: turning(times(arm, wrist * side)) },
-    [`${name}Sleeve`]: { rotate: turning(sleeve) },
+    // Shoulders rise with each breath.
+    [`${name}Shoulder`]: {
+      rotate: turning(shoulder),
+      translate: moving(times(breath, -1.5 * side), times(later(breath, 0.12), 3.5)),
+    },
+    [`${name}Elbow`]: { rotate: turning(elbow) },
+    [`${name}Hand`]: { rotate: turning(hand), translate: moving(times(elbow, reach), () => 0) },
+    ...flowing(`${name}Sleeve`, sum(shoulder, elbow), {
+      pace: 0.9,
+      calm: 0.26,
+      gust: 4,
+      delay: name === 'near' ? 0.4 : 0,
+      hangs: 0.7,
+    }),
   };
 }

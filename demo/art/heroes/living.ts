@@ -44,6 +44,7 @@ function boneOf(weapon: NonNullable<Pose['weapon']>, pose: Pose): string {
 const rests = ({ grip }: ArmPose) => ['knuckles', 'hidden'].includes(grip);
 
 const within = (value: number) => Math.max(0, Math.min(1, value));
+const soft = (value: number) => within(value) ** 2 * (3 - 2 * within(value));
 
 /** The first bone takes its share of a point, and leaves the rest to others. */
 const pulledBy = (bone: string, pull: number, others: Weights): Weights => ({
@@ -51,12 +52,20 @@ const pulledBy = (bone: string, pull: number, others: Weights): Weights => ({
   [bone]: pull,
 });
 
-/** How far a point is on the way from an elbow to a hand, and how far below it. */
-function besideArm([ax, ay]: Point, [bx, by]: Point, [x, y]: Point) {
+/** Between two ways to follow: 1 is the first. */
+const blended = (part: number, one: Weights, other: Weights): Weights =>
+  Object.fromEntries(
+    Object.keys({ ...one, ...other }).map((bone) => [bone, part * (one[bone] ?? 0) + (1 - part) * (other[bone] ?? 0)]),
+  );
+
+/** How far a point is on the way from one joint to the next. */
+function wayBetween([ax, ay]: Point, [bx, by]: Point, [x, y]: Point): number {
   const [dx, dy] = [bx - ax, by - ay];
-  const way = within(((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy));
-  return { way, below: y - ay - dy * way };
+  return ((x - ax) * dx + (y - ay) * dy) / (dx * dx + dy * dy);
 }
+
+/** Where arms begin, seen from the pit of the neck. */
+const shoulderOf = (side: Side): Point => [side === 'near' ? -54 : 46, 26];
 
 const bonesOf = ({ pose }: Look, at: (place: Point) => Point): BoneTable => {
   const { weapon, ...arms } = poses[pose];
@@ -64,10 +73,11 @@ const bonesOf = ({ pose }: Look, at: (place: Point) => Point): BoneTable => {
     const { elbow, hand } = arms[side];
     const sleeve: Point = [(elbow[0] + hand[0]) / 2, (elbow[1] + hand[1]) / 2];
     return {
-      [`${side}Shoulder`]: ['chest', at([side === 'near' ? -54 : 46, 26])],
+      [`${side}Shoulder`]: ['chest', at(shoulderOf(side))],
       [`${side}Elbow`]: [`${side}Shoulder`, at(elbow)],
       [`${side}Hand`]: [`${side}Elbow`, at(hand)],
       [`${side}Sleeve`]: [rests(arms[side]) ? 'chest' : `${side}Elbow`, at(sleeve)],
+      [`${side}SleeveEnd`]: [`${side}Sleeve`, at([sleeve[0], sleeve[1] + 50])],
     };
   };
   return {
@@ -78,10 +88,15 @@ const bonesOf = ({ pose }: Look, at: (place: Point) => Point): BoneTable => {
     head: ['chest', at([4, -14])],
     face: ['head', at(middleOfFace)],
     beard: ['head', at([8, -34])],
+    beardEnd: ['beard', at([8, 16])],
     hair: ['head', at([0, -90])],
+    hairEnd: ['hair', at([-64, -16])],
     crest: ['head', at([0, -130])],
+    crestEnd: ['crest', at([-24, -176])],
     windLeft: ['chest', [-55, -341]],
+    windLeftEnd: ['windLeft', [-118, -190]],
     windRight: ['chest', [55, -341]],
+    windRightEnd: ['windRight', [118, -190]],
     held: ['chest', at(weapon?.at ?? [0, 0])],
     ...armBones('near'),
     ...armBones('far'),
@@ -98,20 +113,34 @@ interface Net {
 /** For pieces that keep their form, but for the lower edge. */
 const stiff = { grid: [1, 6], box: sheet } as const;
 
-/** Cells of 25 pixels, so many in each direction from a place. Nets that cover each other meet at the same points. */
+/** What flies in the wind: its root hangs on something, and its tip moves last. */
+const flying = (bone: string, loose: number, root: Weights): Weights =>
+  loose < 0.5 ? pulledBy(bone, loose * 2, root) : { [bone]: 2 - loose * 2, [`${bone}End`]: loose * 2 - 1 };
+
+/** Cells of 60 pixels around a part of an arm. They all meet at the same points, so that its pieces bend as one. */
+function cellsOfArm([ax, ay]: Point, [bx, by]: Point): Omit<Net, 'pull'> {
+  const [x, y] = [(ax + bx) / 2 + 200, (ay + by) / 2 + 500].map((value) => Math.round(value / 60) * 60);
+  return { grid: [8, 8], box: [x - 240, y - 240, 480, 480] };
+}
+
+/**
+ * Cells 50 pixels wide and 25 high, so many in each direction from a place. Nets that cover each other meet at the same
+ * points.
+ */
 function cellsAround([x, y]: Point, left: number, up: number, right: number, down: number): Omit<Net, 'pull'> {
   const [cornerX, cornerY] = [x + 200, y + 500].map((value) => Math.round(value / 5) * 5);
   return {
     grid: [left + right, up + down],
-    box: [cornerX - left * 25, cornerY - up * 25, (left + right) * 25, (up + down) * 25],
+    box: [cornerX - left * 50, cornerY - up * 25, (left + right) * 50, (up + down) * 25],
   };
 }
 
 /** The lower edge stays where it is: panels only just cover it. */
+const grounded = (y: number, weights: Weights) => pulledBy('root', 1 - within(share(y, 0, -100)), weights);
 const on =
   (bone: string): Net['pull'] =>
   (_, y) =>
-    pulledBy(bone, within(share(y, 0, -100)), { root: 1 });
+    grounded(y, { [bone]: 1 });
 
 function netsOf(look: Look, at: (place: Point) => Point): Record<PieceName, Net> {
   const pose = poses[look.pose];
@@ -128,67 +157,91 @@ function netsOf(look: Look, at: (place: Point) => Point): Record<PieceName, Net>
     const holder = sides.find((side) => bone === `${side}Hand`);
     return { ...stiff, pull: holder ? planted(holder) : on(bone) };
   };
-  const upperArm = (side: Side): Net => ({ ...stiff, pull: rests(pose[side]) ? body : on(`${side}Shoulder`) });
   const inBothHands = pose.weapon && boneOf(pose.weapon, pose) === 'held';
-  const follow = (side: Side, bone: string): Net => ({
+  /** Around a joint, a point follows both bones: arms bend, and show no edge against the body. */
+  const upperArm = (side: Side): Net => {
+    const arm = pose[side];
+    const [shoulder, elbow] = [at(shoulderOf(side)), at(arm.elbow)];
+    return {
+      ...cellsOfArm(shoulder, elbow),
+      pull(x, y) {
+        const way = wayBetween(shoulder, elbow, [x, y]);
+        // The elbow of a hand that rests goes along with the shoulder, but not as far.
+        if (rests(arm)) return pulledBy(`${side}Shoulder`, 0.5 * within(way), body(x, y));
+        const raised = pulledBy(`${side}Shoulder`, within(share(way, -0.5, 0.5)), { chest: 1 });
+        const bent = inBothHands ? 0 : 0.5 * within(share(way, 0.5, 1));
+        return grounded(y, pulledBy(`${side}Elbow`, bent, raised));
+      },
+    };
+  };
+  /** What the body covers of an arm, halfway between both. */
+  const armRoot = (side: Side): Net => ({
     ...stiff,
-    pull: rests(pose[side]) ? body : on(inBothHands ? 'held' : bone),
+    pull: rests(pose[side]) ? body : (_, y) => grounded(y, { chest: 0.5, [`${side}Shoulder`]: 0.5 }),
   });
   const forearm = (side: Side): Net => {
     const arm = pose[side];
     const [elbow, hand] = [at(arm.elbow), at(arm.hand)];
-    const stretched = inBothHands && !rests(arm);
-    const sleeved = hasSleeve(look, side);
-    if (!stretched && !sleeved) return follow(side, `${side}Elbow`);
-    const bone: Net['pull'] = rests(arm) ? body : on(`${side}Elbow`);
+    const pullOfArm = (way: number, x: number, y: number): Weights => {
+      if (rests(arm)) return pulledBy(`${side}Shoulder`, 0.5 * (1 - way), body(x, y));
+      const upper = { [`${side}Shoulder`]: 1 };
+      if (inBothHands) return grounded(y, pulledBy('held', way, upper));
+      const bent = pulledBy(`${side}Elbow`, 0.5 + 0.5 * within(way / 0.4), upper);
+      return grounded(y, pulledBy(`${side}Hand`, 0.8 * within(share(way, 0.5, 1)), bent));
+    };
     return {
-      ...cellsAround([(elbow[0] + hand[0]) / 2, (elbow[1] + hand[1]) / 2], 6, 6, 6, 7),
+      ...cellsOfArm(elbow, hand),
       pull(x, y) {
-        const { way, below } = besideArm(elbow, hand, [x, y]);
-        const arm = stretched ? pulledBy('held', way, { [`${side}Shoulder`]: 1 }) : bone(x, y);
-        return sleeved ? pulledBy(`${side}Sleeve`, 0.9 * within(share(below, 24, 90)), arm) : arm;
+        const way = within(wayBetween(elbow, hand, [x, y]));
+        const below = y - elbow[1] - (hand[1] - elbow[1]) * way;
+        const loose = hasSleeve(look, side) ? within(share(below, 24, 130)) : 0;
+        return flying(`${side}Sleeve`, loose, pullOfArm(way, x, y));
       },
     };
   };
+  const handNet = (side: Side): Net => ({
+    ...stiff,
+    pull: rests(pose[side]) ? body : on(inBothHands ? 'held' : `${side}Hand`),
+  });
   return {
     body: { ...stiff, pull: body },
     carried: { ...stiff, pull: on('chest') },
     mount: { ...stiff, pull: on('mount') },
     weapon: weapon(pose.weapon),
     second: weapon(pose.second),
-    nearRoot: upperArm('near'),
+    nearRoot: armRoot('near'),
     nearUpper: upperArm('near'),
     nearLower: forearm('near'),
-    nearHand: follow('near', 'nearHand'),
-    farRoot: upperArm('far'),
+    nearHand: handNet('near'),
+    farRoot: armRoot('far'),
     farUpper: upperArm('far'),
     farLower: forearm('far'),
-    farHand: follow('far', 'farHand'),
+    farHand: handNet('far'),
     head: {
-      ...cellsAround([faceX, faceY], 6, 9, 6, 8),
+      ...cellsAround([faceX, faceY], 3, 9, 3, 8),
       pull(x, y) {
         const [aside, down] = [x - faceX, y - faceY];
         const features = within(1 - (aside / 46) ** 2) * within(1 - (down / 62) ** 2);
-        return pulledBy('beard', within(share(down, 52, 130)), pulledBy('face', features, { head: 1 }));
+        return flying('beard', within(share(down, 52, 200)), pulledBy('face', features, { head: 1 }));
       },
     },
     hair: {
-      grid: [14, 10],
+      grid: [12, 9],
       box: sheet,
       pull(x, y) {
         const [aside, down] = [x - faceX, y - faceY];
-        const loose = 0.95 * within(share(Math.hypot(aside, down), 50, 170));
+        const loose = within(share(Math.hypot(aside, down), 50, 220));
         const high = within(share(down, -20, -80));
-        return { head: 1 - loose, crest: loose * high, hair: loose * (1 - high) };
+        return blended(high, flying('crest', loose, { head: 1 }), flying('hair', loose, { head: 1 }));
       },
     },
     cape: {
-      grid: [10, 6],
+      grid: [10, 7],
       box: sheet,
       pull(x, y) {
         const beside = within(share(Math.abs(x), 44, 190));
-        const loose = 0.95 * beside * within(share(y, 0, -140));
-        return pulledBy(x < 0 ? 'windLeft' : 'windRight', loose, body(x, y));
+        const loose = beside * soft(share(y, 0, -240));
+        return flying(x < 0 ? 'windLeft' : 'windRight', loose, body(x, y));
       },
     },
   };
@@ -217,7 +270,7 @@ export function livingHero(hero: Hero, resolution = 1): Rig {
       aside: headWith(look, 'aside'),
       moved: headWith({ ...look, feeling: answers[look.feeling][0] }),
     };
-    const net = { ...nets.head, ...cellsAround(at(middleOfFace), 2, 2, 2, 3) };
+    const net = { ...nets.head, ...cellsAround(at(middleOfFace), 1, 2, 1, 3) };
     for (const [name, head] of Object.entries(faces)) add(name, head, net);
   };
 
