@@ -126,7 +126,9 @@ export class WarMap extends TiledMapVo<cfg_wars_city> {
     const armies = this.layer('heroes').children.filter(
       (army): army is TiledSceneHeroSimple => army instanceof TiledSceneHeroSimple && army.plate !== null,
     );
-    gatherPlates(armies.reverse());
+    const panels = this.layer('panels').children.filter(({ visible }) => visible);
+    const covers = panels.flatMap(({ children }) => children.filter(({ visible }) => visible));
+    gatherPlates(armies.reverse(), covers);
     for (const army of armies) {
       if (army.zOrder !== order.own) army.zOrder = army.plate?.visible ? order.speaking : order.silent;
     }

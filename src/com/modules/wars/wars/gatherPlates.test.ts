@@ -1,5 +1,8 @@
 import { expect, test } from 'vitest';
-import type { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
+import { Sprite } from '#engine/display/Sprite';
+import { useScenes } from '#test/screens/scenes';
+import { startStage } from '#test/testStage';
+import { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 import { gatherPlates } from './gatherPlates.ts';
 
 const army = (x: number, y: number) => {
@@ -16,4 +19,25 @@ test('one plate speaks for the armies around it, until they part', () => {
   expect(look()).toEqual([2, 'hidden', 'hidden', 0]);
   armies[2].x = 300;
   expect(look()).toEqual([1, 'hidden', 0, 0]);
+});
+
+test('an army whose name an order partly covers is silent, and another one speaks for those around', () => {
+  startStage();
+  useScenes();
+  const armies = [0, 100].map((x) => {
+    const one = new TiledSceneHeroSimple();
+    one.pos(x, 0);
+    one.addInfo(0, '赵云', '洛阳', 0);
+    return one;
+  });
+  const order = new Sprite();
+  order.pos(-100, 20).size(60, 40);
+  const look = (covers: Sprite[]) => {
+    gatherPlates(armies, covers);
+    return armies.map(({ plate }) => plate!.visible);
+  };
+  expect([look([order]), look([])]).toEqual([
+    [false, true],
+    [true, false],
+  ]);
 });

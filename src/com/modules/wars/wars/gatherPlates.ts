@@ -1,12 +1,21 @@
+import type { Sprite } from '#engine/display/Sprite';
+import { Point } from '#engine/geom/Point';
 import type { TiledSceneHeroSimple } from '#world/TiledSceneHeroSimple';
 
 /** Closer than this, what is written about two armies can't be read. */
 const near = { width: 206, height: 56 };
 
-/** Of armies that march together only the first one's plate shows, with the number of the others. */
-export function gatherPlates(armies: readonly TiledSceneHeroSimple[]): void {
+/**
+ * Of armies that march together only the first one's plate shows, with the number of the others. None shows that something
+ * partly covers: half a name tells nothing.
+ */
+export function gatherPlates(armies: readonly TiledSceneHeroSimple[], covers: readonly Sprite[] = []): void {
   const speakers = new Map<TiledSceneHeroSimple, number>();
   for (const army of armies) {
+    if (army.plate && covers.some((cover) => meet(cover, army.plate!))) {
+      army.plate.visible = false;
+      continue;
+    }
     const speaker = [...speakers.keys()].find(
       ({ x, y }) => Math.abs(x - army.x) < near.width && Math.abs(y - army.y) < near.height,
     );
@@ -14,4 +23,12 @@ export function gatherPlates(armies: readonly TiledSceneHeroSimple[]): void {
     speakers.set(speaker ?? army, speaker ? speakers.get(speaker)! + 1 : 0);
   }
   for (const [{ plate }, others] of speakers) plate?.speakFor(others);
+}
+
+function meet(one: Sprite, other: Sprite): boolean {
+  const [a, b] = [one, other].map((node) => ({
+    start: node.localToGlobal(new Point(0, 0)),
+    end: node.localToGlobal(new Point(node.width, node.height)),
+  }));
+  return a.start.x < b.end.x && b.start.x < a.end.x && a.start.y < b.end.y && b.start.y < a.end.y;
 }
