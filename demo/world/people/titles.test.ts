@@ -20,7 +20,8 @@ function come() {
     const told = world.ask(request, player);
     return told.flatMap((message) => (message instanceof m_title_list_toc ? message.title_list : []));
   };
-  return { player, owned, lookAfter: () => world.lookAfter(player) };
+  const hear = () => titles.happenings.flatMap(({ push }) => push(player) ?? []);
+  return { player, owned, hear, lookAfter: () => world.lookAfter(player) };
 }
 
 test('newcomers earn their titles, and one that is lent runs out', () => {
@@ -45,6 +46,15 @@ test('whoever is the first when the arena settles a day has its title until the 
     return owned().some(({ id }) => id === champions);
   });
   expect(isChampion).toEqual([true, false]);
+});
+
+test('a title that others win for a player comes as they do, whatever he does next', () => {
+  const { hear } = come();
+  hear();
+  titleEnds.set(governors, () => 0);
+  onTestFinished(() => void titleEnds.delete(governors));
+  const news = () => hear().map((message) => message.constructor.name);
+  expect([news(), news()]).toEqual([['m_title_update_toc', 'm_title_load_toc'], []]);
 });
 
 test('a new title goes on by itself, unless a better one is worn', () => {

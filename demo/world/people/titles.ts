@@ -167,4 +167,6 @@ export const titles = feature()
     toldOf(player);
     return undefined;
   })
-  .afterwards(tellOfNews);
+  .afterwards(tellOfNews)
+  // His legion may win one without him: the title comes with the news of that, not with his next request.
+  .happens(1, tellOfNews);

@@ -54,6 +54,8 @@ export interface Reader {
   onAttacked(war: War, city: WarCity): Message[];
   /** It has lost one, and he wasn't there. */
   onLost(war: War, siege: Siege): Message[];
+  /** It has taken one without him. */
+  onGained(war: War, siege: Siege): Message[];
   /** They have taken the city with their legion. */
   onTaken(war: War, city: number): void;
   /** They have attacked it in vain. */
@@ -425,6 +427,7 @@ export class Herald implements WarNews {
     if (part) this.tellPart(siege.city, part, result);
     // Otherwise he finds it on the map.
     else if (isLost && this.isRecent) this.news.push(...reader.onLost(war, siege));
+    else if (result === Taken && this.isRecent) this.news.push(...reader.onGained(war, siege));
     const isWatched = siege.city === this.watched;
     // A legion's trials tell each army's part by themselves.
     const isAwaited = part && this.isHeard && !this.teams.isHosted && !war.rules.levelOf;

@@ -74,6 +74,8 @@ import { Warrior, warriorOf } from './warriors.ts';
 const start = Date.UTC(2030, 0, 1, 12);
 const xiangyang = 9;
 const wancheng = 8;
+/** Xuchang. */
+const capital = 7;
 const jiangxia = 10;
 const changan = 30;
 
@@ -1195,6 +1197,12 @@ test('what happens to the cities of his legion reaches a player wherever he is',
     return news;
   };
   commanders.rest();
+  const comrades = [...war.armies.values()].filter(
+    (army) => army.legion === warrior.legion && !teams.armies.includes(army),
+  );
+  war.storm(Object.assign(war.cities.get(capital)!, { owner: 0, guards: 1 }), warrior.legion, comrades.slice(0, 3));
+  const gained = until(() => war.cities.get(capital)!.owner === warrior.legion);
+  expect(gained.flatMap(newsLine)).toEqual([expect.stringMatching('我军团攻克都城.*获封称号')]);
   war.storm(city, warrior.legion, teams.armies.slice(0, 2));
   const won = until(() => city.owner === warrior.legion);
   const { role_name } = teams.armies[0].leader;

@@ -34,3 +34,7 @@ export const alarm = ({ attackerName }: Siege, city: string): Message[] => [
 /** Who has too many cities already doesn't keep it, nor does a horde. */
 export const loss = ({ attackerName }: Siege, city: string, isKept: boolean): Message =>
   urgent(`【国战】${city}失守，${isKept ? `落入${attackerName}之手` : '已成无主之城，可伺机夺回'}！`);
+
+/** His legion has taken one. A capital brings all its members a title. */
+export const gain = (city: string, isCapital: boolean): Message =>
+  urgent(`【国战】我军团攻克${isCapital ? `都城${city}，全员获封称号` : city}！`);

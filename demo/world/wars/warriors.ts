@@ -23,7 +23,7 @@ import { privilegesOf } from './posts.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
 import { cityWarDay, feats, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
-import { alarm, conquestBy, loss } from './tidings.ts';
+import { alarm, conquestBy, gain, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
 import type { War, WarCity } from './War.ts';
 
@@ -179,6 +179,11 @@ export class Warrior implements Reader {
     const { name } = war.rules.land.cities.get(siege.city)!;
     remark(this.player, lamentsFor(name));
     return [loss(siege, name, war.cities.get(siege.city)!.owner > 0)];
+  }
+
+  onGained(war: War, { city }: Siege): Message[] {
+    const isCapital = war.cities.get(city)!.type === GameConst.WARS_CITY_TYPE_DU;
+    return this.isCalledBy(war) ? [gain(war.rules.land.cities.get(city)!.name, isCapital)] : [];
   }
 
   /** Other wars are fought by those who look at them. */
