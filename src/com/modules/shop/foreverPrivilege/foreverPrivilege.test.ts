@@ -1,13 +1,14 @@
 import { expect, test } from 'vitest';
 import { ItemConst } from '#core/constants/ItemConst';
+import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { Connection } from '#core/net/Connection';
 import { p_shop_item } from '#core/net/sharedRecords';
 import { priceOfNext } from '#demo/world/events/activityShop';
 import { withBonus } from '#demo/world/shop/foreverPrivilege';
 import { shops } from '#demo/world/shop/shopStock';
+import { engine } from '#engine/Engine';
 import { Image } from '#engine/ui/Image';
-import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
@@ -138,7 +139,7 @@ test('whoever goes on to another screen from an offer isn’t followed there', (
   tipsHooks.offerPrivilege(ItemConst.TREASURE_COMMON);
   game.stage.wait(600);
   expect(game.texts).toContain('寻宝特权');
-  game.tap(game.findAll(MainUIBottomLayer)[0].icon3);
+  engine.pointer.replaceClick(() => game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_BAG));
   expect(game.texts).toContain('背 包');
   expect(game.texts).not.toContain('寻宝罗盘');
 });

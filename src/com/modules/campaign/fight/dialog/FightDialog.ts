@@ -218,7 +218,6 @@ export class FightDialog extends fightUIUI {
   override close(type = ''): void {
     if (type === Dialog.CLOSE) return;
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
-    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     super.close(type);
   }
 
@@ -227,6 +226,7 @@ export class FightDialog extends fightUIUI {
     FightKeeper.isInFight = false;
     FightKeeper.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);
+    this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_BUFF_DIALOG, this.record.match_type);
     // A fight that is broken off leaves nothing of itself over the next screen.
     this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_BUFF_INFO_DIALOG);
