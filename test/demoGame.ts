@@ -235,7 +235,7 @@ export class DemoGame {
     // Others wait for him in the city, where he may not come any more, and so does old news.
     drop(({ kind, isReady }) => kind === 'offer' || kind === 'greeting' || (kind === 'news' && !isReady()));
     // A comrade's red packet takes its time.
-    for (let seconds = 0; seconds < 10 && this.isMore('timers'); seconds++) this.stage.wait(1000);
+    if (this.isMore('timers')) this.stage.wait(1000);
     // Some count red points every minute, which may be now.
     if (RedPointMgr.ins.isCollect) this.stage.wait(1000);
     this.server.finish();

@@ -50,8 +50,10 @@ export class FloatingRedPack {
     engine.timer.clear(this, this.fade);
     engine.timer.clear(this, this.retire);
     engine.timer.clear(this, this.hide);
-    this.image?.destroy();
+    const { image } = this;
     this.image = null;
+    image?.parent?.off(EventType.REMOVED, this, this.hide);
+    image?.destroy();
   }
 
   private fade(): void {
@@ -99,6 +101,7 @@ export class FloatingRedPack {
     image.on(EventType.MOUSE_DOWN, this, this.stay);
     image.on(EventType.CLICK, this, this.grab);
     place.addChild(image);
+    place.on(EventType.REMOVED, this, this.hide);
     this.beat(image);
     return image;
   }
