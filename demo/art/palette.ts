@@ -91,3 +91,10 @@ export const grids = {
   speech: [40, 24, 14, 14],
   namePlate: [10, 18, 10, 18],
 } satisfies Record<string, readonly [number, number, number, number]>;
+
+/** Red, green and blue of a colour such as #1d2732 or #fff, from 0 to 255. */
+export function channelsOf(color: string): number[] {
+  const digits = color.slice(1);
+  const whole = digits.length === 3 ? [...digits].map((digit) => digit + digit) : (digits.match(/../g) ?? []);
+  return whole.map((channel) => Number.parseInt(channel, 16));
+}

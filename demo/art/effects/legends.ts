@@ -8,6 +8,7 @@ import {
   between,
   burst,
   drops,
+  during,
   type EffectKind,
   faded,
   fastFirst,
@@ -233,31 +234,31 @@ export const legends: Record<string, EffectKind> = {
     color: '#8fd0ff',
     draw: (time, tones) =>
       [0, 0.14, 0.28]
-        .map((start, index) => {
-          const part = between(time, start, start + 0.68);
-          if (part === 0 || part === 1) return '';
-          const [radius, x] = [250 - index * 50, -440 + 520 * part];
-          const power = Math.min(1, 4 * part) * (1 - part ** 3);
-          const streaks = [-0.62, -0.2, 0.24, 0.66].map((share) => {
-            const y = share * radius;
-            const edge = Math.sqrt(radius ** 2 - y ** 2);
-            return brush(
-              [
-                [edge - 170 * part, y],
-                [edge - 80 * part, y],
-                [edge, y],
-              ],
-              9,
-              tones.light,
-              [0.8, 0.2],
+        .map((start, index) =>
+          during(time, start, start + 0.68, (part) => {
+            const [radius, x] = [250 - index * 50, -440 + 520 * part];
+            const power = Math.min(1, 4 * part) * (1 - part ** 3);
+            const streaks = [-0.62, -0.2, 0.24, 0.66].map((share) => {
+              const y = share * radius;
+              const edge = Math.sqrt(radius ** 2 - y ** 2);
+              return brush(
+                [
+                  [edge - 170 * part, y],
+                  [edge - 80 * part, y],
+                  [edge, y],
+                ],
+                9,
+                tones.light,
+                [0.8, 0.2],
+              );
+            });
+            return at(
+              x,
+              0,
+              faded(streaks.join('') + weaponStroke(arc(radius, -62, 62), 58 * power + 2, tones, [0.5, 0.5]), power),
             );
-          });
-          return at(
-            x,
-            0,
-            faded(streaks.join('') + weaponStroke(arc(radius, -62, 62), 58 * power + 2, tones, [0.5, 0.5]), power),
-          );
-        })
+          }),
+        )
         .join(''),
   },
   /** Seven times in and seven times out: each ride leaves its light, until they are a star. */

@@ -6,6 +6,7 @@ import {
   between,
   burst,
   drops,
+  during,
   faded,
   fastFirst,
   ink,
@@ -84,27 +85,27 @@ export const strokes: Record<string, EffectKind> = {
     color: '#9fd4ff',
     draw: (time, tones) =>
       [-50, 46, -2]
-        .map((y, index) => {
-          const part = between(time, index * 0.18, index * 0.18 + 0.58);
-          if (part === 0 || part === 1) return '';
-          const [head, tail] = [-120 + 250 * fastFirst(between(part, 0, 0.45)), -150 + 240 * slowFirst(part)];
-          const points: Point[] = [
-            [tail, y * 0.4],
-            [(tail + head) / 2, y * 0.75],
-            [head, y],
-          ];
-          const beat = Math.round(100 * (0.6 + 0.4 * Math.cos(part * turn * 1.5))) / 100;
-          const wing = shape('M6 0Q-10-34-44-40Q-34-30-38-24Q-26-22-28-14Q-16-12-14 0Z', white, outline(3.5));
-          const bird =
-            group(wing, `scale(1 ${beat})`) +
-            group(wing, `scale(1 ${-beat})`) +
-            shape('M-34 0L-10-8Q12-10 26 0Q12 10-10 8Z', white, outline(3.5)) +
-            shape('M20-4L34 0L20 4Z', '#ffb43c', outline(2));
-          return (
-            weaponStroke(points, 26 * (1 - part ** 2) + 1, tones, [0.6, 0.4]) +
-            at(head, y, faded(bird, 1 - between(part, 0.7, 1)) + faded(spark(30), swell(part, 0.3, 0.45, 0.7)))
-          );
-        })
+        .map((y, index) =>
+          during(time, index * 0.18, index * 0.18 + 0.58, (part) => {
+            const [head, tail] = [-120 + 250 * fastFirst(between(part, 0, 0.45)), -150 + 240 * slowFirst(part)];
+            const points: Point[] = [
+              [tail, y * 0.4],
+              [(tail + head) / 2, y * 0.75],
+              [head, y],
+            ];
+            const beat = Math.round(100 * (0.6 + 0.4 * Math.cos(part * turn * 1.5))) / 100;
+            const wing = shape('M6 0Q-10-34-44-40Q-34-30-38-24Q-26-22-28-14Q-16-12-14 0Z', white, outline(3.5));
+            const bird =
+              group(wing, `scale(1 ${beat})`) +
+              group(wing, `scale(1 ${-beat})`) +
+              shape('M-34 0L-10-8Q12-10 26 0Q12 10-10 8Z', white, outline(3.5)) +
+              shape('M20-4L34 0L20 4Z', '#ffb43c', outline(2));
+            return (
+              weaponStroke(points, 26 * (1 - part ** 2) + 1, tones, [0.6, 0.4]) +
+              at(head, y, faded(bird, 1 - between(part, 0.7, 1)) + faded(spark(30), swell(part, 0.3, 0.45, 0.7)))
+            );
+          }),
+        )
         .join(''),
   },
 };

@@ -5,6 +5,7 @@ import type { Rig, RigPart } from '../figures/assemble.ts';
 import { type BoneTable, boneList, placeBones, share, turned } from '../figures/bones.ts';
 import { along, mesh, type Shading, type Weights } from '../figures/pieces.ts';
 import { type Box, blur, rimAlone, vertical } from '../paint.ts';
+import { channelsOf } from '../palette.ts';
 import { type Hero, heroLook, type Look } from '../people/look.ts';
 import { halfBodyToMove, headWith, placeInPicture, rimOf } from '../people/portraits.ts';
 import { group, type Point, rect } from '../shapes.ts';
@@ -323,7 +324,6 @@ function lightOf(look: Look, pieces: readonly Piece[], resolution: number): Shad
     .join('');
   const moved = (x: number, y: number, softness: number) =>
     pictureOf(group(group(whole, `translate(${x} ${y})`), '', `filter="${blur(softness)}"`), sheet, 0.5);
-  const rim = rimOf(look);
   return {
     box: [...standing([sheet[0], sheet[1]]), sheet[2], sheet[3]],
     dark: moved(-17, -7, 4),
@@ -333,7 +333,7 @@ function lightOf(look: Look, pieces: readonly Piece[], resolution: number): Shad
     tones: {
       dark: { color: [0x3d, 0x2a, 0x4d], strength: 0.5 },
       bright: { color: [0xff, 0xf3, 0xcf], strength: 0.75 },
-      rim: { color: [1, 3, 5].map((digit) => Number.parseInt(rim.slice(digit, digit + 2), 16)), strength: 0.7 },
+      rim: { color: channelsOf(rimOf(look)), strength: 0.7 },
     },
   };
 }

@@ -40,9 +40,9 @@ const isReaching = () =>
   isTapping() ||
   (engine.pointer.releases > waiting().releasesBefore && engine.clock.now() - engine.pointer.releasedAt < reachMs);
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
-/** He has tapped on something since he has had this screen before him, */
+/** He has tapped on something since he has had this screen before him. */
 const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).releasesBefore;
-/** or is just about to. */
+/** He has had time to find what he taps on next. */
 const hasLookedAround = () => engine.clock.now() - perRole(Visit).since > arrivalMs;
 const isInPeace = () => engine.clock.now() < perRole(Peace).until;
 
