@@ -48,6 +48,8 @@ const collections = [
   totemGains,
   collectGains,
   commonSymbolGains,
+  haloGains,
+  starGains,
 ];
 
 /** Whoever shares in the temple has the equipment, the mount and the souls of its main hero. */
@@ -72,16 +74,17 @@ const ownGains = (player: Player, hero: p_hero, worn: readonly p_goods[]) => [
   ...mountGains(worn),
 ];
 
-/** Heroes whose gear, or what their lord has for them, has changed since the last look. */
+/**
+ * Heroes whose gear, or what their lord has for them, has changed since the last look.
+ * Whoever waits shows the strength that he will march with: so players see whom to take.
+ */
 function armHeroes(player: Player): Message[] {
   const gift = Math.ceil(weaponPower(player) / powerPerStep);
   const shared = collections.flatMap((gainsOf) => gainsOf(player));
-  const ofThoseWhoMarch = [...shared, ...haloGains(player), ...starGains(player)];
   return rosterOf(player).flatMap((hero) => {
     const { hero_id } = hero;
     const worn = wornBy(player, outfitOf(hero));
-    const common = lineUpOf(player).includes(hero_id) ? ofThoseWhoMarch : shared;
-    if (!arm(hero, gift, summed([...common, ...ownGains(player, hero, worn)]))) return [];
+    if (!arm(hero, gift, summed([...shared, ...ownGains(player, hero, worn)]))) return [];
     return [new m_hero_update_fight_toc({ hero_id, power: hero.power, fight: hero.fight })];
   });
 }

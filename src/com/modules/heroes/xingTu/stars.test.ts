@@ -26,10 +26,10 @@ import { m_xingtu_info_toc, m_xingtu_info_tos } from './xingTuMessages.ts';
 
 const demo = useDemoWorld();
 const sky = () => XingTuDataCenter.instance;
-/** Of a hero who marches, and of one who rests. */
+/** Of a hero who marches, and of one who might: both show what they would fight with. */
 const attacks = () => [0, 9].map((place) => HeroDataCenter.instance.hero_list[place].fight.attack);
 
-test('a star is lit with the dark ones before it, and what they give shows in the heroes who march', () => {
+test('a star is lit with the dark ones before it, and what they give shows in the heroes', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_XING_TU_DIALOG);
   expect(sky().getXingTuAttrById(104)).toMatchObject({ isLit: false, dark: [{ id: 104 }, { id: 103 }] });
@@ -48,7 +48,7 @@ test('a star is lit with the dark ones before it, and what they give shows in th
   game.stage.wait(1500);
   expect(bright()).toBe(shone + 2);
   expect([103, 104, 105].map((star) => sky().isXingTuPointAct(star))).toEqual([true, true, false]);
-  expect(attacks()).toEqual([marching + gained, resting]);
+  expect(attacks()).toEqual([marching + gained, resting + gained]);
   expect(game.texts).not.toContain('一键激活');
 });
 

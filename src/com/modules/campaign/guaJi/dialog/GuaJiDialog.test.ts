@@ -304,6 +304,12 @@ test('the heroes beat group after group once they can be seen, and end with the 
   expect(onBeaten.mock.calls.length).toBeGreaterThanOrEqual(9);
   // Names would come with levels, which nobody has there.
   expect(game.findAll(RoleBase).filter(({ bloodView }) => bloodView.alpha > 0)).toEqual([]);
+  // Under a page they end their fight, and rest.
+  game.raise(ModuleCommand.OPEN_BAG_DIALOG);
+  game.stage.wait(10_000);
+  onBeaten.mockClear();
+  game.stage.wait(11_000);
+  expect(onBeaten).not.toHaveBeenCalled();
   game.raise(ModuleCommand.CLOSE_GUA_JI_DIALOG);
   expect(onStage()).toBe(0);
 });

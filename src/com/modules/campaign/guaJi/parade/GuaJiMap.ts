@@ -9,7 +9,7 @@ import { ESkeletonType } from '#core/constants/ESkeletonType';
 import { MiscConst } from '#core/constants/MiscConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { GlobalConfig } from '#core/GlobalConfig';
-import { isOnTop } from '#core/sight';
+import { isOnTop, screenAround } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -223,7 +223,13 @@ export class GuaJiMap extends GuaJiMapUI {
         yield gateMs;
       }
       for (const { actor_sn } of this.enemies) this.stage.delRole(actor_sn);
+      yield* this.untilSeen();
     }
+  }
+
+  /** Nobody marches where nobody looks: each fight would fetch and draw its blows. */
+  private *untilSeen(): Generator<number, void> {
+    while (!screenAround(this).visible) yield lookAgainMs;
   }
 
   /** Blows and numbers over empty ground would belong to nobody. */
