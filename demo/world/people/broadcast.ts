@@ -15,9 +15,9 @@ import { legionsOpenAt } from '../legion/legions.ts';
 import { others } from '../others.ts';
 import { roleOf } from '../role.ts';
 import { now } from '../time.ts';
+import type { WarCity } from '../wars/Realm.ts';
 import { warLevel } from '../wars/settings.ts';
 import { conquestBy, conquestTemplate, urgentTemplate } from '../wars/tidings.ts';
-import type { WarCity } from '../wars/War.ts';
 import { warriorOf } from '../wars/warriors.ts';
 import { isOnline } from './presence.ts';
 

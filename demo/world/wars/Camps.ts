@@ -1,7 +1,8 @@
 import { RallyPhase, WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army, Leader } from './Army.ts';
+import type { WarCity } from './Realm.ts';
 import { Side, type Siege } from './Siege.ts';
-import { truce, type War, type WarCity } from './War.ts';
+import { truce, type War } from './War.ts';
 
 /** A legion's armies that gather to attack a city together. */
 export interface Rally {

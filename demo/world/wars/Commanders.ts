@@ -2,8 +2,9 @@ import { GameConst } from '#core/constants/GameConst';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import type { Army } from './Army.ts';
 import { type Camps, mostArmies, type Rally } from './Camps.ts';
+import type { Legion, WarCity } from './Realm.ts';
 import { Side } from './Siege.ts';
-import type { Legion, War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 
 const mostSieges = 4;
 const rallyShare = 0.25;

@@ -26,6 +26,7 @@ import { starGoals } from './abroad.ts';
 import type { Front } from './Front.ts';
 import { kingMatchOf } from './kingWar.ts';
 import { beginAnew, sendGuards } from './muster.ts';
+import type { Legion } from './Realm.ts';
 import {
   gainsOfPlace,
   legionShare,
@@ -37,7 +38,7 @@ import {
   warHours,
 } from './settings.ts';
 import { placeIn, Tally } from './Tally.ts';
-import type { Legion, War } from './War.ts';
+import type { War } from './War.ts';
 import { type Warrior, warriorOf } from './warriors.ts';
 
 interface Phase {

@@ -11,9 +11,10 @@ import { Herald, type Reader } from './Herald.ts';
 import { gates, nation } from './lands.ts';
 import { renew } from './muster.ts';
 import type { OwnTeams } from './OwnTeams.ts';
+import type { WarRules } from './Realm.ts';
 import { familyList } from './records.ts';
 import { burdenOfGates, gateQuota, teamSize, yieldOf } from './settings.ts';
-import { War, type WarRules } from './War.ts';
+import { War } from './War.ts';
 
 const {
   WARS_CITY_TYPE_KING: king,

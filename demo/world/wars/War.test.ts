@@ -63,12 +63,13 @@ import { kingMatchOf } from './kingWar.ts';
 import { march } from './orders.ts';
 import { duelsFor, duelsOf, replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
+import type { WarCity } from './Realm.ts';
 import { walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { feats, revivalPrice, scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
 import { urgentTemplate } from './tidings.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 import { Warrior, warriorOf } from './warriors.ts';
 
 const start = Date.UTC(2030, 0, 1, 12);

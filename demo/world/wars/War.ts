@@ -1,49 +1,10 @@
-import type { p_war_family_info, p_war_notice } from '#core/net/sharedRecords';
 import type { Point } from '#engine/geom/Point';
 import { WarCodes } from '#modules/wars/wars/WarCodes';
 import { type Dice, random } from '../../art/random.ts';
-import type { Price } from '../costs.ts';
 import { Agenda } from './Agenda.ts';
 import { Army, type Burden, type Leader, Levy, type March, noBurden, type Troops } from './Army.ts';
-import type { WarLand } from './lands.ts';
+import { Realm, type WarCity, type WarRules } from './Realm.ts';
 import { type Duel, likelyWinner, Side, Siege, sides, type Turn } from './Siege.ts';
-
-/** What sets one war apart from another. All of them are fought by the same rules. */
-export interface WarRules {
-  readonly land: WarLand;
-  /** Armies that guard a city by themselves. */
-  guardsOf(cityType: number, cityId: number): number;
-  /** How many cities of a type a legion may hold. */
-  mostCities(legionLevel: number, cityType: number): number;
-  /** Types of cities that count together there; otherwise each counts for itself. */
-  readonly countedTogether?: readonly number[];
-  /** What so many cities cost the armies of a legion, and what a city without land beside it costs its defenders. */
-  readonly burdens?: { ofCities(cities: number): Burden; readonly ofLonelyCity: Burden };
-  /** What his comrades take of the cities that the player's legion may hold; the others are left to him. */
-  readonly comradesShare?: number;
-  /** Single armies can't take such a city, only the whole legion. */
-  needsRally(cityType: number): boolean;
-  /** What a city brings. */
-  yieldOf(cityType: number, hours: number): Price[];
-  /** Nobody can take such a city. */
-  isSafe(cityType: number): boolean;
-  /** All legions stand together, against whoever holds the land. */
-  readonly areAllied?: boolean;
-  /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
-  readonly levelOf?: (cityId: number) => number;
-  /** So many seconds nobody attacks a city that the reader's legion has taken; as long as after any fight without it. */
-  readonly hold?: number;
-  /** So many seconds before a city of the reader's legion is stormed he hears of it, and can come from whatever he does. */
-  readonly warning?: number;
-  /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */
-  readonly guardRest?: number;
-  /** How many times as long as others the duels last where the reader's own teams fight; otherwise as where his legion does. */
-  readonly ownDuels?: number;
-  /** How much longer than usual its legions take to decide something. */
-  readonly patience?: number;
-  /** Who comes over the legions' cities, and how often a decision brings them. */
-  readonly hordes: { readonly names: readonly string[]; readonly share: number };
-}
 
 /** Hears what happens in a war. */
 export interface WarNews {
@@ -59,39 +20,6 @@ export interface WarNews {
   /** The fight is over; `city.owner` is who holds it now. */
   onEnd(siege: Siege, winner: Side): void;
 }
-
-export interface WarCity {
-  readonly id: number;
-  readonly type: number;
-  /** The legion that holds it; 0 for none. */
-  owner: number;
-  since: number;
-  truceUntil: number;
-  guards: number;
-  /** After its last fight, it soon has all of them again. */
-  awaitsGuards: boolean;
-  siege: Siege | null;
-  /** A legion gathers before it until then; 0 for none. */
-  ralliedUntil: number;
-  /** Which legion that is, or was. */
-  ralliedBy: number;
-  order: p_war_notice | null;
-  /** What the land's defenders have left behind waits for the player. */
-  hasChest: boolean;
-}
-
-/** Before anybody has come to a city. */
-const untouched = {
-  owner: 0,
-  since: 0,
-  truceUntil: 0,
-  awaitsGuards: false,
-  siege: null,
-  ralliedUntil: 0,
-  ralliedBy: 0,
-  order: null,
-  hasChest: false,
-};
 
 /** A duel that is over. */
 export interface PastDuel {
@@ -111,12 +39,6 @@ export interface PastDuel {
 /** A team of the player's has fought it. */
 export const isPlayers = ({ attacker, defender }: PastDuel): boolean =>
   !attacker.isLedByServer || !defender.isLedByServer;
-
-export interface Legion {
-  readonly info: p_war_family_info;
-  readonly home: number;
-  level: number;
-}
 
 const secondsPerTile = 0.5;
 const secondsToGetReady = 10;
@@ -138,10 +60,7 @@ const idsPerWar = 1_000_000;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
 /** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
-export class War {
-  readonly rules: WarRules;
-  readonly cities: ReadonlyMap<number, WarCity>;
-  readonly legions = new Map<number, Legion>();
+export class War extends Realm {
   readonly armies = new Map<number, Army>();
   /** Armies that a role's have beaten. */
   readonly kills = new Map<number, number>();
@@ -154,8 +73,6 @@ export class War {
   now: number;
   /** The strength of an army that is neither weak nor strong. */
   readonly might: number;
-  /** The legion of whoever reads the news. */
-  readersLegion = () => 0;
   /** A legion has begun the fight for a city: whoever else of it waits there comes along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
@@ -164,22 +81,12 @@ export class War {
   private lastId: number;
 
   constructor(rules: WarRules, seed: string, might: number, now: number, news: WarNews) {
-    const { land } = rules;
-    this.rules = rules;
-    this.lastId = idsPerWar * land.type;
-    this.dice = random(`${seed} ${land.type}`);
+    super(rules);
+    this.lastId = idsPerWar * this.type;
+    this.dice = random(`${seed} ${this.type}`);
     this.might = might;
     this.now = now;
     this.news = news;
-    const cityOf = (id: number): WarCity => {
-      const type = land.typeOf(id);
-      return { id, type, guards: rules.guardsOf(type, id), ...untouched };
-    };
-    this.cities = new Map([...land.cities.keys()].map((id) => [id, cityOf(id)]));
-  }
-
-  get type(): number {
-    return this.rules.land.type;
   }
 
   /** Another war: the land is nobody's, nobody has done anything yet, and all armies stand at home. */
@@ -192,7 +99,7 @@ export class War {
       this.news.onArmy(army);
     }
     for (const city of this.cities.values()) {
-      Object.assign(city, untouched, { guards: this.rules.guardsOf(city.type, city.id) });
+      this.clear(city);
       this.news.onCity(city);
     }
   }
@@ -218,16 +125,6 @@ export class War {
 
   // ---- legions and their armies ----
 
-  enter(info: p_war_family_info, level: number): Legion {
-    const { homes } = this.rules.land;
-    const taken = [...this.legions.values()].map((legion) => legion.home);
-    const home = homes.find((one) => !taken.includes(one)) ?? homes[this.legions.size % homes.length];
-    info.init_city_id = home;
-    const legion: Legion = { info, home, level };
-    this.legions.set(info.family_id, legion);
-    return legion;
-  }
-
   /** A legion goes home, with all whom the server leads. */
   leave(legion: number): void {
     this.legions.delete(legion);
@@ -245,34 +142,6 @@ export class War {
   /** Where an army stands, or was before it set out. */
   placeOf({ city, legion }: Army): number {
     return this.cities.has(city) ? city : (this.legions.get(legion)?.home ?? 0);
-  }
-
-  citiesOf(legion: number): WarCity[] {
-    return [...this.cities.values()].filter(
-      ({ owner, id }) => legion > 0 && (owner === legion || this.isHome(legion, id)),
-    );
-  }
-
-  /** Without the camp that it sets out from. */
-  conquestsOf(legion: number): WarCity[] {
-    return this.citiesOf(legion).filter(({ id }) => !this.isHome(legion, id));
-  }
-
-  private isHome(legion: number, city: number): boolean {
-    return this.legions.get(legion)?.home === city;
-  }
-
-  holds(legion: number, city: WarCity): boolean {
-    const isFriendly = city.owner === legion || (this.rules.areAllied === true && city.owner > 0);
-    return legion > 0 && (isFriendly || this.isHome(legion, city.id));
-  }
-
-  neighboursOf(city: WarCity): WarCity[] {
-    return this.rules.land.cities.get(city.id)!.neighbours.map((id) => this.cities.get(id)!);
-  }
-
-  borders(legion: number, city: WarCity): boolean {
-    return this.neighboursOf(city).some((neighbour) => this.holds(legion, neighbour));
   }
 
   /** Whoever has gathered before a city stands there, also if the land behind him has been lost since. */
@@ -406,11 +275,6 @@ export class War {
     return { attack: attack + more.attack, defence: defence + more.defence };
   }
 
-  /** A legion has no land beside a city. */
-  isAlone(legion: number, city: WarCity): boolean {
-    return !this.rules.isSafe(city.type) && !this.borders(legion, city);
-  }
-
   /** Players who attack needn't wait for others. */
   private besiege(city: WarCity, legion: number, isLedByServer: boolean, name = ''): Siege {
     const attacker = { legion, name: name || (this.legions.get(legion)?.info.family_name ?? '') };
@@ -490,10 +354,6 @@ export class War {
   raid(city: WarCity, name: string, size: number): void {
     const siege = this.besiege(city, 0, true, name);
     for (let number = 0; number < size; number++) siege.join(this.guard(city, number, name), Side.Attackers);
-  }
-
-  private isReaders(legion: number): boolean {
-    return legion > 0 && legion === this.readersLegion();
   }
 
   private goOn(city: WarCity, siege: Siege): void {
@@ -629,20 +489,6 @@ export class War {
       city.guards++;
       this.recover(city, guardRest);
     });
-  }
-
-  /** A legion may have too many cities already, or none beside this one. */
-  canHold(legion: number, city: WarCity): boolean {
-    return this.borders(legion, city) && this.hasRoom(legion, city.type);
-  }
-
-  /** Whether a legion holds less than it may, or than a share of that. */
-  hasRoom(legion: number, cityType: number, share = 1): boolean {
-    const level = this.legions.get(legion)?.level ?? 0;
-    const { countedTogether = [] } = this.rules;
-    const types = countedTogether.includes(cityType) ? countedTogether : [cityType];
-    const held = this.citiesOf(legion).filter(({ type }) => types.includes(type)).length;
-    return held < share * this.rules.mostCities(level, cityType);
   }
 
   hand(city: WarCity, legion: number): void {

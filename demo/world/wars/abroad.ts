@@ -8,8 +8,9 @@ import { foreignLords } from '../people/profile.ts';
 import { serverBefore } from '../servers.ts';
 import type { Leader } from './Army.ts';
 import { conquest, guandu, states } from './lands.ts';
+import type { WarRules } from './Realm.ts';
 import { mostOuterCities, yieldAbroad } from './settings.ts';
-import type { War, WarRules } from './War.ts';
+import type { War } from './War.ts';
 
 const {
   WARS_CITY_TYPE_BORN: home,

@@ -1,7 +1,8 @@
 import { GameConst } from '#core/constants/GameConst';
 import { m_war_fight_help_toc, p_war_fight_help } from '#modules/wars/war/warMessages';
 import { personNamed } from '../../content/people.ts';
-import type { War, WarCity } from './War.ts';
+import type { WarCity } from './Realm.ts';
+import type { War } from './War.ts';
 
 /** Whoever belongs to no legion is shown as a rebel. */
 const rebel = personNamed('张角').id;

@@ -24,8 +24,9 @@ import type { Army } from './Army.ts';
 import type { Front } from './Front.ts';
 import type { OwnTeams } from './OwnTeams.ts';
 import { setOut } from './orders.ts';
+import type { WarCity } from './Realm.ts';
 import { forageOfHero, revivalPrice } from './settings.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 import { inWar, type Warrior, warriorOf } from './warriors.ts';
 
 const longest = 8 * hour;

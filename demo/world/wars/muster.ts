@@ -9,7 +9,8 @@ import { hour } from '../time.ts';
 import { type Leader, Levy } from './Army.ts';
 import { foreigners } from './abroad.ts';
 import type { Front } from './Front.ts';
-import type { Legion, War } from './War.ts';
+import type { Legion } from './Realm.ts';
+import type { War } from './War.ts';
 
 const armiesEach = 2;
 const strangersEach = 6;

@@ -16,9 +16,10 @@ import {
 } from '#modules/wars/wars/warsMessages';
 import { stacksOf } from '../costs.ts';
 import type { Army } from './Army.ts';
+import type { WarCity } from './Realm.ts';
 import { type Duel, lanes, Side, type Siege, type Troop, type Wound } from './Siege.ts';
 import { specialCities } from './specialCities.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 
 export const familyList = ({ war: { type, legions } }: { readonly war: War }) =>
   new m_wars_family_list_toc({ war_type: type, family_list: [...legions.values()].map(({ info }) => info) });

@@ -1,8 +1,9 @@
 import { GameConst } from '#core/constants/GameConst';
 import type { Price } from '../costs.ts';
 import { dateOf, day, hour, now } from '../time.ts';
+import type { WarCity } from './Realm.ts';
 import { specialities, specialityHours } from './settings.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 
 const { MATCH_TYPE_WAR, WARS_CITY_TYPE_DU, WARS_CITY_TYPE_XIAN } = GameConst;
 

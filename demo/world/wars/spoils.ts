@@ -30,9 +30,10 @@ import type { Front } from './Front.ts';
 import { fightHelp } from './help.ts';
 import { killInfo, killsOfDay, takeAllKillRewards, takeKillReward } from './kills.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
+import type { WarCity } from './Realm.ts';
 import { boxes, boxHours, boxPrice, cityWarDay, salaryHour, salaryOf, specialityHours, warPlaces } from './settings.ts';
 import { specialCities, specialDay } from './specialCities.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 import { turnTo } from './warMap.ts';
 import { inNation, inWar, type Warrior, warriorOf } from './warriors.ts';
 

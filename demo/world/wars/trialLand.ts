@@ -4,7 +4,7 @@ import type { Point } from '#engine/geom/Point';
 import type { City } from '../../content/worldMap/plan.ts';
 import type { Price } from '../costs.ts';
 import { trialPlan, WarLand } from './lands.ts';
-import type { WarRules } from './War.ts';
+import type { WarRules } from './Realm.ts';
 
 export const camp = 1;
 export const citiesPerChapter = 5;

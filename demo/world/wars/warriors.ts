@@ -20,12 +20,13 @@ import { payFeats } from './kills.ts';
 import { divideLand, firstCitiesAbroad, join, muster, musterAbroad, recallDuels } from './muster.ts';
 import { OwnTeams } from './OwnTeams.ts';
 import { privilegesOf } from './posts.ts';
+import type { WarCity } from './Realm.ts';
 import type { Siege } from './Siege.ts';
 import { Stamina } from './Stamina.ts';
 import { cityWarDay, feats, joiningLegions, marchStamina, mostStamina, warLevel } from './settings.ts';
 import { alarm, conquestBy, gain, loss } from './tidings.ts';
 import { trialWar } from './trialLand.ts';
-import type { War, WarCity } from './War.ts';
+import type { War } from './War.ts';
 
 const { MATCH_TYPE_WAR, MATCH_TYPE_KING_WAR, MATCH_TYPE_FAMILY_TRIAL_WAR } = GameConst;
 const firstCities = 4;
