@@ -98,8 +98,8 @@ beforeEach(() => {
   for (const url of Object.keys(loader.maps.loadedMap)) loader.clearRes(url);
   sounds.backend = null;
   GameSoundManager.instance.stopAllEffect();
-  // Some tests end with everybody deaf.
-  DispatchManager.removeEventListenerAllCaller(GameSoundManager.instance);
+  // Nobody hears what is meant for the test before; the sound, which is always there, hears everybody.
+  DispatchManager.removeEventListenerAll();
   GameSoundManager.instance.listen();
   for (const restore of usualState!.get(GlobalConfig)!) restore();
   for (const question of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[question];

@@ -76,7 +76,6 @@ class BagController extends BaseController {
 }
 
 afterEach(() => {
-  DispatchManager.removeEventListenerAll();
   NoteDialog.made = [];
 });
 

@@ -60,7 +60,6 @@ beforeEach(() => {
 
 afterEach(() => {
   LayerManager.destroyMap(1);
-  DispatchManager.removeEventListenerAll();
   Object.assign(hooks, higherParts);
 });
 

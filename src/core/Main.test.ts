@@ -57,7 +57,6 @@ beforeEach(() => {
 afterEach(() => {
   engine.timer.destroy();
   Connection.reset();
-  DispatchManager.removeEventListenerAll();
   ModuleController.instanceCache.length = 0;
   for (const url of ['res/ui.json', configUrl]) loader.clearRes(url);
   Object.assign(GlobalConfig, configAtStart);

@@ -46,7 +46,6 @@ afterEach(() => {
   provideRoleState();
   Object.assign(hooks, higherParts);
   GlobalConfig.showRecharge = true;
-  DispatchManager.removeEventListenerAll();
 });
 
 test.each([

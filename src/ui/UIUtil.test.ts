@@ -26,7 +26,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.close();
   DialogLoadingProgress.instance.Close();
-  DispatchManager.removeEventListenerAll();
 });
 
 class PopUp extends BaseDialog {

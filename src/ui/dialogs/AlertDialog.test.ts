@@ -30,7 +30,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof AlertDialog) child.close();
   play.frame();
-  DispatchManager.removeEventListenerAll();
   for (const key of Object.keys(AlertDialog.alertDialogKey)) delete AlertDialog.alertDialogKey[key];
   tipsHooks.today = today;
 });

@@ -40,7 +40,6 @@ afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.close();
   play.wait(100);
   DialogLoadingProgress.instance.Close();
-  DispatchManager.removeEventListenerAll();
 });
 
 /** Tells which of its hooks ran. */

@@ -29,7 +29,6 @@ beforeEach(() => {
 });
 
 afterEach(() => {
-  DispatchManager.removeEventListenerAll();
   while (PopUpWindows.HasPopUpWindow(reward) || PopUpWindows.HasPopUpWindow(hero)) PopUpWindows.clearPopUpWindows();
   tipsHooks.power = ownPower;
 });

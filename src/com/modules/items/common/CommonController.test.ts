@@ -49,7 +49,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
   play.frame();
-  DispatchManager.removeEventListenerAll();
   forgetRows(ConfigManager.cfg_item);
   Object.assign(rewardHooks, { privileges, treasure });
   tipsHooks.power = ownPower;

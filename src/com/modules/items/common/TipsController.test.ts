@@ -38,7 +38,6 @@ afterEach(() => {
   for (const alert of alerts()) alert.close();
   play.frame();
   server.close();
-  DispatchManager.removeEventListenerAll();
   for (const table of [ConfigManager.cfg_item, ConfigManager.cfg_hero_base, ConfigManager.cfg_tips]) forgetRows(table);
 });
 

@@ -98,7 +98,6 @@ afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
   forgetRole();
   forgetRows(ConfigManager.cfg_guide_helper);
-  DispatchManager.removeEventListenerAll();
 });
 
 /** The server hands over a guide, and the first step shows. */

@@ -39,7 +39,6 @@ beforeEach(() => {
 afterEach(() => {
   for (const child of [...dialogs.children]) if (child instanceof BaseDialog) child.destroy();
   play.wait(500);
-  DispatchManager.removeEventListenerAll();
   const { cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog } = ConfigManager;
   for (const table of [cfg_plot_dialogue, cfg_chapter_script, cfg_chapter_dialog]) forgetRows(table);
 });

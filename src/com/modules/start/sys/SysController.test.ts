@@ -27,7 +27,6 @@ beforeEach(() => {
 
 afterEach(() => {
   server.close();
-  DispatchManager.removeEventListenerAll();
   provideRoleState();
 });
 
