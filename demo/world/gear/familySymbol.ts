@@ -397,6 +397,17 @@ function shift(player: Player, { op_type, kind_id, uid_list }: m_bingfu_shift_to
   return new m_bingfu_shift_toc({ op_type, uid_list, equip_info: weapon });
 }
 
+/** What was rolled, and neither kept nor rolled anew: the answer may have been lost with the line. */
+const openRolls = (player: Player) =>
+  [...stateOf(player).proposed].map(
+    ([kind, uid_list]) =>
+      new m_bingfu_shift_toc({
+        op_type: ShiftOperation.Roll,
+        uid_list: [...uid_list],
+        equip_info: weaponOf(player, kind),
+      }),
+  );
+
 /** What may become of a weapon that is made: item, colour, and chance in hundredths of a percent. */
 const made = [
   [15_600_001, 3, 7000],
@@ -472,7 +483,7 @@ export const familySymbol = feature()
       })),
     ),
   )
-  .enter((player) => new m_bingfu_info_toc({ equip_list: openWeapons(player) }))
+  .enter((player) => [new m_bingfu_info_toc({ equip_list: openWeapons(player) }), ...openRolls(player)])
   .habit(
     ...weapons.flatMap(({ kind_id }) =>
       [KEY_BREED_BREED, KEY_BREED_STAR, KEY_BREED_STAGE].map(

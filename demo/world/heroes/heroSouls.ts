@@ -122,6 +122,7 @@ export function spentOnSouls(player: Player, heroId: number): Price[] {
 /** The hero begins anew, and so do his souls. */
 export function forgetSouls(player: Player, heroId: number): m_hero_soul2_info_toc {
   soulsOf(player).delete(heroId);
+  if (drawnOf(player).heroId === heroId) drawnOf(player).skillId = 0;
   return new m_hero_soul2_info_toc({ hero_souls: [soulOfHero(player, heroId)] });
 }
 
@@ -138,14 +139,21 @@ const chipsFor = (slot: number) => 80 + 10 * slot;
 /** The last places take more than chips. */
 const jadeFor = (slot: number): Price => [soulJade, slot > 2 ? 100 * slot : 0];
 
-/** The skill that was drawn last: the player may take it. */
-const drawnOf = perPlayer(() => ({ skillId: 0, times: 0 }));
+/** The skill that was drawn last, and what for: the player may take it. */
+const drawnOf = perPlayer(() => ({ skillId: 0, times: 0, op_type: 0, heroId: 0, slot: 0 }));
 
-function draw(player: Player, heroId: number, { skill_id }: p_hero_soul_slot): number {
+/** The answer may have been lost with the line. */
+function openDraw(player: Player): m_hero_soul2_op_toc[] {
+  const { skillId, op_type, heroId, slot } = drawnOf(player);
+  return skillId > 0 ? [new m_hero_soul2_op_toc({ op_type, hero_id: heroId, slot, temp_skill_id: skillId })] : [];
+}
+
+function draw(player: Player, op_type: number, heroId: number, { skill_id, slot }: p_hero_soul_slot): number {
   const career = careerOf({ id: heroOf(player, heroId)?.type_id ?? 0 });
   const others = skills.filter((skill) => skill.skill_id !== skill_id && isFor(career)(skill));
   const drawn = drawnOf(player);
-  drawn.skillId = others[drawn.times++ % others.length].skill_id;
+  const { skill_id: skillId } = others[drawn.times++ % others.length];
+  Object.assign(drawn, { skillId, op_type, heroId, slot });
   return drawn.skillId;
 }
 
@@ -183,12 +191,12 @@ const works: Readonly<Record<number, Work>> = {
     prices: ({ star }) => (star < lastStar ? [starPrice(star)] : null),
     run: (player, soul, heroId) => {
       soul.star++;
-      return soul.slot === 1 ? 0 : draw(player, heroId, soul);
+      return soul.slot === 1 ? 0 : draw(player, EHeroSoulOptionType.upStar, heroId, soul);
     },
   },
   [EHeroSoulOptionType.xilian]: {
     prices: ({ slot }) => (slot === 1 ? null : washingPrices),
-    run: (player, soul, heroId) => draw(player, heroId, soul),
+    run: (player, soul, heroId) => draw(player, EHeroSoulOptionType.xilian, heroId, soul),
   },
   [EHeroSoulOptionType.xilianConfirm]: {
     prices: () => [],
@@ -282,10 +290,10 @@ export const heroSouls = feature()
     ),
   )
   .answer(m_hero_soul2_op_tos, (request, player) => work(player, request))
-  .enter(
-    (player) =>
-      new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => soulOfHero(player, hero_id)) }),
-  )
+  .enter((player) => [
+    new m_hero_soul2_info_toc({ hero_souls: rosterOf(player).map(({ hero_id }) => soulOfHero(player, hero_id)) }),
+    ...openDraw(player),
+  ])
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, () => [soulAt(1), { isMyHeroAndShowOperateBtn: true }])
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_HERO_ALL_ATTR_DIALOG, (player) => ({ hero_id: rosterOf(player)[0].hero_id }))
   .opensWith(ModuleCommand.OPEN_HERO_SOUL_SLOT_UNLOCK_DIALOG, () => soulAt(3))

@@ -2,6 +2,7 @@ import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { engine } from '#engine/Engine';
@@ -119,11 +120,19 @@ export class FamilySymbolController extends BaseController {
   /** A roll only proposes: the weapon changes when the player keeps something. */
   private onShift({ op_type, uid_list, equip_info }: m_bingfu_shift_toc): void {
     if (op_type === ShiftOperation.Roll) {
+      const roll = { uid_list, kind_id: equip_info.kind_id };
+      symbols().keepRoll(roll, doings.isAnswer);
+      // Its page offers the others.
+      if (!doings.isAnswer) {
+        this.tellOfWeapons();
+        return;
+      }
       TipsUtil.showTips('洗炼成功');
-      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, { uid_list, kind_id: equip_info.kind_id });
-      this.dispatchEvent(ModuleCommand.GET_SYMBOL_SHIFT, { uid_list, kind_id: equip_info.kind_id });
+      this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, roll);
+      this.dispatchEvent(ModuleCommand.GET_SYMBOL_SHIFT, roll);
       return;
     }
+    symbols().endRoll(equip_info.kind_id);
     symbols().onUpdateInfoVo(equip_info);
     this.dispatchEvent(ModuleCommand.CLOSE_FAMILY_SYMBOL_SHIFT_DIALOG);
     this.tellOfWeapons();

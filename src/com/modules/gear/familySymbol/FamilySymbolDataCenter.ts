@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { request, send } from '#core/net/send';
 import type { p_bingfu, p_item } from '#core/net/sharedRecords';
+import { PaidOffers } from '#core/PaidOffers';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -12,6 +13,7 @@ import { has } from '#modules/items/bag/canPay';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import type { Roll } from './familySymbolEvents.ts';
 import {
   m_bingfu_breed_tos,
   type m_bingfu_compose_toc,
@@ -36,6 +38,8 @@ export const Composition = { OfBag: 1, All: 3, Preview: 4 } as const;
 const wholeStage = 4;
 /** Weapon 101 has the dot 10, 102 the dot 20. */
 const dotOf = (kind: number) => (kind - 100) * 10;
+
+const rollOf = (kind: number) => `roll ${kind}`;
 
 const isPaid = (row: object | undefined, prefix: string) =>
   goodsCells(row ?? {}, prefix).some(({ typeId, num }) => has(typeId, num));
@@ -98,6 +102,25 @@ export class FamilySymbolDataCenter {
     this.cost_list = cost_list;
     this.item_list = item_list;
   }
+
+  // ---- what a roll proposes ----
+
+  /** What the last roll has brought a weapon, as long as the player hasn't chosen. */
+  openRoll(kind: number): readonly number[] | null {
+    return PaidOffers.instance.of(rollOf(kind));
+  }
+
+  /** `isAnswer`: the player has just asked for it. */
+  keepRoll({ kind_id, uid_list }: Roll, isAnswer: boolean): void {
+    if (isAnswer) PaidOffers.instance.keep(rollOf(kind_id), uid_list);
+    else PaidOffers.instance.recall(rollOf(kind_id), uid_list);
+  }
+
+  endRoll(kind: number): void {
+    PaidOffers.instance.end(rollOf(kind));
+  }
+
+  // ---- the weapons ----
 
   get weapons(): SymbolInfoVo[] {
     return [...this.symbolInfoMap.values()];

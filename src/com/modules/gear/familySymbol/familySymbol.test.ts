@@ -240,6 +240,26 @@ test('whoever has kept what a roll brought isn’t asked about it again, even if
   expect(result.destroyed).toBe(true);
 });
 
+test('a roll that is paid for waits for the player’s choice, whatever has kept him from it', () => {
+  const game = enter('洗 炼');
+  const isOffered = () => game.findAll(SymbolShiftDialog).length > 0;
+  const comeBack = () => {
+    game.stage.wait(1000);
+    game.reload();
+    const isEarly = isOffered();
+    game.raise(ModuleCommand.OPEN_FAMILY_SYMBOL_DIALOG, null);
+    game.tapOn('洗 炼');
+    return [isEarly, isOffered()];
+  };
+  game.cutLineDuring(() => game.tapOn('洗 炼'));
+  game.stage.wait(1000);
+  expect([isOffered(), comeBack()]).toEqual([true, [false, true]]);
+  game.tapOn('放 弃');
+  game.stage.wait(1000);
+  game.tapOn('放 弃');
+  expect(comeBack()).toEqual([false, false]);
+});
+
 test('whoever leaves before he hears that it is kept isn’t asked about it any more either', () => {
   const game = enter('洗 炼', '洗 炼');
   const [result] = game.findAll(SymbolShiftDialog);

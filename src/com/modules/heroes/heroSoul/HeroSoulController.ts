@@ -3,6 +3,7 @@ import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { lateDialogs } from '#core/lateDialogs';
+import { doings } from '#core/net/Doings';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
@@ -72,10 +73,18 @@ export class HeroSoulController extends BaseController {
   }
 
   private onDone(answer: m_hero_soul2_op_toc): void {
-    const { op_type, slot, temp_skill_id } = answer;
+    const { op_type, hero_id, slot, temp_skill_id: skill_id } = answer;
+    if (skill_id > 0 && !doings.isAnswer) {
+      const type = op_type === EHeroSoulOptionType.xilian ? SkillSource.washing : SkillSource.star;
+      HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, false);
+      // The soul's own screen offers it.
+      this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, new m_hero_soul2_op_toc());
+      return;
+    }
+    if (op_type === EHeroSoulOptionType.xilianConfirm) HeroSoulDataCenter.instance.endDrawn();
     const success = op_type === EHeroSoulOptionType.unlock ? this.unlockText(answer) : successes[op_type];
     if (success) TipsUtil.showTips(success);
-    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && temp_skill_id > 0) this.offered = answer;
+    if (op_type === EHeroSoulOptionType.upStar && slot !== lastingSlot && skill_id > 0) this.offered = answer;
     if (op_type === EHeroSoulOptionType.xilian) this.offerSkill(answer, SkillSource.washing);
     this.dispatchEvent(ModuleCommand.HERO_SOUL_OPERATE_SUCC, answer);
   }
@@ -86,10 +95,12 @@ export class HeroSoulController extends BaseController {
   }
 
   /** The hero may be gone by now. */
-  private offerSkill({ hero_id, slot, temp_skill_id: newSkillId }: m_hero_soul2_op_toc, type: number): void {
-    const currEquipVo = HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(hero_id, slot);
-    if (currEquipVo)
-      this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, { currEquipVo, newSkillId, type });
+  private offerSkill({ hero_id, slot, temp_skill_id: skill_id }: m_hero_soul2_op_toc, type: number): void {
+    const { instance: souls } = HeroSoulDataCenter;
+    const currEquipVo = souls.getMyHeroSoulVoBySlotIndex(hero_id, slot);
+    if (!currEquipVo) return;
+    souls.keepDrawn({ hero_id, slot, skill_id, type }, true);
+    this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, { currEquipVo, newSkillId: skill_id, type });
   }
 
   // ---- screens ----

@@ -5,6 +5,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { send } from '#core/net/send';
 import type { p_hero_soul } from '#core/net/sharedRecords';
+import { PaidOffers } from '#core/PaidOffers';
 import { perRole } from '#core/perRole';
 import { roleState } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
@@ -23,6 +24,17 @@ import { m_hero_soul2_op_tos } from './heroSoulMessages.ts';
 
 /** What is done with a war soul. */
 export const EHeroSoulOptionType = { unlock: 1, upLv: 2, upStar: 3, xilian: 4, xilianConfirm: 5 } as const;
+
+/** A skill that was drawn for a soul. The server holds one at a time. */
+interface DrawnSkill {
+  readonly hero_id: number;
+  readonly slot: number;
+  readonly skill_id: number;
+  /** One of `SkillSource`. */
+  readonly type: number;
+}
+
+const drawnSkill = 'soul skill';
 
 /** Of the power that their levels have by themselves. */
 const skillShare = 0.25;
@@ -93,6 +105,25 @@ export class HeroSoulDataCenter {
 
   getHeroSoulSkillVoList(heroId: number): HeroSoulSkillVO[] {
     return this.getHeroSoulEquip(heroId).map(({ skillVo }) => skillVo);
+  }
+
+  // ---- a skill that was drawn ----
+
+  /** As long as the player has neither taken nor left it. */
+  drawnFor({ myHeroId, slotIndex, skillVo }: HeroSoulEquipVO): DrawnSkill | null {
+    const drawn = PaidOffers.instance.of<DrawnSkill>(drawnSkill);
+    const isIts = drawn?.hero_id === myHeroId && drawn.slot === slotIndex && drawn.skill_id !== skillVo.skillId;
+    return isIts ? drawn : null;
+  }
+
+  /** `isAnswer`: the player has just asked for it. */
+  keepDrawn(drawn: DrawnSkill, isAnswer: boolean): void {
+    if (isAnswer) PaidOffers.instance.keep(drawnSkill, drawn);
+    else PaidOffers.instance.recall(drawnSkill, drawn);
+  }
+
+  endDrawn(): void {
+    PaidOffers.instance.end(drawnSkill);
   }
 
   // ---- what souls give ----

@@ -176,6 +176,28 @@ test.for([
   expect(game.texts).not.toContain('洗炼结果');
 });
 
+test('a washed skill that is paid for waits for the player’s choice, whatever has kept him from it', () => {
+  const game = demo.enter();
+  const isOffered = () => game.texts.includes('洗炼结果');
+  const open = () => game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);
+  const comeBack = () => {
+    game.stage.wait(1000);
+    game.reload();
+    const isEarly = isOffered();
+    open();
+    return [isEarly, isOffered()];
+  };
+  open();
+  game.tapOn('战魂洗炼');
+  game.cutLineDuring(() => game.tapOn('洗 炼'));
+  game.stage.wait(1000);
+  expect([isOffered(), comeBack()]).toEqual([true, [false, true]]);
+  game.stage.wait(1000);
+  game.stage.tapAt(360, 60);
+  game.tapOn('确 认');
+  expect(comeBack()).toEqual([false, false]);
+});
+
 test('a skill that comes with a star is shown beside the new star', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 2), own]);

@@ -61,9 +61,12 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
 
   /** Also by a tap beside it. */
   override close(type?: string): void {
-    const leave = () => super.close(type);
-    if (type === Dialog.CLOSE) this.unlessBetter('放 弃', leave);
-    else leave();
+    const giveUp = () => {
+      FamilySymbolDataCenter.instance.endRoll(this.roll.kind_id);
+      super.close(type);
+    };
+    if (type === Dialog.CLOSE) this.unlessBetter('放 弃', giveUp);
+    else super.close(type);
   }
 
   private keep(): void {

@@ -1,4 +1,5 @@
 import { cellsOf } from '#core/config/cells';
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { SymbolShiftViewUI } from '#res/familySymbol/SymbolShiftViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { FamilySymbolDataCenter, ShiftOperation } from '../FamilySymbolDataCenter.ts';
@@ -8,6 +9,12 @@ import { openAttributes } from './WeaponPage.ts';
 /** What rolls have given a weapon, and the way to another one. */
 export class SymbolShiftView extends SymbolShiftViewUI {
   private held!: UIList<SymbolShiftItem>;
+  /** What the player has been asked about here. */
+  private offered!: readonly number[] | null;
+
+  protected override initData(): void {
+    this.offered = null;
+  }
 
   protected override initUI(): void {
     this.held = UIList.SetUIList(this, this.listBox, SymbolShiftItem);
@@ -26,10 +33,29 @@ export class SymbolShiftView extends SymbolShiftViewUI {
     });
   }
 
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, this, ({ uid_list }) => {
+      this.offered = uid_list;
+    });
+  }
+
   protected override Refresh(): void {
     const { selectInfoVo: weapon } = FamilySymbolDataCenter.instance;
     if (!weapon) return;
     this.held.array = withFreePlaces(weapon.shiftAttributes);
     this.cost.setCell(weapon.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
+    this.callLater(this.offerRoll);
+  }
+
+  /** He has paid for it and not chosen yet: the page was loaded anew, the line was cut, or a fight has begun. */
+  private offerRoll(): void {
+    // He is on another page.
+    if (!this.visible) return;
+    const { instance: symbols } = FamilySymbolDataCenter;
+    const kind_id = symbols.selectKindId;
+    const uid_list = symbols.openRoll(kind_id);
+    const isNew = uid_list !== this.offered;
+    this.offered = uid_list;
+    if (uid_list && isNew) this.dispatchEvent(ModuleCommand.OPEN_FAMILY_SYMBOL_SHIFT_DIALOG, { kind_id, uid_list });
   }
 }

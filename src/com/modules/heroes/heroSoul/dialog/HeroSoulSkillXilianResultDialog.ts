@@ -44,7 +44,7 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
       if (!this.isDrawing) this.ask(EHeroSoulOptionType.xilianConfirm);
     });
     this.addOnClick(this, this.btnOther, () => {
-      if (this.offer.type === SkillSource.star) this.close();
+      if (this.offer.type === SkillSource.star) this.decline();
       else if (hasEnough(this.cost1, this.cost2)) this.drawAnother();
     });
   }
@@ -55,7 +55,14 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
   }
 
   private drawAnother(): void {
-    if (this.ask(EHeroSoulOptionType.xilian)) this.isDrawing = true;
+    if (!this.ask(EHeroSoulOptionType.xilian)) return;
+    this.isDrawing = true;
+    HeroSoulDataCenter.instance.endDrawn();
+  }
+
+  private decline(): void {
+    HeroSoulDataCenter.instance.endDrawn();
+    super.close();
   }
 
   protected override addEvent(): void {
@@ -63,12 +70,19 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
       if (op_type === EHeroSoulOptionType.xilianConfirm || this.isTaken) this.close();
     });
     this.addEventListener(SocketCommand.COMMON_ERROR, this, () => {
+      if (this.isDrawing) this.keep();
       this.isDrawing = false;
     });
     // The server may have drawn the other one: it would be taken unseen.
     this.addEventListener(ModuleCommand.SOCKET_CLOSED, this, () => {
       if (this.isDrawing) this.close();
     });
+  }
+
+  private keep(): void {
+    const { currEquipVo: soul, newSkillId: skill_id, type } = this.offer;
+    const { myHeroId: hero_id, slotIndex: slot } = soul;
+    HeroSoulDataCenter.instance.keepDrawn({ hero_id, slot, skill_id, type }, true);
   }
 
   /** The soul has got the skill, though the answer was lost with the line. */
@@ -80,10 +94,9 @@ export class HeroSoulSkillXilianResultDialog extends HeroSoulSkillXilianResultDi
 
   /** A tap beside it would lose what was paid for: it asks first. */
   override close(type?: string): void {
-    const leave = () => super.close(type);
     const about = () => this.offer;
-    if (type !== Dialog.CLOSE) leave();
-    else TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', leave, { about });
+    if (type !== Dialog.CLOSE) super.close(type);
+    else TipsUtil.showDialog(this, '离开后新技能将会消失，是否放弃？', '提 示', () => this.decline(), { about });
   }
 
   /** Also while it is open: another skill was drawn. */

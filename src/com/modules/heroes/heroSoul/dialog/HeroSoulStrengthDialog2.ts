@@ -1,3 +1,4 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { HeroSoulStrengthDialog2UI } from '#res/heroSoul/HeroSoulStrengthDialog2UI';
 import { systemTab } from '#ui/tabs/systemTab';
@@ -16,6 +17,8 @@ const { HERO_SOUL } = PanelEventConstants;
 export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
   private shown!: ShownSoul;
   private tabs!: UITab<TabPageWItem>;
+  /** The skill that the player has been asked about here. */
+  private offeredSkill = 0;
 
   protected override initData(): void {
     this.isTopDialog = true;
@@ -27,6 +30,12 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
     });
     this.tabs.SetTabSize(180, 60);
     this.tabs.SetSpace(8);
+  }
+
+  protected override addEvent(): void {
+    this.addEventListener(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, this, ({ newSkillId }) => {
+      this.offeredSkill = newSkillId;
+    });
   }
 
   override onOpen(shown: ShownSoul): void {
@@ -46,5 +55,18 @@ export class HeroSoulStrengthDialog2 extends HeroSoulStrengthDialog2UI {
     const [level, star] = this.tabs.itemList;
     this.SetRedPoint(level, isOwn && souls.isHeroSoulCanLvUp(now), 156, 0);
     this.SetRedPoint(star, isOwn && souls.isHeroSoulCanStarUp(now), 156, 0);
+    if (isOwn) this.callLater(this.offerDrawn);
+  }
+
+  /** He has paid for it and not chosen yet: the page was loaded anew, the line was cut, or a fight has begun. */
+  private offerDrawn(): void {
+    const { instance: souls } = HeroSoulDataCenter;
+    const currEquipVo = souls.renewed(this.shown[0]);
+    const drawn = souls.drawnFor(currEquipVo);
+    const isNew = drawn?.skill_id !== this.offeredSkill;
+    this.offeredSkill = drawn?.skill_id ?? 0;
+    if (!drawn || !isNew) return;
+    const { skill_id: newSkillId, type } = drawn;
+    this.dispatchEvent(ModuleCommand.OPEN_HERO_SOUL_SKILL_XILIAN_DIALOG, { currEquipVo, newSkillId, type });
   }
 }
