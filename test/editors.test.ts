@@ -137,6 +137,21 @@ test.for(editors)('what was edited stays until it is saved: %s', ([, edit, reque
   expect([editor.work(), told()]).toEqual([work, []]);
 });
 
+test('whoever saves something on a dead line learns that it will hold, also if he leaves the editor', () => {
+  const game = demo.enter();
+  const notice = () => FamilyDataCenter.instance.familyInfo!.public_notice;
+  const before = notice();
+  const editor = declaration(game, '今夜八点集合');
+  game.server.lost = [];
+  editor.save();
+  game.tapOn('取 消');
+  game.stage.wait(4000);
+  game.server.lost = null;
+  expect([notice(), game.texts.includes('网络不给力，恢复后自动生效')]).toEqual([before, true]);
+  game.cutLine();
+  expect(notice()).toBe('今夜八点集合');
+});
+
 test('what was written stands there again until it is sent, also when a tap has put the keyboard away', () => {
   const game = demo.enter();
   const form = () => game.findAll(ComplaintsDialog)[0];

@@ -148,9 +148,18 @@ test('an editor that goes once its work is saved does so too if the line breaks 
     return send && isOver;
   };
 
+  /** He finds what sends it by trying, and the server refuses all that. */
+  const leavesTooSoon = (page: Page): boolean => {
+    const screen = worker.workOn(page);
+    const isGone = screen !== undefined && worker.senderOn(screen) !== undefined && screen.destroyed;
+    worker.opener.close();
+    return isGone;
+  };
+
   let tried = 0;
   const found: string[] = [];
   for (const page of allPages) {
+    if (leavesTooSoon(page)) found.push(`${page.name} goes before the server has taken the player’s work`);
     if (!isDone(page, (send) => send())) continue;
     tried++;
     for (const [moment, during] of Object.entries(lines)) {

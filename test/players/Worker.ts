@@ -19,6 +19,8 @@ import { visibleIn } from '../screens/visible.ts';
 
 /** What he writes, wherever he can. */
 const words = '明晚八点';
+/** Where only numbers stay. */
+const number = 4321;
 
 export const question = () => openDialogs().find((dialog) => dialog instanceof AlertDialog);
 
@@ -96,7 +98,7 @@ export class Worker {
   private work(screen: BaseDialog): boolean {
     const nodes = visibleIn(screen);
     const fields = fieldsOn(screen);
-    for (const field of fields) field.typed(words);
+    for (const field of fields) write(field);
     const cards = siblings(nodes.filter(isCard));
     for (const [card, other] of cards) if (other) this.drag(card, other);
     const cells = siblings(nodes.filter((node) => this.isCell(node) && !node.name.includes('Tab')));
@@ -137,9 +139,15 @@ export class Worker {
   }
 }
 
+function write(field: TextInput): void {
+  field.typed(words);
+  if (!words.startsWith(field.text.charAt(0) || ' ')) field.typed(String(number));
+}
+
 /** Somebody has written it, or put it together: a single choice is made again at once. */
 function isWork(value: unknown): boolean {
   if (typeof value === 'string') return value.includes(words);
+  if (typeof value === 'number') return value === number;
   if (Array.isArray(value)) return value.filter(Boolean).length > 1 || value.some(isWork);
   return value !== null && typeof value === 'object' && Object.values(value).some(isWork);
 }

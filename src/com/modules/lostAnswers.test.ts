@@ -93,7 +93,7 @@ test('whoever saves his wishes as the line breaks isn’t told that they may not
   game.server.delayMs = 1000;
   game.tapOn('保 存');
   game.cutLine(game.greetings);
-  game.stage.wait(1000);
+  game.stage.wait(2500);
   expect(game.texts).not.toContain(maybeLost);
   expect(game.findAll(LotteryWishDialog)).toEqual([]);
 });

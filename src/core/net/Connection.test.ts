@@ -547,7 +547,8 @@ describe('what a player asks for on a lost line', () => {
     press(purchase);
     server.cut();
     comeBack();
-    expect(told).toEqual(['网络不给力，刚才的操作可能未生效']);
+    // Nothing has shown yet that the choices have arrived.
+    expect(told).toEqual(['网络不给力，恢复后自动生效', '网络不给力，刚才的操作可能未生效']);
   });
 
   test('is his also when it goes out after the press, as soon as a box has opened', () => {

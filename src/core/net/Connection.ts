@@ -49,6 +49,8 @@ const LOGIN_PATIENCE_MS = 30_000;
 const TELLING_MS = 500;
 /** For so long, at most, the player waits for what the answers to open screens tell of his lost press. */
 const ANSWERING_MS = 3000;
+/** After so long, the player learns that what he has set waits for a better line. */
+const HEARING_MS = 3000;
 /** After a longer absence the line is taken for dead, whatever the socket says. */
 const MAX_ABSENCE_MS = 15_000;
 
@@ -182,9 +184,17 @@ export class Connection implements SocketListener {
   /** It has gone out: from now on it may be answered, or get lost with the line. */
   private follow(message: Message, asker: Asker): void {
     if (asker === 'player' || message.isKeeping()) this.unheard.begin(message, this.netManager.answeredUntil);
+    if (asker === 'player' && message.isKeeping()) engine.timer.once(HEARING_MS, this, this.tellOfWait, [message]);
     if (asker !== 'client') doings.begin(message, asker === 'screen');
     if (message instanceof m_login_auth_tos) engine.timer.once(LOGIN_PATIENCE_MS, this, this.giveUpLogin);
     print('-发送数据 = ', message);
+  }
+
+  /** He may close its screen meanwhile, or give it up there: it holds all the same. */
+  private tellOfWait(message: Message): void {
+    if (this.unheard.has(message, this.netManager.answeredUntil)) {
+      hooks.tips.showTips('网络不给力，恢复后自动生效');
+    }
   }
 
   /** The player is asked something: see `Spendings.ask`. */

@@ -87,6 +87,11 @@ export class Unheard {
     return false;
   }
 
+  /** Whether the server may not have heard this one yet. */
+  has(request: Message, answeredUntil: number): boolean {
+    return this.all.some((one) => one.request === request && one.sentAt >= answeredUntil);
+  }
+
   /** Whether a choice that such a message answers may not have arrived: it goes out once more, and so comes its answer. */
   isKept(answer: EventName): boolean {
     return this.all.some(({ request }) => request.isKeeping() && commandOf(request) === answer);

@@ -29,6 +29,8 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   /** As the server has them, and as the player changes them. */
   private old: readonly p_kv[] = [];
   private wishes: p_kv[] = [];
+  /** What he has saved and the server hasn't told yet: the dialog goes with that. */
+  private saved: string | null = null;
   private nation: number = allNations;
   private slots!: UIList<LotteryWishHeroItem>;
   private heroes!: UIList<LotteryWishHeroItem>;
@@ -45,7 +47,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, () => {
       save(this.kind, this.wishes);
-      this.close();
+      this.saved = heroesOf(this.wishes);
     });
   }
 
@@ -89,6 +91,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
     this.old = told;
     this.wishes = (isChoosing ? this.wishes : told).map(({ key }) => new p_kv({ key, val: isMet(key) }));
     this.Refresh();
+    if (this.saved === heroesOf(told)) this.close();
   }
 
   private showNation(nation: number): void {
@@ -145,6 +148,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
   private put(place: p_kv, heroType: number): void {
     place.key = heroType;
     place.val = 0;
+    this.saved = null;
     this.Refresh();
   }
 
@@ -152,7 +156,7 @@ export class LotteryWishDialog extends LotteryWishDialogUI {
 
   override get unsaved(): Savable | null {
     const { kind, wishes, old } = this;
-    const isChanged = wishes.some(({ key }, place) => key !== old[place]?.key);
+    const isChanged = this.saved === null && wishes.some(({ key }, place) => key !== old[place]?.key);
     return isChanged ? { question, save: () => save(kind, wishes) } : null;
   }
 }

@@ -4,7 +4,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { SocketCommand } from '#modules/SocketCommand';
 import { FamilyAlertDialogUI } from '#res/family/FamilyAlertDialogUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
-import { closeWhenDone } from '#ui/dialogs/awaitAnswer';
+import { closeWhenDone, isAwaiting } from '#ui/dialogs/awaitAnswer';
 import { keepText } from '#ui/dialogs/keepText';
 import type { Savable } from '#ui/dialogs/unsaved';
 import { FamilyDataCenter } from '../FamilyDataCenter.ts';
@@ -24,7 +24,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
 
   /** Answers whether the request went out. */
   private send!: () => boolean;
-  /** What confirms it. Invitations are called out at once, and settings arrive even if the line is lost. */
+  /** What confirms it. Invitations are called out at once. */
   private answer!: number;
   /** As they were when the player came to them. */
   private shownSettings = '';
@@ -62,6 +62,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
       [FamilyAlertDialog.TYPE_RE_NAME]: SocketCommand.FAMILY_RENAME,
       [FamilyAlertDialog.TYPE_RE_NAME_FLAG]: SocketCommand.FAMILY_FLAGNAME,
       [FamilyAlertDialog.TYPE_NOTICE]: SocketCommand.FAMILY_UPDATE_NOTICE,
+      [FamilyAlertDialog.TYPE_SETTING]: SocketCommand.FAMILY_AUDIT_LIMIT,
     };
     this.answer = answers[type] ?? 0;
     forms[type].call(this);
@@ -122,7 +123,7 @@ export class FamilyAlertDialog extends FamilyAlertDialogUI {
   /** Texts wait for the next time; the settings are saved or given up. */
   override get unsaved(): Savable | null {
     const { values, visible } = this.settings;
-    if (!visible || String(values) === this.shownSettings) return null;
+    if (!visible || isAwaiting(this) || String(values) === this.shownSettings) return null;
     const save = () => void FamilyDataCenter.instance.m_family_audit_limit_tos(...values);
     return { question: '入团设置已发生改变，是否保存？', save };
   }
