@@ -8,6 +8,7 @@ import { fileURLToPath, pathToFileURL } from 'node:url';
 import type { SceneDescription, ScenePack } from '#engine/scene/description';
 import { classesOfPacks } from '../../src/com/ui/res/classesOfPacks.ts';
 import { root } from '../root.ts';
+import { giveLand } from './paperLands.ts';
 import { writeRegistries } from './registries.ts';
 import { giveRooms, sizeOfRoot } from './textRooms.ts';
 import { writeIfChanged } from './writeIfChanged.ts';
@@ -34,7 +35,10 @@ export async function buildScenes({ force = false } = {}): Promise<void> {
   if (!force && existsSync(stateFile) && readFileSync(stateFile, 'utf8') === state) return;
   const scenes = (await Promise.all(filesEndingWith('.scene.tsx').map(readScenes))).flat();
   const sizes = new Map(scenes.map(({ name, root }) => [name, sizeOfRoot(root)]));
-  for (const scene of scenes) giveRooms(scene.root, sizes);
+  for (const { root, namespace } of scenes) {
+    giveRooms(root, sizes);
+    giveLand(root, namespace);
+  }
   writePack(scenes);
   writeClasses(scenes);
   writeFileSync(stateFile, state);
@@ -48,7 +52,8 @@ function filesEndingWith(ending: string): string[] {
 /** Names and times of everything that scenes are made from, and where the classes lie that they may embed. */
 function stateOf(): string {
   const sources = [...filesEndingWith('.tsx'), ...filesEndingWith('.ts')].map((file) => path.join(sceneFolder, file));
-  const tools = [fileURLToPath(import.meta.url), path.join(root, 'tools/generate/textRooms.ts')];
+  const helpers = ['paperLands.ts', 'textRooms.ts'].map((file) => path.join(root, 'tools/generate', file));
+  const tools = [fileURLToPath(import.meta.url), ...helpers];
   const all = [...sources.filter(isOfScenes), palette, ...tools];
   return [...all.map((file) => `${file} ${statSync(file).mtimeMs}`), ...codeModules()].join('\n');
 }

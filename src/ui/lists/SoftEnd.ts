@@ -8,7 +8,7 @@ import { groundBelow, hasGround } from '../dialogs/hideHills.ts';
 const grounds = [
   { end: 'sheet', frame: 11, pictures: /\/sub_bg\.png$/ },
   { end: 'sheet', frame: 14, pictures: /\/top_panel_bg_notitle_2\.png$/ },
-  { end: 'sheet', frame: 0, pictures: /\/(paper_hills|act_bg_1)\.png$/ },
+  { end: 'sheet', frame: 0, pictures: /\/(paper_[a-z]+|act_bg_1)\.png$/ },
   { end: 'page', frame: 0, pictures: /\/dialogBg\/bg10?\.jpg$/ },
   { end: 'night', frame: 8, pictures: /\/content_bg\.png$/ },
 ];
