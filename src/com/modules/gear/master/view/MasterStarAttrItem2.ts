@@ -17,7 +17,7 @@ export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
   }
 
   UpdateItem({ index, data }: UIListItemData<StarGain | null>): void {
-    this.bg.skin = groundOf(index);
+    this.bg.skin = data ? groundOf(index) : '';
     const hasNext = Boolean(data?.next);
     this.boxChange.visible = hasNext;
     this.boxSIngle.visible = data !== null && !hasNext;

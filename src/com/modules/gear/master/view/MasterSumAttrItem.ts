@@ -2,11 +2,11 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 import { MasterAttrItemUI } from '#res/master/MasterAttrItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
-/** An attribute of the lord, or an empty line of the sheet that lists them. */
+/** An attribute of the lord. Where there is none, the sheet stays plain. */
 export class MasterSumAttrItem extends MasterAttrItemUI {
   UpdateItem({ index, data }: UIListItemData<FightAttrVO | null>): void {
-    this.bg.visible = index % 2 === 0;
-    this.bg2.visible = index % 2 === 1;
+    this.bg.visible = data !== null && index % 2 === 0;
+    this.bg2.visible = data !== null && index % 2 === 1;
     this.attrNameTxt.text = data?.name ?? '';
     this.valTxt.text = data?.valString ?? '';
   }
