@@ -48,7 +48,7 @@ export const Stamp = ({ width = 96, ...attributes }: ImageAttributes) => (
 );
 /** Lies over a reward that was claimed: it is still to be seen what it was. */
 export const ClaimedVeil = (attributes: ImageAttributes) => (
-  <Image skin="common/guide_mask_bg.png" size={96} alpha={0.55} {...attributes} />
+  <Image skin="common/frame_mask.png" sizeGrid={grids.night} size={96} alpha={0.55} {...attributes} />
 );
 /** The stamp on it. */
 export const ClaimedStamp = (attributes: ImageAttributes) => <Stamp skin="common/yilingqu.png" {...attributes} />;
