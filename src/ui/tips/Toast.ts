@@ -10,8 +10,8 @@ import { ToastItem } from './ToastItem.ts';
 /** Above all alerts. */
 const layerOrder = 100_002;
 const turnMs = 300;
-/** Messages above what reaches up to the top of the screen leave a page's title free. */
-const highest = 142;
+/** Messages above what reaches up to the top of the screen leave a page's title free, and the news that runs below it. */
+const highest = 158;
 const roomBelow = 20;
 
 /** Words about recharging, with the prices and levels that belong to them. */
