@@ -89,6 +89,134 @@ const belts: Record<string, Belt> = {
       ellipse(-7, 4, 13, 10, accent, `${outline(2.6)} transform="rotate(-34)"`) +
       ellipse(6, 4, 13, 9, accent, `${outline(2.6)} transform="rotate(38)"`),
   },
+  // Two wings around a stone
+  wings: {
+    below: ({ accent, metal }, y) =>
+      strands([`26 ${y + 12}, 30 ${y + 44}, 26 ${y + 70}`], palette.ink, 7) +
+      strands([`26 ${y + 12}, 30 ${y + 44}, 26 ${y + 70}`], accent, 3.4) +
+      circle(27, y + 60, 12, 'none', outline(10)) +
+      circle(27, y + 60, 12, 'none', `stroke="${metal[1]}" stroke-width="5.4"`) +
+      strands(
+        [21, 27, 33].map((x) => `27 ${y + 74}, ${x} ${y + 100}, ${x * 1.1} ${y + 134}`),
+        accent,
+        6,
+      ),
+    before: ({ metal, accent }) =>
+      [-1, 1]
+        .map((side) =>
+          group(
+            shape(
+              'M0-11C14-22 32-22 46-15Q44-8 36-5L41 2Q34 7 27 6L29 13Q14 18 0 12Z',
+              vertical(...metal),
+              outline(2.4),
+            ) + line('M10-6L36-11M10 1L30 0', metal[2], 2.2),
+            `translate(-1 2) scale(${side * 0.94} 1)`,
+          ),
+        )
+        .join('') + gem(-1, 2, 9, accent),
+  },
+  // The skull of an ox, and tails of horses
+  skull: {
+    below: (_, y) =>
+      [-34, 38]
+        .map(
+          (x) =>
+            strands([`${x} ${y + 12}, ${x * 1.1} ${y + 50}, ${x * 1.2} ${y + 96}`], palette.ink, 21) +
+            strands([`${x} ${y + 14}, ${x * 1.1} ${y + 50}, ${x * 1.2} ${y + 90}`], '#6d4a3a', 14) +
+            strands([`${x} ${y + 16}, ${x * 1.08} ${y + 44}, ${x * 1.16} ${y + 76}`], '#a98468', 3.4),
+        )
+        .join(''),
+    before: () =>
+      [-1, 1]
+        .map((side) =>
+          group(
+            shape('M8-10C26-8 36-18 36-34C46-18 40 4 10 4Z', vertical('#fff3dc', '#b99c6c'), outline(2.4)),
+            `scale(${side} 1)`,
+          ),
+        )
+        .join('') +
+      shape(
+        'M-16-14Q0-22 16-14Q20-2 12 8L9 30Q0 37-9 30L-12 8Q-20-2-16-14Z',
+        vertical('#fffaf0', '#cdb68c'),
+        outline(2.6),
+      ) +
+      shape('M-12-3L-3 2L-7 8L-13 5ZM12-3L3 2L7 8L13 5Z', palette.ink) +
+      line('M-4 24V30M4 24V30M0 12V18', palette.ink, 2.4),
+  },
+  // Strings of coins and the keys to what he has taken
+  coins: {
+    below: ({ metal }, y) =>
+      [-36, -20, 34]
+        .map((x, string) =>
+          [0, 1, 2, 3, 4 - string]
+            .map((index) => {
+              const at = y + 26 + index * 15;
+              return (
+                circle(x, at, 10.4, vertical(...metal), outline(2.4)) +
+                shape(`M${x - 3} ${at - 3}H${x + 3}V${at + 3}H${x - 3}Z`, palette.ink)
+              );
+            })
+            .join(''),
+        )
+        .join(''),
+    before: ({ metal, accent }) =>
+      circle(0, 4, 24, vertical(...metal), outline(2.8)) +
+      circle(0, 4, 18, 'none', `stroke="${metal[2]}" stroke-width="2.2"`) +
+      shape('M-8-4H8V12H-8Z', accent, outline(2.4)) +
+      line('M0-13V-8M0 16V21M-16 4H-12M12 4H16', metal[2], 3),
+  },
+  // Wide leather, and whatever one drinks between two fights
+  gourd: {
+    below: ({ accent }, y) =>
+      group(
+        line('M0-14Q-6-2 0 8', palette.ink, 7) +
+          line('M0-14Q-6-2 0 8', accent, 3.4) +
+          shape(
+            'M-4 4H4V12Q14 16 14 27Q14 35 9 39Q24 46 24 64Q22 86 0 86Q-22 86-24 64Q-24 46-9 39Q-14 35-14 27Q-14 16-4 12Z',
+            vertical('#e09a48', '#8a4a1c'),
+            outline(2.8),
+          ) +
+          ellipse(-12, 58, 4, 9, '#fff', 'opacity=".5"') +
+          line('M-9 39Q0 44 9 39', accent, 6),
+        `translate(-34 ${y + 18}) rotate(10)`,
+      ),
+    before: ({ metal }, [left, right]) =>
+      line(
+        `M${left}-10Q0 9 ${right}-13M${left} 13Q0 32 ${right} 10`,
+        '#fff4d8',
+        2.2,
+        'stroke-dasharray="5 6" opacity=".7"',
+      ) +
+      shape('M-19-12Q0-16 19-13L20 20Q0 24-20 20Z', 'none', outline(10.5)) +
+      shape(
+        'M-19-12Q0-16 19-13L20 20Q0 24-20 20Z',
+        'none',
+        `stroke="${metal[1]}" stroke-width="5.6" stroke-linejoin="round"`,
+      ) +
+      line('M-19 4H8', palette.ink, 8) +
+      line('M-19 4H6', metal[0], 4),
+  },
+  // Half a tiger of bronze: whoever has the other half may move the army.
+  tally: {
+    below: (look, y) =>
+      sashEnds(look, y) +
+      strands([`-22 ${y + 14}, -26 ${y + 34}, -24 ${y + 50}`], palette.ink, 7) +
+      strands([`-22 ${y + 14}, -26 ${y + 34}, -24 ${y + 50}`], look.accent, 3.6) +
+      group(
+        shape(
+          'M-24 6Q-28-12-12-14L20-14Q32-16 30-2L26 4V18H17V8H-8V18H-17V8Z',
+          vertical('#f2d58a', '#a8762c', '#5f3a14'),
+          outline(2.6),
+        ) +
+          strands(['-8 -12, -9 -4, -6 2', '2 -12, 1 -4, 3 2', '12 -12, 11 -4, 13 2'], '#5f3a14', 4) +
+          circle(23, -6, 2, palette.ink),
+        `translate(-24 ${y + 62}) rotate(8)`,
+      ),
+    before: ({ metal, nation }) =>
+      shape('M-30-14Q0-21 30-15L26 2L31 17Q0 25-31 17L-26 2Z', vertical(...metal), outline(2.6)) +
+      line('M-21-7Q-10-14-6-3Q-14 4-16-2M21-7Q10-14 6-3Q14 4 16-2M-22 12Q0 18 22 12', metal[2], 2.6) +
+      gem(0, 4, 7, nation.cloth),
+  },
   bow: {
     below: sashEnds,
     before: ({ accent, capeCloth }, [left, right]) =>

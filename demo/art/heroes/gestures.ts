@@ -158,6 +158,16 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
   crossed: { near: 'still', far: 'still' },
   rest: { near: 'still' },
   present: { near: 'raise', far: 'still' },
+  rally: { near: 'still' },
+  dare: { near: 'still', far: 'shake' },
+  yoke: { near: 'still', far: 'still' },
+  feast: { near: 'raise', far: 'still' },
+  champion: { near: 'still', far: 'shake' },
+  summon: { near: 'float', far: 'raise' },
+  dispatch: { near: 'wave', far: 'still' },
+  reach: { near: 'still', far: 'still' },
+  notch: { near: 'tap', far: 'raise' },
+  curse: { near: 'wave', far: 'shake' },
 };
 
 /** He greets with his arms, and comes back to it in the middle of the round. */

@@ -4,7 +4,7 @@ import { brush, ellipse, line, outline, pointList, shape, smooth, strands, trace
 import type { Shapes } from '../svg.ts';
 
 /** What a hand does. */
-export type Grip = 'fist' | 'knuckles' | 'open' | 'pinch' | 'orchid' | 'seal' | 'hidden';
+export type Grip = 'fist' | 'knuckles' | 'open' | 'claw' | 'point' | 'over' | 'pinch' | 'orchid' | 'seal' | 'hidden';
 
 /** Light and dark tone of the skin, and of the lines between fingers. */
 type DrawHand = (skin: string, shade: string, crease: string) => Shapes;
@@ -112,4 +112,61 @@ const seal: DrawHand = (skin, shade, crease) =>
   shape('M12 9C12 2 6-2 0-3C-5-4-8-1-6 2C-3 5 2 5 6 14Z', skin, outline(2)) +
   nail(-2.5, -0.5, 10);
 
-export const hands: Record<Grip, DrawHand> = { fist, knuckles, open, pinch, orchid, seal, hidden: () => '' };
+/** A finger that sends others away, or into battle. */
+const point: DrawHand = (skin, shade, crease) =>
+  spread('M-11 19C-17 10-17-2-12-7C-4-11 4-11 9-8C14-3 13 10 8 19Z', [['-4 -4, -6 -17, -5 -30', 9.4]], skin) +
+  shape('M-9 18C-15 8-14 0-9-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
+  shape('M-1-8C-2-14 6-16 8-10C10-4 8 1 4 2C0 1-2-3-1-8Z', skin, outline(2)) +
+  shape('M6-4C6-10 14-10 15-4C16 2 13 7 9 8C6 6 5 0 6-4Z', skin, outline(2)) +
+  shape('M13 12C12 5 4 0-3 0C-9 0-12 4-9 7C-5 9 2 9 6 16Z', skin, outline(2)) +
+  line('M-10-16H-2', crease, 1.3, 'opacity=".7"') +
+  nail(-5.2, -32, 90) +
+  nail(-5.5, 3.6, 12);
+
+/** Fingers bent like those of a beast before it leaps. */
+const claw: DrawHand = (skin, shade, crease) =>
+  spread(
+    'M-11 20C-17 10-17-2-13-8C-5-13 5-13 11-8C15-2 13 10 8 20Z',
+    [
+      ['-10 -3, -20 -13, -22 -22, -16 -29', 5.6],
+      ['-5 -7, -10 -21, -9 -31, -2 -35', 6.2],
+      ['3 -7, 5 -22, 8 -30, 15 -32', 6.2],
+      ['8 -5, 15 -15, 20 -20, 26 -18', 5.8],
+      ['4 13, 17 8, 23 0, 21 -7', 6.8],
+    ],
+    skin,
+  ) +
+  shape('M-10 18C-15 8-14 0-11-6Q-4 0-3 8Q0 14 6 18Z', shade, 'opacity=".55"') +
+  strands(['-11 -2, -2 1, 9 -3', '9 5, 2 7, 0 17'], crease, 2.1) +
+  line('M-23-16L-17-15M-12-24L-6-24M3-25L9-23M14-19L18-14', crease, 1.5);
+
+/** It hangs over what lies across the shoulders: the wrist is above, the fingers point down. */
+const over: DrawHand = (skin, shade, crease) =>
+  spread(
+    'M-13-9C-10-17 8-18 13-10C16-4 15 6 12 11C4 15-6 15-13 10C-16 4-16-4-13-9Z',
+    [
+      ['-10 4, -12 16, -10 25', 5.8],
+      ['-3 6, -4 20, -2 30', 6.2],
+      ['4 6, 4 19, 6 28', 6.2],
+      ['10 3, 12 14, 13 22', 5.6],
+    ],
+    skin,
+  ) +
+  shape('M13-9C16-3 15 6 12 11C9 14 4 15 1 14Q10 4 7-15Z', shade, 'opacity=".55"') +
+  strands(['-7 9, -7 3, -8 -2', '1 10, 1 4, 0 -1', '8 9, 8 3, 8 -2'], crease, 1.8) +
+  nail(-10, 25, 90) +
+  nail(-2, 30.5, 90) +
+  nail(6, 28.5, 90);
+
+export const hands: Record<Grip, DrawHand> = {
+  fist,
+  knuckles,
+  open,
+  claw,
+  point,
+  over,
+  pinch,
+  orchid,
+  seal,
+  hidden: () => '',
+};

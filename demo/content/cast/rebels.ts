@@ -163,6 +163,7 @@ const officers = [
       hat: 'horned',
       build: 1.15,
       stature: 1.05,
+      plate: 'lamellar',
     },
   },
   {
@@ -184,7 +185,8 @@ const officers = [
     look: {
       ...dressed(4, 'cream', '#d8a040', 'violet', '#a8322a'),
       weapon: 'staff',
-      pose: 'cast',
+      pose: 'curse',
+      belt: 'rope',
       beard: 'long',
       hair: hairs.grey,
       hat: 'ridged',
