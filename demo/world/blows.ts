@@ -18,6 +18,8 @@ export const Buff = {
   Frost: 105,
   Shock: 106,
   Poise: 107,
+  /** The same of whoever leads the others: he is all in flames. */
+  LeadersPoise: 108,
   /** The client raises the life that its holder can have. */
   Vigour: 461,
 } as const;
@@ -222,6 +224,8 @@ const effects: EffectRow[] = [
   { effect_id: 302, effect: 'smoulder', ...onTarget, offsetY: -86 },
   { effect_id: 303, effect: 'courage', ...onTarget, offsetY: -86 },
   { effect_id: 304, effect: 'poised', ...onTarget, offsetY: -122, floor: 1 },
+  // At the end of his name: what he already has stands over it.
+  { effect_id: 305, effect: 'ready', ...onTarget, offsetX: -72, offsetY: -184 },
 ];
 
 /** What makers call them. */
@@ -433,6 +437,15 @@ export const plainSkillRows = rowsOf(
   plainSkills.map(({ skill_id }) => ({ skill_id, name: '普通攻击', icon: String(skill_id % 100), type: 1 })),
 );
 
+const poise = {
+  name: '蓄势',
+  icon: 'poised',
+  desc: '本回合将施放绝技，倒下则落空',
+  effect_order: 2,
+  word: 'word_poised',
+  gain_type: 1,
+};
+
 export const blows = feature()
   .sparseTable(
     tables.cfg_client_p6_effect,
@@ -481,15 +494,8 @@ export const blows = feature()
       word: 'word_attack_down',
       duration_type: BuffDataVo.BUFF_DURATION_TYPE_3,
     },
-    {
-      type_id: Buff.Poise,
-      name: '蓄势',
-      icon: 'poised',
-      desc: '本回合将施放绝技',
-      effect: 304,
-      effect_order: 2,
-      gain_type: 1,
-    },
+    { ...poise, type_id: Buff.Poise, effect: 305 },
+    { ...poise, type_id: Buff.LeadersPoise, effect: 304 },
     {
       type_id: Buff.Vigour,
       name: '血勇',

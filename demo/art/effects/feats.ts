@@ -557,6 +557,28 @@ export const feats: Record<string, EffectKind> = {
       );
     },
   },
+  /** A drawn blade in a flame, beside the name of whoever is about to do something great. */
+  ready: {
+    size: [56, 66],
+    frames: 8,
+    frameTime: 90,
+    loop: true,
+    color: '#e2401e',
+    draw(time, { main }) {
+      const beat = Math.sin(turn * time);
+      const flame = (size: number, color: string, rim: string) =>
+        group(
+          shape('M0 24C-20 24-25 6-17-7Q-15 1-9-2Q-12-18 5-31Q4-19 13-12Q25 4 19 15Q14 24 0 24Z', color, rim),
+          `scale(${round(size)} ${round(size * (1 + 0.09 * beat))})`,
+        );
+      return (
+        circle(0, 0, 30, glow(main, 0.6 + 0.25 * beat)) +
+        flame(1, main, outline(3)) +
+        at(0, 5, flame(0.68, '#ffc23a', '')) +
+        shape('M-4 8V-12L0-20L4-12V8ZM-9 8H9V12.5H-9ZM-2.5 12.5H2.5V20H-2.5Z', '#fffdf2', outline(2))
+      );
+    },
+  },
   /** Sparks that rise from whom a drum has encouraged. They last, so they leave him to be seen. */
   courage: {
     size: [130, 170],

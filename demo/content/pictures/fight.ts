@@ -56,7 +56,6 @@ const blessings = {
   cleanse: '净化',
   taunt: '嘲讽',
   counter: '反击',
-  chase: '追击',
 };
 
 const afflictions = {
@@ -198,6 +197,7 @@ export default [
     word_round_hurt: () => fightWord('本回合伤害'),
     word_prevail: () => callOut('克制', 'gold'),
     ...Object.fromEntries(virtueWords.map(({ name, word }) => [word, () => callOut(name, 'gold')])),
+    word_poised: () => callOut('蓄势', 'gold'),
     ...Object.fromEntries(
       Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => callOut(text, 'green')]),
     ),
@@ -292,6 +292,7 @@ export default [
     poised: size(289, 357),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     // Shields have the colour of their bearer's nation.
+    ready: size(48, 57),
     ...Object.fromEntries(
       [1, 2, 3, 4].map((nation) => [
         `bulwark${nation}`,

@@ -12,6 +12,8 @@ import { attackOf, Buff, greatSkillOf, weight } from '../blows.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { skillRows } from '../heroes/heroSkills.ts';
 import { Battle } from './battle.ts';
+import { strongholds } from './chapterOne.ts';
+import { garrisonOf } from './garrisons.ts';
 import { closest } from './suspense.ts';
 
 const own = people.slice(0, 6).map((person) => ({ person, level: 60, star: 5, hp: 9000, attack: 900 }));
@@ -48,6 +50,27 @@ test('bosses have comrades who cover them, strike back, scar and rage, and the r
   }
   forgetRows(ConfigManager.cfg_buff_type);
   expect(Object.entries(seen).filter(([, times]) => times === 0)).toEqual([]);
+});
+
+test('whoever is seen to gather strength does something great in that round, or falls before his turn', () => {
+  const careers = Object.values(Career).map((career) => people.find((person) => careerOf(person) === career)!);
+  const side = careers.map((person) => ({ person, level: 60, star: 5, hp: 4000, attack: 900 }));
+  const leader = { ...side[0], guise: 1, hp: 9000 };
+  const cut = { short: 0 };
+  for (let luck = 0; luck < 20; luck++) {
+    const { rounds } = new Battle(side, [leader, ...side.slice(1)], `strength ${luck}`).turn;
+    for (const { start_events, steps } of rounds) {
+      const signs = start_events
+        .flatMap(({ add_buffs }) => add_buffs)
+        .filter(({ buff_type }) => buff_type === Buff.Poise || buff_type === Buff.LeadersPoise);
+      const ready = signs.flatMap(({ actor_list }) => actor_list.map(({ key }) => key));
+      const greatOnes = steps.filter(({ skills }) => skills[0].skill_id > 1e6).map(({ src_actor_sn }) => src_actor_sn);
+      const unable = ready.filter((actor) => !steps.some(({ src_actor_sn }) => src_actor_sn === actor));
+      expect([...greatOnes, ...unable].sort()).toEqual(ready.sort());
+      cut.short += unable.length;
+    }
+  }
+  expect(cut.short).toBeGreaterThan(0);
 });
 
 test('wherever they stand, the famous first do something great when their cards say so', () => {
@@ -178,6 +201,52 @@ test('whoever is weak for the whole fight stays so, and is seen to, after a blow
   while (walk.roundIndex < turn.max_round) {
     walk.next();
     expect(BuffDataVo.getActorBuff(101)).toMatchObject([{ buffType: Buff.Weakness }]);
+  }
+});
+
+test('what is told of the men of a stronghold can be seen in the fight for it', () => {
+  const names = '张飞 太史慈 夏侯惇 赵云 关平 黄月英'.split(' ');
+  const isSeen = {
+    /** All of them do something great before anybody has. */
+    begin: ({ rounds }: Battle, drilled: readonly number[]) =>
+      drilled.every((actor) =>
+        rounds[0].start_events.some(({ add_buffs }) =>
+          add_buffs.some(
+            ({ buff_type, actor_list }) => buff_type === Buff.Poise && actor_list.some(({ key }) => key === actor),
+          ),
+        ),
+      ),
+    cover: ({ rounds }: Battle, drilled: readonly number[]) =>
+      rounds.some(({ steps }) => steps.some(({ skills }) => drilled.includes(skills[0].skill_hurts[0]?.prot_actor_sn))),
+    /** His comrades are weaker at the very blow that fells him. */
+    hearten: ({ rounds }: Battle, drilled: readonly number[]) =>
+      rounds.some(({ steps }) =>
+        steps.some(
+          ({ skills: [{ skill_hurts, add_buffs }] }) =>
+            skill_hurts.some((hurt) => drilled.includes(hurt.dest_actor_sn) && hurt.dest_val === 0) &&
+            add_buffs.some(
+              ({ buff_type, actor_list }) => buff_type === Buff.Weakness && actor_list.every(({ key }) => key > 100),
+            ),
+        ),
+      ),
+  };
+  for (const [index, { place, custom }] of strongholds.entries()) {
+    if (!custom) continue;
+    const men = garrisonOf(index + 1);
+    const drilled = men.filter(({ drill }) => drill === custom.drill).map((one) => 101 + one.place!);
+    const side = names.map((name) => ({ ...men[0], drill: undefined, person: personNamed(name), hp: 5 * men[0].hp }));
+    const fights = Array.from({ length: 10 }, (_, luck) => {
+      return new Battle(
+        side.map((one, at) => ({ ...one, place: at })),
+        men,
+        `drill ${luck}`,
+      );
+    });
+    expect(drilled.length, place).toBeGreaterThan(0);
+    expect(
+      fights.some((battle) => isSeen[custom.drill](battle, drilled)),
+      place,
+    ).toBe(true);
   }
 });
 

@@ -1,4 +1,5 @@
 import { type Person, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
+import type { Drill } from './combatants.ts';
 
 /** Who stands where is written with one character each: rebels by their career, bosses by their names. */
 const [shield, rider, archer, wizard, drummer, healer, sword, lancer, blade, chengYuanzhi, dengMao, maYuanyi] = rebels;
@@ -31,6 +32,13 @@ export interface Might {
   readonly attack?: number;
 }
 
+/** What its men do that others don't, which of them, and how it is told of them. */
+interface Custom {
+  readonly drill: Drill;
+  readonly of: string;
+  readonly told: string;
+}
+
 interface Stronghold {
   readonly place: string;
   readonly level: number;
@@ -39,6 +47,7 @@ interface Stronghold {
   readonly back: string;
   readonly boss?: Sign;
   readonly might?: Partial<Record<Sign, Might>>;
+  readonly custom?: Custom;
 }
 
 const stronghold = (place: string, level: number, rows: string, more: Partial<Stronghold> = {}): Stronghold => {
@@ -55,34 +64,61 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('断桥', 1, '盾刀· ·弓·'),
   stronghold('箭坡', 3, '盾刀· 弓·弓'),
   stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
-  stronghold('药棚', 5, '刀盾· 客医·'),
-  stronghold('马蹄谷', 6, '骑刀枪 ·弓·'),
-  stronghold('烟林', 7, '枪盾骑 ·符·'),
+  stronghold('药棚', 5, '刀盾· 客医·', {
+    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人气短。' },
+  }),
+  stronghold('马蹄谷', 6, '骑刀枪 ·弓·', {
+    custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
+    might: { 骑: { attack: 0.88 }, 枪: { attack: 0.88 } },
+  }),
+  stronghold('烟林', 7, '枪盾骑 ·符·', {
+    custom: { drill: 'begin', of: '符', told: '符师藏在烟里，开战先放火。' },
+    might: { 符: { attack: 0.55 } },
+  }),
   stronghold('铁骑营', 9, '骑华骑 ·鼓·', { boss: '华', might: { 骑: { life: 2.5, attack: 1.1 } } }),
-  stronghold('盾墙', 9, '刀盾刀 弓医·'),
+  stronghold('盾墙', 9, '刀盾刀 弓医·', {
+    custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
+    might: { 刀: { life: 0.9 }, 盾: { life: 0.9 } },
+  }),
   stronghold('符火台', 10, '盾刀盾 符马·', {
     boss: '马',
     might: { 马: { level: 13, life: 2, attack: 2.2 }, 符: { attack: 1.5 } },
   }),
-  stronghold('空营', 11, '刀枪盾 客弓·'),
+  stronghold('空营', 11, '刀枪盾 客弓·', {
+    custom: { drill: 'begin', of: '客弓', told: '后排埋伏已久，开战先出手。' },
+    might: { 客: { attack: 0.85 }, 弓: { attack: 0.85 } },
+  }),
   stronghold('断翼河', 12, '盾董刀 弓·客', {
     boss: '董',
     might: { 董: { level: 18, life: 5, attack: 1.4 }, 弓: { life: 1.4, attack: 1.5 }, 客: { attack: 1.5 } },
   }),
-  stronghold('残碑', 12, '盾刀枪 弓·医'),
+  stronghold('残碑', 12, '盾刀枪 弓·医', {
+    custom: { drill: 'cover', of: '盾刀', told: '盾后的人，由盾兵替他挨刀。' },
+  }),
   stronghold('夜袭道', 13, '骑邓枪 鼓弓·', {
     boss: '邓',
     might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { attack: 1.4 }, 枪: { attack: 1.4 } },
   }),
-  stronghold('流民寨', 14, '刀盾刀 符符客'),
+  stronghold('流民寨', 14, '刀盾刀 符符客', {
+    custom: { drill: 'hearten', of: '盾', told: '流民只认那名力士，他一倒，众人气短。' },
+  }),
   stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
-  stronghold('旧驿', 16, '刀枪刀 符医·'),
-  stronghold('风口', 16, '骑枪盾 ·鼓客'),
+  stronghold('旧驿', 16, '刀枪刀 符医·', {
+    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人气短。' },
+  }),
+  stronghold('风口', 16, '骑枪盾 ·鼓客', {
+    custom: { drill: 'begin', of: '鼓', told: '鼓声先起，人人奋勇。' },
+  }),
   stronghold('灯阵', 17, '盾符刀 符医符'),
   stronghold('辕门', 18, '枪吕骑 ·鼓·', { boss: '吕', might: { 吕: { level: 21, life: 3.2, attack: 1.15 } } }),
   stronghold('外城', 18, '盾程盾 弓刀医', { boss: '程', might: { 程: { level: 20, life: 3.9, attack: 2.1 } } }),
-  stronghold('马道', 18, '骑刀枪 符医·'),
-  stronghold('内城', 19, '刀骑盾 符符医'),
+  stronghold('马道', 18, '骑刀枪 符医·', {
+    custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
+    might: { 骑: { attack: 0.91 }, 枪: { attack: 0.91 } },
+  }),
+  stronghold('内城', 19, '刀骑盾 符符医', {
+    custom: { drill: 'cover', of: '刀盾', told: '前排替后排挡刀，挡不住火。' },
+  }),
   stronghold('天灯台', 20, '盾刀盾 符张于', { boss: '张', might: { 张: { level: 24, life: 3 }, 于: { level: 22 } } }),
 ];
 
@@ -94,10 +130,12 @@ export const enduranceAt = (pass: number) => {
   return pass <= 3 ? 2 : pass <= 12 ? 1.3 : 1.4;
 };
 
-const postsOf = ({ front, back, might }: Stronghold) =>
-  [...front, ...back].flatMap((sign, place) =>
-    sign in foes ? [{ place, person: foes[sign as Sign], might: might?.[sign as Sign] ?? {} }] : [],
-  );
+const postsOf = ({ front, back, might, custom }: Stronghold) =>
+  [...front, ...back].flatMap((sign, place) => {
+    if (!(sign in foes)) return [];
+    const drill = custom?.of.includes(sign) ? custom.drill : undefined;
+    return [{ place, person: foes[sign as Sign], might: might?.[sign as Sign] ?? {}, drill }];
+  });
 const menOf = (stronghold: Stronghold): Person[] => postsOf(stronghold).map(({ person }) => person);
 
 /** Who holds a place, with where he stands. Soldiers of a kind take turns along the way, and fight alike. */

@@ -41,7 +41,15 @@ export interface Combatant {
   arrival?: number;
   /** Needs less rest after it. */
   isQuick?: boolean;
+  /** What he has been drilled for, beside what others of his career do. */
+  drill?: Drill;
 }
+
+/**
+ * To do something great in the first round, to take blows for whoever stands behind, or to be the one whose fall takes
+ * the heart out of his comrades.
+ */
+export type Drill = 'begin' | 'cover' | 'hearten';
 
 /** One in a battle. */
 export interface Fighter extends Combatant {

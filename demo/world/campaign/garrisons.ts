@@ -106,7 +106,10 @@ const lead = { life: 4, attack: 1.5 };
 function holdersWithArms(pass: number): Combatant[] {
   const stronghold = strongholds[pass - 1];
   if (stronghold) {
-    return holdersOf(stronghold).map(({ place, person, might }) => guard(pass, place, person, might));
+    return holdersOf(stronghold).map(({ place, person, might, drill }) => ({
+      ...guard(pass, place, person, might),
+      drill,
+    }));
   }
   const resistance = resistanceAt(pass);
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);

@@ -57,9 +57,12 @@ export const reports: ReadonlyMap<number, { readonly seen: string; readonly coun
 /** The first fights are led by the hand. */
 const firstSighted = 5;
 
-/** Who holds a pass, as it stands at the line-up for it. */
+/** Who holds a pass and what he has in mind, as it stands at the line-up for it. */
 export const sightings: ReadonlyMap<number, string> = new Map(
-  numbersFrom(firstSighted, lastPass).map((pass) => [pass, `敌军${rowsOf(pass)}。`]),
+  numbersFrom(firstSighted, lastPass).map((pass) => {
+    const custom = strongholds[pass - 1]?.custom;
+    return [pass, `敌军${rowsOf(pass)}。${custom?.told ?? ''}`];
+  }),
 );
 
 const sighted = perPlayer(() => ({ pass: 0 }));
