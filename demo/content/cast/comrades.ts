@@ -1,5 +1,5 @@
 import type { Look } from '#demo/art/people/look';
-import type { Person } from './dress.ts';
+import { type Person, skins } from './dress.ts';
 
 /** Soldiers are called by what they do. */
 export const isNameless = ({ nameless }: Person) => nameless === true;
@@ -7,13 +7,20 @@ export const isNameless = ({ nameless }: Person) => nameless === true;
 /** From one soldier's number to that of the next of his kind. */
 const toComrade = 10;
 
-/** Others of a soldier's kind, told apart by their looks. Whoever has a name is the only one. */
-export const comradesOf = (soldier: Person, looks: readonly Partial<Look>[]): Person[] =>
+/** By their arms, clothes and build all of a kind are one: players know them by these. Each has a face of his own. */
+const faces: readonly Partial<Look>[] = [
+  { skin: skins.ruddy, brows: 'bushy', eyes: 'hooded', mark: 'none' },
+  { skin: skins.fair, brows: 'flat', eyes: 'narrow', mark: 'scar' },
+];
+
+/** Others of a soldier's kind. Whoever has a name is the only one. */
+export const comradesOf = (soldier: Person): Person[] =>
   isNameless(soldier)
-    ? looks.map((look, index) => ({
+    ? faces.map((face, index) => ({
         ...soldier,
         id: soldier.id + toComrade * (index + 1),
-        look: { ...soldier.look, ...look },
+        likeness: soldier.id,
+        look: { ...soldier.look, ...face },
       }))
     : [];
 

@@ -63,30 +63,8 @@ const arms: readonly Partial<Look>[] = [
 ];
 const rider = 1;
 
-const second = { skin: skins.ruddy, beard: 'chops', form: 'gaunt', brows: 'bushy', stature: 0.94 } as const;
-const third = { skin: skins.fair, hair: hairs.russet, beard: 'moustache', form: 'round', stature: 1.05 } as const;
-
-/** What tells those of a kind apart who stand side by side, by career. Those behind the lines come alone. */
-const comrades: readonly (readonly Partial<Look>[])[] = [
-  [
-    { ...second, hat: 'furcap', shield: true },
-    { ...third, hat: 'band', weapon: 'glaive', pose: 'guard', beard: 'full' },
-  ],
-  [
-    { ...second, hat: 'cone', weapon: 'glaive', beard: 'bristles' },
-    { ...third, hat: 'knot', mark: 'scar' },
-  ],
-  [
-    { ...second, hat: 'straw' },
-    { ...third, hat: 'kerchief', beard: 'goatee' },
-  ],
-  [
-    { ...second, hat: 'cap', beard: 'long', hair: hairs.grey },
-    { ...third, hat: 'ridged', beard: 'forked' },
-  ],
-  [],
-  [],
-];
+/** Those behind the lines come alone. */
+const inTheLine = 4;
 
 const firstOfEach = ({ first, names, look, own = {} }: Troop): Person[] =>
   names.split(' ').map((name, index) => ({
@@ -108,5 +86,5 @@ export const troops = {
 };
 
 export const allTroops: readonly Person[] = Object.values(troops).flatMap((kinds) =>
-  kinds.flatMap((soldier, index) => [soldier, ...comradesOf(soldier, comrades[index])]),
+  kinds.flatMap((soldier, index) => [soldier, ...(index < inTheLine ? comradesOf(soldier) : [])]),
 );
