@@ -257,13 +257,16 @@ export const equip = feature()
       wornBy(player, target_hero_id).filter((one) => one !== piece),
     );
     const former = wear(player, hero_id, piece);
-    if (former) wear(player, target_hero_id, former);
-    return new m_equip_replace_toc({
+    // What the other one can't wear yet waits in the bag.
+    const isForOther = former && !obstacleTo(player, target_hero_id, former);
+    if (isForOther) wear(player, target_hero_id, former);
+    const answer = new m_equip_replace_toc({
       equip: recordOf(player, hero_id),
       target_equip: recordOf(player, target_hero_id),
       my_equip: piece,
       op_equip: former ?? new p_goods(),
     });
+    return former && !isForOther ? [answer, changed(putBack(player, former))] : answer;
   })
   .answer(m_equip_decompose_tos, ({ goods_ids }, player) => takeApart(player, goods_ids))
   .enter(

@@ -32,7 +32,8 @@ export const legionLevels = rowsOf(
       max_member: 10 + 4 * level,
       exp_limit: level === highest ? endless : 2000 * level,
       contrib_limit: 1500 * level,
-      cost_contrib: 1200 * level,
+      // All of what it has to have: two numbers would contradict each other.
+      cost_contrib: 1500 * level,
       title_num_1: `8|${level < 5 ? 1 : 2}`,
       title_num_2: '7|4',
       war_city_1: `1|${2 + level}`,

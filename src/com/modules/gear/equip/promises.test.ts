@@ -7,7 +7,8 @@ import { GlobalConfig } from '#core/GlobalConfig';
 import { send } from '#core/net/send';
 import { type p_hero, p_hero_equip, p_item, p_ride_slot } from '#core/net/sharedRecords';
 import { divineMaterials, lordMaterials } from '#demo/world/gear/lordItems';
-import { bagOf, changed } from '#demo/world/items/items';
+import { heroOf } from '#demo/world/heroes/heroes';
+import { bagOf, changed, gone } from '#demo/world/items/items';
 import { equipment, equipmentChips, smithyMaterials, starSand, weaponMaterials } from '#demo/world/items/itemTypes';
 import { shops } from '#demo/world/shop/shopStock';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
@@ -27,8 +28,14 @@ import { RideSkillDataCenter } from '../ride/RideSkillDataCenter.ts';
 import { EquipComposeTipsDialog } from './dialog/EquipComposeTipsDialog.ts';
 import { EquipLoadDialog } from './dialog/EquipLoadDialog.ts';
 import { EquipDataCenter } from './EquipDataCenter.ts';
-import { m_equip_auto_reinforce_toc, m_equip_load_tos, m_equip_unload_tos } from './equipMessages.ts';
+import {
+  m_equip_auto_reinforce_toc,
+  m_equip_load_tos,
+  m_equip_replace_tos,
+  m_equip_unload_tos,
+} from './equipMessages.ts';
 import { gainsOfPiece } from './equipRows.ts';
+import { EquipDecomposeItem } from './view/EquipDecomposeItem.ts';
 import { EquipListItem } from './view/EquipListItem.ts';
 import { EquipLoadItem } from './view/EquipLoadItem.ts';
 
@@ -193,6 +200,35 @@ test('the choice for one place stays open when another one is filled late', () =
   game.tapOn('更换');
   game.stage.wait(900);
   expect(choices()).toEqual([]);
+});
+
+test('what two heroes exchange goes to the bag where the other one is too low in level for it', () => {
+  const game = demo.enter();
+  const kind = ItemConst.ITEM_KIND_WEAPON;
+  const weaponOf = (heroId: number) => HeroEquipManager.instance.getHeroEquipbyKind(heroId, kind)?.oid;
+  const [better, other] = [1, 2].map(weaponOf);
+  const inBag = () => bagOf(game.player).goods.some(({ id }) => id === better);
+  const exchange = () => {
+    send(new m_equip_replace_tos({ hero_id: 1, goods_id: weaponOf(2), target_hero_id: 2 }));
+    game.stage.wait(400);
+    return [weaponOf(1), weaponOf(2), inBag()];
+  };
+  expect(exchange()).toEqual([other, better, false]);
+  exchange();
+  heroOf(game.player, 2)!.level = 1;
+  expect(exchange()).toEqual([other, undefined, true]);
+});
+
+test('a place for pieces to be taken apart says why the golden ones of the bag aren’t offered', () => {
+  const game = demo.enter();
+  const { goods } = bagOf(game.player);
+  const golden = GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP).filter(({ color }) => color >= 6);
+  expect(golden.length).toBeGreaterThan(0);
+  const others = goods.filter(({ id, kind }) => ItemConst.isEquip(kind) && !golden.some(({ oid }) => oid === id));
+  game.server.push(changed(...others.map(({ id }) => gone(id))));
+  game.raise(ModuleCommand.OPEN_EQUIP_RECYC_NEW_DIALOG);
+  game.tap(game.findAll(EquipDecomposeItem)[0]);
+  expect(game.texts).toContain('金色品质过于珍贵，不可分解');
 });
 
 test('a piece gives the same where it is listed and where it is chosen, with its engraving', () => {

@@ -1,6 +1,7 @@
 import { BaseController } from '#core/BaseController';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import type { DataOf } from '#core/EventData';
+import { engine } from '#engine/Engine';
 import { HtmlImage } from '#engine/text/HtmlImage';
 import { htmlElements } from '#engine/text/htmlElements';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
@@ -27,6 +28,8 @@ export class CommonController extends BaseController {
   }
 
   private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {
+    // He has taken what is in the box with the tap before, and needn't look what he could have.
+    if (engine.pointer.isReleasing && engine.pointer.isTappingOn) return;
     if (!this.hasOpen(PreviewRewardDialog)) this.openDialog(PreviewRewardDialog, goods);
   }
 

@@ -48,6 +48,20 @@ test('the first donation is free, the next ones cost gold, and all bring the leg
   expect([legion.exp - exp, legion.total_contrib - total_contrib]).toEqual([120, 80]);
 });
 
+test('whoever taps on as he takes a box isn’t told what he could have', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);
+  const [, ready] = game.findAll(FamilyTaskBoxItem);
+  for (let taps = 0; taps < 8; taps++) {
+    game.stage.tap(ready);
+    game.stage.wait(400);
+  }
+  expect([game.findAll(PreviewRewardDialog).length, tasks().isBoxReady(Number(ready.scoreTxt.text))]).toEqual([
+    0,
+    false,
+  ]);
+});
+
 test('a box is taken once when the members have reached it', () => {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_FAMILY_TASK_DIALOG);

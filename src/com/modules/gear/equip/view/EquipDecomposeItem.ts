@@ -64,9 +64,13 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
   }
 
   private select(): void {
-    const hasSome = EquipDataCenter.instance.getOffered(this._bigType).length > 0;
-    if (hasSome) this.dispatchEvent(ModuleCommand.OPEN_EQUIP_SELECT_DIALOG, this._bigType);
-    else TipsUtil.showTips('当前没有可分解的装备');
+    const { instance: equip } = EquipDataCenter;
+    const isPrecious = equip.getSelectable(this._bigType).length > 0;
+    if (equip.getOffered(this._bigType).length > 0) {
+      this.dispatchEvent(ModuleCommand.OPEN_EQUIP_SELECT_DIALOG, this._bigType);
+    } else {
+      TipsUtil.showTips(isPrecious ? '金色品质过于珍贵，不可分解' : '当前没有可分解的装备');
+    }
   }
 
   private unselect(event: StageEvent): void {
