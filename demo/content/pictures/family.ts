@@ -17,25 +17,33 @@ import { nightPanel } from '#demo/art/panels';
 import { hall } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
-import { group, outline, rect } from '#demo/art/shapes';
+import { group, line, outline, rect, shape } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
-import { place, type Shapes } from '#demo/art/svg';
+import { place, type Shapes, times } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
 import { cast, icon, placeRow, sheet, sides, size, systemIcon } from '../shared.ts';
 
 const posts = ['精英', '副团长', '军团长'];
 
-/** Where others have their throne, a legion has the drum that calls its members, between its flags. */
+/**
+ * Where others have their throne, a legion has the drum that calls its members, between its flags. It stands so high that
+ * low screens show all of it, too; high ones show the steps.
+ */
 function callingDrum(): Shapes {
+  const { cloth, clothDark, trim } = nations[2];
   const flag = place(sight.banner(nations[2], 190), -45, -210);
-  const step = (width: number, y: number) =>
-    rect(-width / 2, y, width, 42, vertical('#f2ead6', '#b3a88f'), outline(2.8));
+  const top = -254;
+  const steps = times(5, (index) => {
+    const width = 340 + index * 56;
+    return rect(-width / 2, top + index * 52, width, 54, vertical('#f2ead6', '#b3a88f'), outline(2.8));
+  });
   return (
-    [-1, 1].map((side) => group(flag, `translate(${side * 150} -60) scale(${side * 2} 2)`)).join('') +
-    step(340, -120) +
-    step(400, -80) +
-    step(460, -40) +
-    group(drum(), 'translate(0 -112) scale(1.7)')
+    [-1, 1].map((side) => group(flag, `translate(${side * 136} ${top + 6}) scale(${side * 1.36} 1.36)`)).join('') +
+    steps +
+    shape(`M-58 ${top}H58L84 6H-84Z`, vertical(cloth, clothDark), outline(2.6)) +
+    line(`M-50 ${top}L-75 6M50 ${top}L75 6`, trim, 3) +
+    times(4, (index) => line(`M-84 ${top + 52 * (index + 1)}H84`, clothDark, 2.4, 'opacity=".6"')) +
+    group(drum(), `translate(0 ${top + 10}) scale(1.28)`)
   );
 }
 
