@@ -90,9 +90,12 @@ export interface Shop {
 const stepOf = (purchase: number, discount: number) => new p_kv({ key: purchase, val: discount });
 const fromDay = (day: number) => new p_kv({ key: ShopItemDataVO.KEY_OPEN_DAY, val: day });
 
-/** Nine of them, others after each refresh. */
-const nineOf = <Thing>(things: readonly Thing[], round: number) =>
-  Array.from({ length: 9 }, (_, index) => things[(round * 9 + index) % things.length]);
+/** So many goods fill the shelf of a high screen; on lower ones players scroll. */
+const onShelf = 12;
+
+/** Some of them, others after each refresh. */
+const someOf = <Thing>(things: readonly Thing[], count: number, round: number) =>
+  Array.from({ length: count }, (_, index) => things[(round * count + index) % things.length]);
 
 const chipsOf = (isSold: (hero: number) => boolean) =>
   people
@@ -214,7 +217,7 @@ export const shops: readonly Shop[] = [
     currency: souls,
     desc: '用将魂换取武将碎片，刷新可见新的名将。',
     refresh: (player) => [vipExtra(player, PaymentDataCenter.SHOP_FREE_RESET_TIMES + ShopVO.HERO_SHOP), 10, 50],
-    stock: (round, player) => nineOf([...heroChips, ...(player ? lateChipsFor(player) : [])], round),
+    stock: (round, player) => someOf([...heroChips, ...(player ? lateChipsFor(player) : [])], onShelf, round),
   },
   {
     id: ShopVO.BI_WU_SHOP,
@@ -359,10 +362,12 @@ export const shops: readonly Shop[] = [
     secondCurrency: souls,
     desc: '来路莫问，货真价实。今日不买，明日未必还有！',
     stock: (round) =>
-      nineOf([...materialsForGold, ...heroChips.slice(0, 9).map(forSouls)], round).map((goods, index) => {
-        const discount = [5, 10, 3, 8, 10][index % 5];
-        return { ...goods, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
-      }),
+      someOf([...materialsForGold, ...heroChips.slice(0, onShelf).map(forSouls)], onShelf, round).map(
+        (goods, index) => {
+          const discount = [5, 10, 3, 8, 10][index % 5];
+          return { ...goods, max_buy_num: 1, discount, times_discount: [stepOf(1, discount)] };
+        },
+      ),
   },
   {
     ...market,
@@ -370,16 +375,18 @@ export const shops: readonly Shop[] = [
     name: '神兵商店',
     desc: '碎片、精金、宝石，神兵所需皆在此处。',
     stock: (round) => [
-      ...nineOf([1, 2, 3, 4, 5, 6], round)
-        .slice(0, 3)
-        .map((weapon) => ({ item_id: chipOfWeapon(weapon), item_num: 5, price: 60, max_buy_num: 4 })),
+      ...someOf([1, 2, 3, 4, 5, 6], 3, round).map((weapon) => ({
+        item_id: chipOfWeapon(weapon),
+        item_num: 5,
+        price: 60,
+        max_buy_num: 4,
+      })),
       ...weaponStones.map(({ type_id, color }) => ({ item_id: type_id, item_num: 5, price: 10 * color })),
-      ...nineOf(
+      ...someOf(
         gems.filter(({ stage }) => stage === 2 || stage === 4),
+        6,
         round,
-      )
-        .slice(0, 3)
-        .map((gem) => ({ ...gemForSale(gem), max_buy_num: 3 })),
+      ).map((gem) => ({ ...gemForSale(gem), max_buy_num: 3 })),
     ],
   },
   {
