@@ -32,7 +32,8 @@ export const small = (svg: Svg, width: number, height: number): Svg =>
 /** What most screens lie on. */
 export const sheet = (width = 680, height = 900): Svg => paperPanel({ width, height });
 
-export const qualityWords = ['普通', '精良', '稀有', '史诗', '传说', '神话'];
+/** What heroes of each quality are called, as in the names of their fragments. */
+export const qualityWords = ['绿将', '蓝将', '紫将', '橙将', '红将', '金将'];
 
 /** People who stand for features and nations where no hero is named. */
 export const cast = {

@@ -18,6 +18,7 @@ import { type LandName, lands } from '#demo/art/lands/lands';
 import { openField } from '#demo/art/lands/openField';
 import { strongholdNames } from '#demo/art/lands/strongholdNames';
 import { strongholdField } from '#demo/art/lands/strongholds';
+import { lostField } from '#demo/art/lostField';
 import { nationMark } from '#demo/art/marks';
 import { nations, sideColors } from '#demo/art/palette';
 import { sweep } from '#demo/art/panels';
@@ -32,7 +33,7 @@ import { effects, pictures } from '../catalogue.ts';
 import { feats } from '../feats.ts';
 import { personOf } from '../people.ts';
 import { remembered } from '../remembered.ts';
-import { attributeIcon, caption, hue, size, skillSigns, small } from '../shared.ts';
+import { attributeIcon, caption, hue, qualityWords, size, skillSigns, small } from '../shared.ts';
 import { virtueWords } from '../virtues.ts';
 
 const fightDigits = '1234567890-+.';
@@ -196,8 +197,8 @@ export default [
     word_wan: () => fightWord('万'),
     word_round_hurt: () => fightWord('本回合伤害'),
     word_prevail: () => callOut('克制', 'gold'),
-    ...Object.fromEntries(virtueWords.map(({ name, word }) => [word, () => callOut(name, 'gold')])),
     word_poised: () => callOut('蓄势', 'gold'),
+    ...Object.fromEntries(virtueWords.map(({ name, word }) => [word, () => callOut(name, 'gold')])),
     ...Object.fromEntries(
       Object.entries(blessings).map(([name, text]) => [`word_${name}`, () => callOut(text, 'green')]),
     ),
@@ -233,6 +234,7 @@ export default [
   }),
   pictures('fightfail', {
     title: () => caption('战斗失败', 'blue', 100),
+    lost_field: () => lostField(),
   }),
   pictures('res/ui/skill', {
     ...skillSigns,
@@ -251,7 +253,7 @@ export default [
     '{*}': (name) => caption(feats[heroOf(name)]?.name ?? skillNames[hash(name) % skillNames.length], 'gold', 96),
   }),
   pictures('bossInfo', {
-    'color_{1-6}': (quality) => sign.rarity({ text: `${'绿蓝紫橙红金'[quality - 1]}将`, quality, height: 56 }),
+    'color_{1-6}': (quality) => sign.rarity({ text: qualityWords[quality - 1], quality, height: 56 }),
     'nation_{1-4}': (nation) => nationMark({ nation, size: 84 }),
   }),
   pictures('res/icon/boss', {
@@ -290,9 +292,9 @@ export default [
     smoulder: size(170, 194),
     courage: size(156, 204),
     poised: size(289, 357),
+    ready: size(48, 57),
     greatFlurry: { kind: 'flurry', ...size(520, 300) },
     // Shields have the colour of their bearer's nation.
-    ready: size(48, 57),
     ...Object.fromEntries(
       [1, 2, 3, 4].map((nation) => [
         `bulwark${nation}`,
