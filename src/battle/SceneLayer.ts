@@ -9,7 +9,7 @@ import type { Texture } from '#engine/resource/Texture';
 import { Image } from '#engine/ui/Image';
 import { Camp } from './actors.ts';
 import type { PlayTime } from './PlayTime.ts';
-import { cameraScale, fighterNumbers, mapSize, rolePos } from './places.ts';
+import { cameraScale, fighterNumbers, leaningScale, mapSize, rolePos } from './places.ts';
 import { SceneType } from './SceneType.ts';
 
 const middle = { x: 360, y: 640 };
@@ -24,8 +24,8 @@ const countersHeight = 100;
 const roomToShake = 1.04;
 const darkness = 0.4;
 const darkenMs = 200;
-/** How much nearer the camera comes to something great, and how fast it comes and goes. */
-const leaning = { scale: 1.07, inMs: 700, outMs: 260 };
+/** How fast the camera comes to something great, and goes. */
+const leaning = { scale: leaningScale, inMs: 700, outMs: 260 };
 /** Victors are shown nearer, in their full number. In wide windows they fill the picture already. */
 const honouring = { scale: 1.25, y: 600, inMs: 800 };
 

@@ -12,9 +12,9 @@ export const soldierPos: readonly Place[] = [
 ];
 /** At the edge of a narrow window: nearer to him, and before his cloak. */
 const soldierPosAtEdge: readonly Place[] = [
-  [-62, 3],
-  [-64, -30],
-  [-52, 32],
+  [-52, 3],
+  [-54, -30],
+  [-46, 32],
 ];
 
 /** The middle of the fight. */
@@ -78,6 +78,13 @@ export function cameraScale(): number {
   const { DeviceW, isYeGame, uiScale } = GlobalConfig;
   return isYeGame ? Math.min(nearest, DeviceW / uiScale / fightWidth) : nearestPortrait;
 }
+
+/** How much nearer the camera comes to something great. */
+export const leaningScale = 1.05;
+const leaningShare = 0.25;
+
+/** Where it leans to, from a place on the ground: hardly to the side, so that nobody at the edges leaves the picture. */
+export const leaningX = (x: number): number => mapCenterPos[0] + (x - mapCenterPos[0]) * leaningShare;
 
 /** What of the ground can be seen. In the wide layout it covers the window. */
 export function mapSize(): { width: number; height: number } {

@@ -29,6 +29,8 @@ export class AnimationCtrl {
   index = 0;
   aniName: string = STAND;
   isLoop = false;
+  /** How fast he moves beside others at the same speed. */
+  pace = 1;
   private speed = 1;
   private x = 0;
   private y = 0;
@@ -76,15 +78,15 @@ export class AnimationCtrl {
   }
 
   private start(): void {
-    const { skeleton, aniName, isLoop, speed } = this;
+    const { skeleton, aniName, isLoop, speed, pace } = this;
     this.playTimer = 0;
-    skeleton?.playAction(aniName, isLoop, true, speed);
+    skeleton?.playAction(aniName, isLoop, true, speed * pace);
     this.setRedFilter(aniName === GET_HIT || aniName === DEATH);
   }
 
   playbackRate(speed: number): void {
     this.speed = speed;
-    this.skeleton?.playBackRate(speed);
+    this.skeleton?.playBackRate(speed * this.pace);
   }
 
   private onPlayed(): void {

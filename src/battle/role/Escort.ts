@@ -10,6 +10,13 @@ const { STAND, DEATH } = ESkeletonAction;
 /** A soldier falls with each quarter of the hero's hit points that is lost. */
 const shareOfSoldier = 25;
 
+/** Men of one kind, but no copies of each other: how large each is, and how fast he moves. */
+const builds = [
+  { stature: 1, pace: 0.92 },
+  { stature: 0.92, pace: 1.1 },
+  { stature: 1.06, pace: 1 },
+];
+
 /** The soldiers around a hero. They do what he does, as long as he has hit points for them. */
 export class Escort {
   /** Animation of the soldiers; empty for heroes without any. */
@@ -30,9 +37,12 @@ export class Escort {
     const place = places[soldiers.length];
     if (!place || !skin || !this.isShown || role.data?.actor_type === ActorType.Alone || !role.avtoar.skeleton) return;
     const soldier = AnimationCtrl.create();
+    // The men of the next hero stand in another order.
+    const { stature, pace } = builds[(soldiers.length + role.actor_sn) % builds.length];
+    soldier.pace = pace;
     soldier.index = shareOfSoldier * (soldiers.length + 1);
     soldier.pos(place[0], place[1]);
-    soldier.Load(skin, role.scene.sceneType === SceneType.GUA_JI_NEW ? role.scaleSize : this.size);
+    soldier.Load(skin, stature * (role.scene.sceneType === SceneType.GUA_JI_NEW ? role.scaleSize : this.size));
     soldier.play(role.avtoar.aniName, role.avtoar.isLoop, role.scene.playSpeed);
     role.addChild(soldier.skeleton!);
     // Whoever comes back to a fight doesn't see the fallen fall once more.

@@ -3,7 +3,7 @@ import type { cfg_client_p6_skill } from '#core/config/tables/battle';
 import { ESkillType } from '#core/constants/ESkillType';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 import { Camp, isOthers, standIn } from '../actors.ts';
-import { rolePos } from '../places.ts';
+import { leaningX, rolePos } from '../places.ts';
 import { type p_fight_step, p_step_skill } from '../recordMessages.ts';
 import type { RoleBase } from '../role/RoleBase.ts';
 import type { SceneElementMgr } from '../SceneElementMgr.ts';
@@ -100,7 +100,7 @@ export class SkillCasting {
 
   /** On the middle between those whom a skill is about. */
   private leanInOn({ x, y }: RoleBase, target: RoleBase): void {
-    this.scene.mapLayer.leanIn((x + target.x) / 2, (y + target.y) / 2);
+    this.scene.mapLayer.leanIn(leaningX((x + target.x) / 2), (y + target.y) / 2);
   }
 
   // ---- who can be seen ----
