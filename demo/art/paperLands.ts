@@ -81,11 +81,13 @@ export const paperTown = (): Svg =>
     '#e0cfa4',
     0.3,
     () =>
-      stand(building({ kind: 'tower', width: 160 }), 304, 246) +
-      stand(building({ kind: 'tavern', width: 220 }), 100, 268) +
-      stand(building({ kind: 'shop', width: 130 }), 410, 256) +
-      stand(building({ kind: 'shop', width: 200 }), 540, 268) +
-      stand(willow(3), 216, 274, 0.6),
+      stand(building({ kind: 'tower', width: 124 }), 322, 248) +
+      stand(building({ kind: 'tavern', width: 166 }), 88, 266) +
+      stand(building({ kind: 'shop', width: 116 }), 236, 254) +
+      stand(building({ kind: 'shop', width: 128 }), 430, 256) +
+      stand(building({ kind: 'shop', width: 160 }), 562, 268) +
+      stand(willow(3), 172, 272, 0.5) +
+      stand(willow(5), 384, 270, 0.44),
   );
 
 /** Tents and banners of an army. */
@@ -95,12 +97,13 @@ export const paperCamp = (): Svg =>
     '#b9cf9f',
     0.3,
     (dice) =>
-      stand(watchtower(), 70, 262, 0.72) +
-      stand(building({ kind: 'tent', width: 150 }), 300, 248) +
-      stand(building({ kind: 'tent', width: 210 }), 188, 268) +
-      stand(banner(nations[1]), 378, 262, 0.72) +
-      stand(building({ kind: 'tent', width: 230 }), 500, 270) +
-      pine(dice, 612, 262, 84, '#5d8068'),
+      stand(watchtower(), 60, 262, 0.62) +
+      stand(building({ kind: 'tent', width: 130 }), 262, 250) +
+      stand(building({ kind: 'tent', width: 180 }), 166, 268) +
+      stand(banner(nations[1]), 336, 262, 0.6) +
+      stand(building({ kind: 'tent', width: 130 }), 414, 250) +
+      stand(building({ kind: 'tent', width: 190 }), 514, 270) +
+      pine(dice, 604, 262, 76, '#5d8068'),
   );
 
 /** Over a pond, seen from its bank. */
@@ -119,9 +122,10 @@ export const paperGarden = (): Svg =>
     water,
     0.3,
     () =>
-      stand(building({ kind: 'temple', width: 200 }), 116, 254) +
-      group(archedBridge, 'translate(326 270)') +
-      stand(willow(2), 474, 256, 0.66) +
-      stand(willow(5), 560, 272, 0.9) +
-      stand(reeds(3), 222, 282, 0.4),
+      stand(willow(7), 36, 256, 0.56) +
+      stand(building({ kind: 'temple', width: 150 }), 132, 256) +
+      group(archedBridge, 'translate(318 272) scale(.86)') +
+      stand(willow(2), 476, 258, 0.56) +
+      stand(willow(5), 556, 272, 0.74) +
+      stand(reeds(3), 226, 282, 0.36),
   );
