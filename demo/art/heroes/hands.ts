@@ -114,14 +114,14 @@ const seal: DrawHand = (skin, shade, crease) =>
 
 /** A finger that sends others away, or into battle. */
 const point: DrawHand = (skin, shade, crease) =>
-  spread('M-11 19C-17 10-17-2-12-7C-4-11 4-11 9-8C14-3 13 10 8 19Z', [['-4 -4, -6 -17, -5 -30', 9.4]], skin) +
-  shape('M-9 18C-15 8-14 0-9-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
-  shape('M-1-8C-2-14 6-16 8-10C10-4 8 1 4 2C0 1-2-3-1-8Z', skin, outline(2)) +
-  shape('M6-4C6-10 14-10 15-4C16 2 13 7 9 8C6 6 5 0 6-4Z', skin, outline(2)) +
-  shape('M13 12C12 5 4 0-3 0C-9 0-12 4-9 7C-5 9 2 9 6 16Z', skin, outline(2)) +
-  line('M-10-16H-2', crease, 1.3, 'opacity=".7"') +
-  nail(-5.2, -32, 90) +
-  nail(-5.5, 3.6, 12);
+  spread('M-12 19C-18 10-18-2-13-7C-4-11 6-12 12-8C17-3 14 10 9 19Z', [['7 -4, 8 -18, 7 -35', 9.4]], skin) +
+  shape('M-11 18C-17 8-16 0-11-5Q-4 2-3 8Q0 14 6 18Z', shade, 'opacity=".5"') +
+  shape('M-16 3C-18-5-12-10-8-8C-4-6-4 2-7 6C-11 10-15 8-16 3Z', skin, outline(2)) +
+  shape('M-7 1C-9-9-3-13 1-11C6-8 5 1 2 6C-2 9-6 6-7 1Z', skin, outline(2)) +
+  shape('M14 11C14 4 8-1 1-2C-5-3-8 0-6 4C-3 7 3 7 8 16Z', skin, outline(2)) +
+  line('M4-18H12', crease, 1.4, 'opacity=".7"') +
+  nail(7, -37, 90) +
+  nail(-2.6, 1, 10);
 
 /** Fingers bent like those of a beast before it leaps. */
 const claw: DrawHand = (skin, shade, crease) =>
