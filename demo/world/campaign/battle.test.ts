@@ -10,6 +10,7 @@ import { people, personNamed } from '../../content/people.ts';
 import { virtues, virtueWords } from '../../content/virtues.ts';
 import { attackOf, Buff, greatSkillOf, weight } from '../blows.ts';
 import { Career, careerOf } from '../fighters.ts';
+import { weaponWith } from '../gear/divineWeapons.ts';
 import { skillRows } from '../heroes/heroSkills.ts';
 import { Battle } from './battle.ts';
 import { strongholds } from './chapterOne.ts';
@@ -248,6 +249,31 @@ test('what is told of the men of a stronghold can be seen in the fight for it', 
       place,
     ).toBe(true);
   }
+});
+
+test('each divine weapon strikes in a way of its own, as its words say', () => {
+  const side = people.slice(0, 6).map((person, index) => ({ ...own[0], person, hp: 1e6, attack: 900 + index }));
+  const blowOf = (number: number) => {
+    const weapon = weaponWith(number, 3);
+    const steps = new Battle(side, side, 'weapon', weapon).turn.rounds.flatMap((round) => round.steps);
+    const blows = steps.flatMap(({ skills }) => skills).filter(({ skill_id }) => skill_id === weapon.skill_id);
+    const hurts = blows.flatMap(({ skill_hurts }) => skill_hurts);
+    const struck = hurts.filter(({ hurt_type }) => hurt_type === HurtType.HitPoints);
+    return {
+      reached: [...new Set(struck.map(({ dest_actor_sn }) => dest_actor_sn - 100))].sort(),
+      left: [...new Set(blows.flatMap(({ add_buffs }) => add_buffs.map(({ buff_type }) => buff_type)))],
+      takes: hurts.some(({ hurt_type }) => hurt_type === HurtType.BuffsRemoved),
+    };
+  };
+  const all = [1, 2, 3, 4, 5, 6];
+  expect(all.map(blowOf)).toEqual([
+    { reached: all, left: [], takes: true },
+    { reached: [1, 2, 3], left: [], takes: false },
+    { reached: all, left: [Buff.Shock], takes: false },
+    { reached: all, left: [Buff.Weakness], takes: false },
+    { reached: all, left: [Buff.Burn], takes: false },
+    { reached: [4, 5, 6], left: [], takes: false },
+  ]);
 });
 
 test('supporters who are left without anybody to help don’t draw out the fight', () => {

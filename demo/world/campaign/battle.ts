@@ -54,8 +54,14 @@ import {
 export interface CarriedWeapon {
   readonly type_id: number;
   readonly skill_id: number;
-  /** Of an attack, on everybody. */
+  /** Of an attack, on each whom it reaches. */
   readonly force: number;
+  /** The only row that it reaches, as long as anybody stands there: 0 is the front. */
+  readonly row?: number;
+  /** The buff that it leaves on whoever strikes hardest. */
+  readonly leaves?: number;
+  /** The buffs that it takes from all whom it reaches. */
+  readonly takes?: readonly number[];
 }
 
 export const weaponEvery = 2;
@@ -413,11 +419,23 @@ export class Battle {
     const carried = this.weapons.find((one) => one.number === number);
     if (!bearer || !carried || !this.standing(isLeft)) return null;
     const before = bearer.hurt;
-    const { skill_id, force } = carried.weapon;
-    const skill = this.strike(bearer, skill_id, this.enemiesOf(bearer), force);
+    const { skill_id, force, row } = carried.weapon;
+    const enemies = this.enemiesOf(bearer);
+    const inRow = enemies.filter((enemy) => rowOf(enemy) === row);
+    const reached = inRow.length > 0 ? inRow : enemies;
+    const skill = this.strike(bearer, skill_id, reached, force);
     carried.hurt += bearer.hurt - before;
     bearer.hurt = before;
+    if (skill) this.leaveMark(skill, carried.weapon, reached);
     return skill;
+  }
+
+  private leaveMark(skill: p_step_skill, { leaves, takes }: CarriedWeapon, reached: readonly Fighter[]): void {
+    const struck = reached.filter((enemy) => enemy.left > 0 && !hasDodged(enemy, skill.skill_hurts));
+    if (takes) skill.skill_hurts.push(...struck.flatMap((enemy) => this.driveOut(enemy, skill.skill_id, takes)));
+    const [strongest] = struck.toSorted((a, b) => b.attack - a.attack);
+    if (leaves && strongest)
+      skill.add_buffs.push(this.giveBuff([strongest], leaves, leaves === Buff.Weakness ? weakness : woundShare));
   }
 
   private hurt(one: Fighter, enemy: Fighter, force: number): p_fight_hurt {

@@ -16,9 +16,10 @@ import {
 } from '#modules/gear/master/masterMessages';
 import { SweaponOperate } from '#modules/gear/master/SweaponOperate';
 import { SweaponVo } from '#modules/gear/master/SweaponVo';
+import type { DivineWeapon } from '../../art/divineWeapons.ts';
 import { divineWeapons as known } from '../../content/divineWeapons.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
-import { hits, place } from '../blows.ts';
+import { Buff, hits, place } from '../blows.ts';
 import { type CarriedWeapon, weaponEvery } from '../campaign/battle.ts';
 import { amountCells, cellOf, type Price, pay, reward, shortage, summed } from '../costs.ts';
 import { attack, attackIncrease, attributeCells, type Gain, hp, physicalDefence } from '../items/attributes.ts';
@@ -91,15 +92,29 @@ const carriedOf = perPlayer((player) => ({
 const bondsOf = perPlayer((): number[] => []);
 const orderOf = perPlayer(() => ({ skill_cast_type: 1 }));
 
-/** What its skill does to each enemy, as a share of an attack. */
-const forceAt = (star: number) => 0.15 + 0.05 * star;
-const percentAt = (star: number) => Math.round(100 * forceAt(star));
+/** What each does in its own way, by its form. Those that reach one row strike it harder, those that wound do so less. */
+const waysOf: Readonly<
+  Record<DivineWeapon['form'], Pick<CarriedWeapon, 'row' | 'leaves' | 'takes'> & { share?: number }>
+> = {
+  sword: { takes: [Buff.Shield, Buff.Courage] },
+  halberd: { row: 0, share: 1.8 },
+  glaive: { leaves: Buff.Shock, share: 0.8 },
+  serpent: { leaves: Buff.Weakness },
+  fan: { leaves: Buff.Burn, share: 0.8 },
+  bow: { row: 1, share: 1.8 },
+};
+const wayOf = (number: number) => waysOf[known[number - 1].form];
+
+/** What its skill does to each whom it reaches, as a share of an attack. */
+const forceAt = (number: number, star: number) => (0.15 + 0.05 * star) * (wayOf(number).share ?? 1);
+const percentAt = (number: number, star: number) => Math.round(100 * forceAt(number, star));
 
 /** A weapon as it comes into fights. */
 export const weaponWith = (number: number, star: number): CarriedWeapon => ({
+  ...wayOf(number),
   type_id: weaponOf(number),
   skill_id: skillOf(weaponOf(number)),
-  force: forceAt(star),
+  force: forceAt(number, star),
 });
 
 export function carriedBy(player: Player): CarriedWeapon | undefined {
@@ -339,7 +354,7 @@ export const divineWeapons = feature()
       type: ESkillType.sweapon_skill,
       min_round: weaponEvery,
       cd_rounds: weaponEvery,
-      skill_desc: words(percentAt(1)),
+      skill_desc: words(percentAt(index + 1, 1)),
     })),
   )
   .sparseTable(
@@ -348,7 +363,7 @@ export const divineWeapons = feature()
       numbersFrom(1, lastStar).map((level) => ({
         skill_id: skillOf(weaponOf(index + 1)),
         level,
-        skill_desc: words(percentAt(level)),
+        skill_desc: words(percentAt(index + 1, level)),
       })),
     ),
   )
