@@ -2,7 +2,7 @@ import { soulOfFive } from '#demo/art/beasts';
 import { barFill, barTrack, medallion, wordButton } from '#demo/art/controls';
 import { cutIn, cutInFoot } from '#demo/art/cutIn';
 import * as creature from '#demo/art/effects/creatures';
-import { bulwark } from '#demo/art/effects/feats';
+import { bladeInFlame, bulwark } from '#demo/art/effects/feats';
 import { shadeOf } from '#demo/art/effects/legends';
 import * as thing from '#demo/art/effects/things';
 import { campField, cityWallField } from '#demo/art/lands/battleground';
@@ -27,7 +27,7 @@ import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
-import type { Size, Svg } from '#demo/art/svg';
+import { picture, type Size, type Svg } from '#demo/art/svg';
 import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { feats } from '../feats.ts';
@@ -240,7 +240,7 @@ export default [
     ...skillSigns,
     courage: () => skillIcon({ sign: 'drum' }),
     vigour: () => skillIcon({ sign: 'lotus', school: 'fire' }),
-    poised: () => skillIcon({ sign: 'slash', school: 'fire' }),
+    poised: () => picture(84, 84, bladeInFlame('#e2401e'), '-32 -35 64 64'),
     burn: () => skillIcon({ sign: 'fire', school: 'fire' }),
     freeze: () => skillIcon({ sign: 'crystal', school: 'water' }),
     shock: () => skillIcon({ sign: 'bolt', school: 'spirit' }),

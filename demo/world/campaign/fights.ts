@@ -332,10 +332,10 @@ const shownRecord = (player: Player) => recordOf(player, [shownFight(player)], s
 
 /** As they are after some rounds. */
 function showBuffs(): void {
-  const { Shield, Courage, Burn, Weakness, Frost, Vigour } = Buff;
+  const { Shield, Courage, Burn, Weakness, Frost, Vigour, Poise } = Buff;
   BuffDataVo.clear();
   for (const [actor, buffs] of [
-    [1, [Courage, Shield, Vigour, Burn]],
+    [1, [Courage, Shield, Vigour, Burn, Poise]],
     [2, [Courage, Weakness]],
     [4, [Shield]],
     [6, [Courage, Vigour]],
