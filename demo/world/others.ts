@@ -25,10 +25,10 @@ const names = [
 ].flat();
 
 const legions = [
-  { family_id: 301, family_name: '听雨楼', until: 6 },
-  { family_id: 302, family_name: '天下盟', until: 10 },
-  { family_id: 0, family_name: '', until: 14 },
-  { family_id: 303, family_name: '青梅煮酒', until: names.length },
+  { family_id: 301, family_name: '听雨楼', level: 5, until: 6 },
+  { family_id: 302, family_name: '天下盟', level: 4, until: 10 },
+  { family_id: 0, family_name: '', level: 0, until: 14 },
+  { family_id: 303, family_name: '青梅煮酒', level: 2, until: names.length },
 ];
 
 function legionAt(index: number) {
@@ -48,27 +48,46 @@ function serverAt(index: number) {
 /** On the QQ platforms, where alone they show. */
 const subscriptions = [0, 903, 0, 605];
 
-const strongest = 775_000;
+/** How powerful players are who have come far, the demo's own among them, and what took them there. */
+const milestones: readonly (readonly [power: number, level: number])[] = [
+  [2000, 1],
+  [88_000, 16],
+  [271_000, 40],
+  [733_000, 68],
+  [898_000, 74],
+];
+export const usualPower = 733_000;
 
-export const titleWith = (power: number) => Math.floor(power / 180_000);
+/** Nobody has more power than his level allows. */
+function levelFor(power: number): number {
+  const next = Math.max(
+    1,
+    milestones.findIndex(([reached]) => power < reached),
+  );
+  const [[from, low], [to, high]] = [milestones[next - 1], milestones[next]];
+  return Math.max(1, Math.round(low + ((power - from) / (to - from)) * (high - low)));
+}
 
 /** Who is stronger has come further, and has the higher title: as the player, who stands among them. */
-const renownOf = (power: number) => ({
+export const renownOf = (power: number) => ({
   power,
-  level: 71 - Math.round((strongest - power) / 17_000),
-  prefix: titleWith(power),
+  level: levelFor(power),
+  prefix: Math.floor(power / 180_000),
 });
+
+/** Strong legions have a little stronger members; the first lead the others. */
+export const powerInLegion = (legionLevel: number, place: number) =>
+  Math.round(usualPower * (0.95 + 0.03 * legionLevel - 0.04 * place));
 
 const rulingLegion = legions[0].family_id;
 
-/** Who stands beside the player in the wars is as strong as the first army that he leads there. */
-const comradeAt = (index: number) => 806_000 - index * 29_300;
-
-/** The first is the strongest; nobody else trains by the ruler. */
-const powerAt = (index: number) =>
-  legionAt(index).family_id === rulingLegion
-    ? comradeAt(index)
-    : 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
+/** Whoever belongs to no legion trains alone. */
+function powerAt(index: number): number {
+  const place = legions.findIndex(({ until }) => index < until);
+  const { family_id, level } = legions[place];
+  const first = legions[place - 1]?.until ?? 0;
+  return family_id ? powerInLegion(level, index - first) : 745_000 - index * 33_800 - (hash(names[index]) % 19_000);
+}
 
 /** The players around. The first six are in the player's legion, some in none. */
 export const others: readonly p_role_profile[] = names.map(
@@ -91,6 +110,10 @@ export const others: readonly p_role_profile[] = names.map(
 const surnames = ['上官', '欧阳', '慕容', '司徒', '夏侯', '诸葛', '南宫', '令狐', '皇甫', '尉迟'];
 const givenNames = ['云起', '无双', '飞羽', '若水', '长安', '惊雪'];
 
+/** Many are about as strong as the player; behind them are those who play now and then. */
+const equals = 40;
+const shareAt = (place: number) => 1.09 - 0.0035 * Math.min(place, equals) - 0.025 * Math.max(0, place - equals);
+
 export const strangers: readonly p_role_profile[] = surnames.flatMap((surname, row) =>
   givenNames.map((_, column) => {
     const place = row + column * surnames.length;
@@ -99,7 +122,7 @@ export const strangers: readonly p_role_profile[] = surnames.flatMap((surname, r
     return new p_role_profile({
       role_id: 6001 + place,
       role_name: surname + given,
-      ...renownOf(strongest - place * 7_500),
+      ...renownOf(Math.round(usualPower * shareAt(place))),
       vip_level: (place * 7) % 11,
       head: people[(place * 7) % people.length].id,
       server_id: homeServer,

@@ -41,7 +41,7 @@ const races = [
 const firstRace = 3;
 const raceSeconds = 2 * day;
 
-const bands = placeBands(1000);
+const bands = placeBands(1000, 200);
 const gainsOf = (gold: number): Price[] => [
   [chestOfHeroes, Math.ceil(gold / 250)],
   [COST_GOLD, gold],

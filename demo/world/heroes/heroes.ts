@@ -156,17 +156,30 @@ export function powerWithout(hero: p_hero, gains: readonly Gain[], hasWeapons = 
   return strengthen(poorer).power;
 }
 
+/** How far somebody's strongest hero has come; the others follow in steps. */
+interface Training {
+  readonly best: number;
+  readonly step: number;
+}
+
+/** The hero in a place of those whom somebody has trained, the strongest first. */
+export function trained(type_id: number, { best, step }: Training, place: number): p_hero {
+  const level = Math.max(1, best - step * place);
+  const star = Math.max(firstStarOf(personWith(type_id)), Math.round(best / 13) - Math.floor(place / 3));
+  return strengthen(new p_hero({ hero_id: place + 1, type_id, level, star, stage: stageAt(level) }));
+}
+const stageAt = (level: number) => Math.max(0, Math.floor(level / 2) - 2);
+
+const untrained = { level: 1, star: 5, stage: 0 };
+
 /** The strongest first, and some that nobody has trained yet. */
 export const rosterOf = perPlayer((player) => {
-  const { count, best, step } = stageOf(player).heroes;
+  const { count, ...training } = stageOf(player).heroes;
   const types = player.isNewcomer ? companions : owned.slice(0, count).map(({ id }) => id);
-  return types.map((type_id, index) => {
-    const isFresh = !player.isNewcomer && index >= count - 2;
-    const level = isFresh ? 1 : Math.max(1, best - step * index);
-    const trained = isFresh ? 5 : Math.round(best / 13) - Math.floor(index / 3);
-    const star = Math.max(firstStarOf(personWith(type_id)), trained);
-    const stage = Math.max(0, Math.floor(level / 2) - 2);
-    return strengthen(new p_hero({ hero_id: index + 1, type_id, level, star, stage }));
+  return types.map((type_id, place) => {
+    const hero = trained(type_id, training, place);
+    const isFresh = !player.isNewcomer && place >= count - 2;
+    return isFresh ? strengthen(Object.assign(hero, untrained)) : hero;
   });
 });
 

@@ -1,21 +1,19 @@
 import * as tables from '#core/config/allTables';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
-import { p_goods, p_hero, p_hero_profile, p_ride_slot, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
+import { p_goods, p_hero_profile, p_ride_slot, type p_role_profile, p_sweapon } from '#core/net/sharedRecords';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { m_role_look_profile_toc, m_role_look_profile_tos, p_show_weapon } from '#modules/people/role/roleMessages';
 import { divineWeapons } from '../../content/divineWeapons.ts';
 import { people } from '../../content/people.ts';
 import { feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Combatant } from '../campaign/combatants.ts';
-import { firstStarOf } from '../fighters.ts';
 import { soulsOf } from '../gear/castingSoul.ts';
 import { mountSkill } from '../gear/equip.ts';
 import { symbolsOf } from '../gear/familySymbol.ts';
 import { last } from '../gear/forge.ts';
 import { weaponOf } from '../gear/lordItems.ts';
-import { raiseTo, strengthen } from '../heroes/heroes.ts';
-import { lastStageAt, leastStarFor } from '../heroes/heroGrowth.ts';
+import { raiseTo, trained } from '../heroes/heroes.ts';
 import { soulsOfOthers } from '../heroes/heroSouls.ts';
 import { chartsOf } from '../heroes/zhenTu.ts';
 import { equipment, mounts } from '../items/itemTypes.ts';
@@ -44,21 +42,20 @@ export function heroesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'powe
   return profiles;
 }
 
+/** Lords bring their heroes as far as the player has brought his when he is of their level. */
+function trainingAt(level: number) {
+  const best = Math.round(level * (1 + level / 190));
+  return { best, step: Math.round(best / 18) };
+}
+
 /** The same, no better than their levels. */
 export function traineesOf(owner: Pick<p_role_profile, 'role_id' | 'level' | 'power'>): p_hero_profile[] {
   const { role_id, level } = owner;
+  const training = trainingAt(level);
   return Array.from({ length: heroesPerPlayer }, (_, place) => {
-    const person = people[(role_id * 7 + place * 5) % people.length];
-    const heroLevel = level - 3 * place;
-    const hero = {
-      hero_id: place + 1,
-      type_id: person.id,
-      level: heroLevel,
-      star: Math.max(firstStarOf(person), leastStarFor(heroLevel)),
-      stage: lastStageAt(heroLevel),
-    };
+    const { id } = people[(role_id * 7 + place * 5) % people.length];
     return new p_hero_profile({
-      hero_info: strengthen(new p_hero(hero)),
+      hero_info: trained(id, training, place),
       equips: [...armourOf(owner, place), ...mountOf(owner, place)],
       hero_soul: soulsOfOthers(place + 1, level),
     });

@@ -618,7 +618,8 @@ test('a round is fought without the player, but whoever comes in its middle find
   expect(before).toBeGreaterThan(300);
   comeAt(3, 20);
   expect([match.status.round, match.status.is_fighting]).toEqual([2, true]);
-  expect(best(match.finals.familyScores.values()) - before).toBeLessThan(100);
+  // Ten minutes of the hour.
+  expect(best(match.finals.familyScores.values()) - before).toBeLessThan(before / 4);
 });
 
 test('whatever legion has won the throne, it has its place on the land abroad', () => {

@@ -4,6 +4,7 @@ import { ItemConst } from '#core/constants/ItemConst';
 import { p_role_profile, p_war_family_info } from '#core/net/sharedRecords';
 import { people } from '../../content/people.ts';
 import type { Price } from '../costs.ts';
+import { powerInLegion, renownOf } from '../others.ts';
 import { foreignLords } from '../people/profile.ts';
 import { serverBefore } from '../servers.ts';
 import type { Leader } from './Army.ts';
@@ -109,10 +110,11 @@ export interface Foreigners {
 /** The emperors' legions of the other servers. */
 export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, leaders }, place) => {
   const server_id = serverBefore(place + 1);
+  const level = 5 + (place % 3);
   const roles = leaders.split(' ').map((role_name, index) => ({
     role_id: 8001 + 100 * place + index,
     role_name,
-    level: 72 - 2 * index,
+    ...renownOf(powerInLegion(level, index)),
     head: people[(place * 11 + index * 3) % people.length].id,
   }));
   const [owner] = roles;
@@ -126,15 +128,13 @@ export const foreigners: readonly Foreigners[] = legions.map(({ name, flag, lead
     owner_name: owner.role_name,
     owner_head: owner.head,
   });
-  return { info, level: 5 + (place % 3), leaders: roles };
+  return { info, level, leaders: roles };
 });
 
 foreignLords.push(
   ...foreigners.flatMap(({ info: { family_id, family_name, server_id }, leaders }) =>
-    leaders.map(({ role_id, role_name, level, head }) => {
-      const power = 10_000 * level;
-      const home = { family_id, family_name, server_id, server_key: server_id };
-      return new p_role_profile({ role_id, role_name, level, head, power, ...home });
+    leaders.map((leader) => {
+      return new p_role_profile({ ...leader, family_id, family_name, server_id, server_key: server_id });
     }),
   ),
 );

@@ -2,8 +2,8 @@
 import { p_war_family_info } from '#core/net/sharedRecords';
 import type { Player } from '../../server/World.ts';
 import { legionFor, type Legion as ServerLegion, serverOf } from '../legion/legions.ts';
-import { everybody } from '../others.ts';
-import { heroesOf } from '../people/profile.ts';
+import { everybody, strangers, usualPower } from '../others.ts';
+import { heroesOf, playerOf } from '../people/profile.ts';
 import { homeServer } from '../servers.ts';
 import { hour } from '../time.ts';
 import { type Leader, Levy } from './Army.ts';
@@ -25,36 +25,41 @@ const signsOf = ({ info }: ServerLegion) => {
   return { family_id, family_name, flag_id, flag_name, owner_id, owner_name, owner_head, server_id: homeServer };
 };
 
-/** Members who are known by name; of legions full of others, the leader and some whom nobody has met. */
-function leadersOf({ info, crowd }: ServerLegion, player: Player): Leader[] {
+/** Members who are known by name; of legions full of others, the leader and some who are nearly as strong. */
+function leadersOf({ info, crowd }: ServerLegion, player: Player): readonly Leader[] {
   const members = info.members.filter(({ role_id }) => role_id !== player.id);
   if (crowd === 0) {
     return members.map(({ role_level: level, ...member }) => ({ ...member, level }));
   }
-  const first = everybody.findIndex(({ role_id }) => role_id === info.owner_role_id);
-  return everybody.slice(first, first + strangersEach);
+  const first = strongest.findIndex(({ role_id }) => role_id === info.owner_role_id);
+  // Those between them belong to another one.
+  return strongest
+    .slice(first)
+    .filter((_, place) => place % 2 === 0)
+    .slice(0, strangersEach);
 }
+const strongest = strangers.toSorted((one, other) => other.power - one.power);
 
-/** Strong legions have a little stronger armies. Who leads some already gets no more. */
-function raiseArmies(war: War, family_id: number, level: number, leaders: readonly Leader[]): void {
+/** Each has a first army as strong as he is, and a weaker one. Who leads some already gets no more. */
+function raiseArmies(war: War, family_id: number, leaders: readonly Leader[]): void {
   const atWar = new Set([...war.armies.values()].map(({ leader }) => leader.role_id));
-  leaders.forEach((leader, index) => {
-    if (atWar.has(leader.role_id)) return;
+  for (const leader of leaders) {
+    if (atWar.has(leader.role_id)) continue;
     war.kills.set(leader.role_id, Math.round(war.dice.between(0, 30)));
-    const known = everybody.find(({ role_id }) => role_id === leader.role_id);
+    const known = playerOf(leader.role_id)!;
     for (let team = 1; team <= armiesEach; team++) {
-      const power = war.might * (0.95 + 0.03 * level - 0.04 * index - 0.1 * (team - 1));
-      const heroes = team === 1 && known ? () => heroesOf(known).map(({ hero_info }) => hero_info) : undefined;
+      const power = war.might * (known.power / usualPower - 0.1 * (team - 1));
+      const heroes = team === 1 ? () => heroesOf(known).map(({ hero_info }) => hero_info) : undefined;
       war.raise(leader, team, family_id, new Levy(power, leader.level, `${leader.role_name} ${team}`, heroes));
     }
-  });
+  }
 }
 
 /** A legion goes to war with all who lead armies in it, also with those who have come later. */
 export function join(war: War, player: Player, legion: ServerLegion): void {
   const { family_id, level } = legion.info;
   if (!war.legions.has(family_id)) war.enter(new p_war_family_info(signsOf(legion)), level);
-  raiseArmies(war, family_id, level, leadersOf(legion, player));
+  raiseArmies(war, family_id, leadersOf(legion, player));
 }
 
 /** Legions that have been founded since then come, too. */
@@ -81,7 +86,7 @@ export function musterAbroad(war: War, player: Player): void {
   muster(war, player, 1);
   for (const { info, level, leaders } of foreigners) {
     war.enter(new p_war_family_info(info), level);
-    raiseArmies(war, info.family_id, level, leaders);
+    raiseArmies(war, info.family_id, leaders);
   }
 }
 

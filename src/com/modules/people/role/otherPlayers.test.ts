@@ -3,6 +3,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { p_hero, p_maze_hero } from '#core/net/sharedRecords';
 import { others } from '#demo/world/others';
+import { heroesOf } from '#demo/world/people/profile';
 import { homeServer } from '#demo/world/servers';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { equipSections } from '#modules/gear/itemTips/tip/equipSections';
@@ -161,7 +162,7 @@ test('heroes of all kinds of owners show what they wear', () => {
   const game = demo.enter();
   const worn = () => game.findAll(OtherHeroEquipGoodsItem).map(({ goodsItem }) => goodsItem.visible);
   look(game, near);
-  game.tapOn(`Lv.${near.level}`);
+  game.tapOn(`Lv.${heroesOf(near)[0].hero_info.level}`);
   expect(worn()).toEqual([true, true, true, true, true]);
   const [weapon] = game.findAll(OtherHeroEquipGoodsItem);
   const { name } = weapon.goodsItem.goodsVo!;
@@ -177,7 +178,7 @@ test('heroes of all kinds of owners show what they wear', () => {
 test("the tips of another player's equipment count what he wears with it", () => {
   const game = demo.enter();
   look(game, near);
-  game.tapOn(`Lv.${near.level}`);
+  game.tapOn(`Lv.${heroesOf(near)[0].hero_info.level}`);
   const { goodsVo } = game.findAll(OtherHeroEquipGoodsItem)[0].goodsItem;
   const suit = equipSections(goodsVo!, false).find(({ title }) => title === '套装属性');
   expect(suit?.text).toMatch(/<font color='#\w+'>【4件效果】/);
