@@ -20,6 +20,7 @@ import {
   p_family_hongbao_info,
   p_family_hongbao_role,
 } from '#modules/legion/familyRedPack/familyRedPackMessages';
+import { random } from '../../art/random.ts';
 import { type Answers, feature, type Player, perDay, perPlayer } from '../../server/World.ts';
 import { cellOf, type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
 import { uses } from '../items/bag.ts';
@@ -105,11 +106,15 @@ function packet(id: number, type: number, from: p_role_profile, blessing_id = 1)
   });
 }
 
+/** Each share of each packet is drawn anew. */
+const diceFor = ({ id, from_role, role_list }: p_family_hongbao_fetch) =>
+  random(`${id} packet of ${from_role.role_id}: ${role_list.length}`);
+
 /** The last one gets what the others have left; they get more or less than an even share. */
 function take(from: p_family_hongbao_fetch, who: p_role_profile): number {
   const left = from.reward_num - from.role_list.reduce((sum, { reward_num }) => sum + reward_num, 0);
   const sharesLeft = from.total_num - from.role_list.length;
-  const luck = 0.5 + ((from.id * 3 + sharesLeft * 5) % 7) / 6;
+  const luck = diceFor(from).between(0.5, 1.5);
   const amount = sharesLeft === 1 ? left : Math.max(1, Math.floor((left / sharesLeft) * luck));
   from.role_list = [...from.role_list, shareOf(who, amount)];
   return amount;
@@ -297,9 +302,9 @@ function grabAmongOthers(player: Player): Answers {
     .packets.filter(open)
     .flatMap((from) => {
       const isIn = ({ role_id }: p_role_profile) => from.role_list.some((share) => share.role_id === role_id);
-      const next = comrades.find((one) => !isIn(one));
-      if (!next) return [];
-      take(from, next);
+      const waiting = comrades.filter((one) => !isIn(one));
+      if (waiting.length === 0) return [];
+      take(from, diceFor(from).pick(waiting));
       return [updated(from)];
     });
 }
