@@ -247,7 +247,8 @@ export const idleRewards = feature()
     const isPrivileged = fought[kind] >= usualQuickFights(player)[kind];
     fought[kind]++;
     const income = gainsOf(player, quickFightMinutes * (isPrivileged ? privilegedShare : 1));
-    const gains = summed([...income, ...extrasOf(player)]);
+    // What he has only now comes first: as its ribbon has promised.
+    const gains = summed([...extrasOf(player), ...income]);
     return [
       ...paid,
       ...refund(player, gains),

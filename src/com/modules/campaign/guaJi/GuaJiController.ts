@@ -183,7 +183,10 @@ export class GuaJiController extends BaseController {
   }
 
   private openQuickFight(): void {
-    if (!GuaJiDataCenter.instance.isAutoPass()) this.openDialog(GuajiQuickFightDialog2, null);
+    const { instance: idle } = GuaJiDataCenter;
+    // By whatever way he has come: he knows now that there are some to buy.
+    idle.loginRedPoint = false;
+    if (!idle.isAutoPass()) this.openDialog(GuajiQuickFightDialog2, null);
   }
 
   // ---- a box that gets full ----

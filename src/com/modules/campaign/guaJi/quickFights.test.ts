@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_kv } from '#core/net/sharedRecords';
 import { campaignOf } from '#demo/world/campaign/progress';
 import { bagOf } from '#demo/world/items/items';
@@ -9,6 +10,7 @@ import { middleOf } from '#engine/display/middleOf';
 import { m_common_error_toc } from '#modules/items/common/commonMessages';
 import { DataCenter } from '#modules/start/login/DataCenter';
 import { useDemoWorld } from '#test/demoGame';
+import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GuajiQuickFightDialog2 } from './dialog/GuajiQuickFightDialog2.ts';
 import { GuaJiDataCenter } from './GuaJiDataCenter.ts';
 import { m_hanging_quick_tos } from './guaJiMessages.ts';
@@ -26,6 +28,20 @@ test('a privilege brings more quick fights, and opens the way to the next one', 
   game.stage.wait(1000);
   expect(offers()).toEqual([false, true, false]);
   expect(GuaJiDataCenter.instance.free_quick_times.val).toBe(before + 1);
+});
+
+test('whoever has seen what quick fights cost is called for free ones alone, by whatever way he has come to them', () => {
+  const game = demo.enter();
+  const { instance: idle } = GuaJiDataCenter;
+  const { GUA_JI } = PanelEventConstants;
+  const isCalled = () => RedPointMgr.ins.getRedNum(GUA_JI, GuaJiDataCenter.QUICK_FIGHT_RED_POINT) > 0;
+  game.raise(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
+  while (idle.free_quick_times.key > 0) {
+    expect(isCalled()).toBe(true);
+    idle.m_hanging_quick_tos();
+    game.stage.wait(500);
+  }
+  expect([idle.quick_times.key > 0, isCalled()]).toEqual([true, false]);
 });
 
 test('nobody orders a privilege before he sees its price', () => {

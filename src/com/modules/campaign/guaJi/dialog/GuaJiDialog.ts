@@ -140,7 +140,7 @@ export class GuaJiDialog extends GuaJiPanelUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.btnFight, this.onClickFight, EventType.CLICK, null, fightClickMs);
-    this.addOnClick(this, this.btnQuickFight, this.onClickQuickFight);
+    this.addOnClick(this, this.btnQuickFight, () => this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG));
     this.addOnClick(this, this.historyBtn, this.askForLineUps);
     const opened = [
       [this.dropOutBtn, ModuleCommand.OPEN_GUAJI_DROP_OUT_DIALOG],
@@ -325,11 +325,6 @@ export class GuaJiDialog extends GuaJiPanelUI {
   /** Whether there is a map on which the next city falls. */
   private dispatchesMap(): boolean {
     return DispatchManager.dispatchEvent(ModuleCommand.OPEN_GUA_JI_WROLD_MAP_DIALOG);
-  }
-
-  private onClickQuickFight(): void {
-    campaignOf().loginRedPoint = false;
-    this.dispatchEvent(ModuleCommand.OPEN_GUA_JI_QUICK_FIGHT_DIALOG);
   }
 
   private askForLineUps(): void {
