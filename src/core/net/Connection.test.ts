@@ -25,6 +25,7 @@ import { FakeServer } from '#test/fakes/fakeServer';
 import { startStage, type TestStage } from '#test/testStage';
 import { GlobalConfig } from '../GlobalConfig.ts';
 import { hooks } from '../hooks.ts';
+import { forgetRole } from '../perRole.ts';
 import { Connection, ConnectState } from './Connection.ts';
 import type { Message } from './codec.ts';
 import { m_login_auth_toc, m_login_auth_tos } from './connectionMessages.ts';
@@ -533,6 +534,20 @@ describe('what a player asks for on a lost line', () => {
     expect([press(purchase, purchase), told]).toEqual([false, ['网络不给力，请重试']]);
     expect(comeBack()).toEqual([choice(1), choice(0)]);
     expect(told).toHaveLength(1);
+  });
+
+  test('holds, once he has been told so, even if he loads the page anew', () => {
+    server.lost = [];
+    press(choice(1), choice(0));
+    wait(3100);
+    expect(told).toEqual(['网络不给力，恢复后自动生效']);
+    const reload = () => {
+      forgetRole();
+      server.cut();
+      server.lost = null;
+      return comeBack();
+    };
+    expect([[...reload()], [...reload()]]).toEqual([[choice(1), choice(0)], []]);
   });
 
   test('counts as lost if no heartbeat has been answered since, and is no longer asked for then', () => {

@@ -191,10 +191,11 @@ export class Connection implements SocketListener {
   }
 
   /** He may close its screen meanwhile, or give it up there: it holds all the same. */
-  private tellOfWait(message: Message): void {
-    if (this.unheard.has(message, this.netManager.answeredUntil)) {
-      hooks.tips.showTips('网络不给力，恢复后自动生效');
-    }
+  private tellOfWait(message: Message | null): void {
+    const open = this.unheard.promise(this.netManager.answeredUntil);
+    if (open.length === 0) return;
+    if (message && open.includes(message)) hooks.tips.showTips('网络不给力，恢复后自动生效');
+    engine.timer.once(HEARING_MS, this, this.tellOfWait, [null]);
   }
 
   /** The player is asked something: see `Spendings.ask`. */

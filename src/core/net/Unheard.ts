@@ -3,6 +3,7 @@ import type { EventName } from '../EventData.ts';
 import { hooks } from '../hooks.ts';
 import { askToTryAgain } from './askToTryAgain.ts';
 import { commandOf, type Message } from './codec.ts';
+import { PromisedChoices } from './PromisedChoices.ts';
 import { newsOfSpendings } from './Spendings.ts';
 
 interface Sent {
@@ -32,6 +33,7 @@ interface Hope {
 export class Unheard {
   private all: Sent[] = [];
   private heardUntil = 0;
+  private readonly promised = new PromisedChoices();
   private hopes: readonly Hope[] = [];
   private lostHopes: readonly Hope[] = [];
   /** Whether the server has done something since the player has asked. */
@@ -87,9 +89,13 @@ export class Unheard {
     return false;
   }
 
-  /** Whether the server may not have heard this one yet. */
-  has(request: Message, answeredUntil: number): boolean {
-    return this.all.some((one) => one.request === request && one.sentAt >= answeredUntil);
+  /** The choices that the server may not have heard yet. Until it has, not even a reload takes them away. */
+  promise(answeredUntil: number): readonly Message[] {
+    const open = this.all.filter((one) => !mayGetLost(one) && one.sentAt >= answeredUntil);
+    const choices = open.map(({ request }) => request);
+    if (choices.length > 0) this.promised.keep(choices);
+    else this.promised.forget();
+    return choices;
   }
 
   /** Whether a choice that such a message answers may not have arrived: it goes out once more, and so comes its answer. */
@@ -153,7 +159,7 @@ export class Unheard {
   takeChosen(): Message[] {
     const chosen = this.all.filter((one) => one.sentAt === lost && !mayGetLost(one));
     this.all = this.all.filter((one) => !chosen.includes(one));
-    return chosen.map(({ request }) => request);
+    return [...this.promised.take(), ...chosen.map(({ request }) => request)];
   }
 
   /** The server has told anew what the player has. */
