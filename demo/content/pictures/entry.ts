@@ -25,8 +25,8 @@ import * as sign from '#demo/art/signs';
 import { picture, place, type Svg, sizeOf, strip } from '#demo/art/svg';
 import { logo, titleWords } from '#demo/art/words';
 import { pictures } from '../catalogue.ts';
-import { personOf } from '../people.ts';
-import { cast, sheet, times } from '../shared.ts';
+import { personNamed, personOf } from '../people.ts';
+import { sheet, times } from '../shared.ts';
 
 /** Somebody to be chosen: the head in a ring, which is gold around the chosen one, and a word on a plate below. */
 function choice(text: string, hero: string): Svg {
@@ -42,16 +42,17 @@ function choice(text: string, hero: string): Svg {
   return strip([state(false), state(false), state(true)]);
 }
 
-/** For weapons that are held high. */
-const room = { above: 160, beside: 100 };
+/** Somebody whom players will meet, with room for weapons that are held high. */
+const hero = (name: string, width: number): Svg =>
+  halfBody({ ...personOf(personNamed(name).id), width, above: 160, beside: 100 });
 
 /** People before a city, for the login and loading screens of wide windows. */
-function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
+function wideArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   const [width, height] = [1677, 960];
   const people = heroes.map((name, index) => {
     // The middle belongs to the controls.
     const x = [-120, 140, 807, 1067][index];
-    return place(halfBody({ ...cast[name], ...room }), x, height - 792, { width: 720 });
+    return place(hero(name, 720), x, height - 792);
   });
   const dark = '#1b1216';
   return picture(
@@ -67,12 +68,12 @@ function wideArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cas
 const footOf: Record<DayTime, string> = { dawn: '#14282b', day: '#14282b', dusk: '#2b1b2a', night: '#0e1622' };
 
 /** People before a city, for login and loading; the foot is dark, so that controls can lie on it. */
-function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast)[]): Svg {
+function keyArt(seed: string, time: DayTime, heroes: readonly string[]): Svg {
   const feet = 1230;
   const people = heroes.map((name, index) => {
     const width = index ? 630 : 810;
     const x = [-45, -179, 269][index];
-    return place(halfBody({ ...cast[name], ...room }), x, feet - width * 1.1, { width, flip: index === 1 });
+    return place(hero(name, width), x, feet - width * 1.1, { width, flip: index === 1 });
   });
   const dark = footOf[time];
   const shade = vertical([dark, 0, 0], [dark, 0.2, 0.55], [dark, 0.4, 1], [dark, 0.5, 1], [dark, 1, 0.8]);
@@ -88,13 +89,13 @@ function keyArt(seed: string, time: DayTime, heroes: readonly (keyof typeof cast
 /** What the guide shows in a narrow window: one thing to do in the game, and somebody for whom that is the way. */
 const advice = (
   [
-    ['general', '征战天下', '沿主线破关，经验装备尽收囊中'],
-    ['archer', '广纳贤才', '酒馆招募武将，碎片亦可合成'],
-    ['adviser', '排兵布阵', '前排护后排，相克者占先机'],
-    ['lady', '军团同心', '入军团共征国战，领俸禄红包'],
+    ['赵云', '征战天下', '沿主线破关，经验装备尽收囊中'],
+    ['孙尚香', '广纳贤才', '酒馆招募武将，碎片亦可合成'],
+    ['诸葛亮', '排兵布阵', '前排护后排，相克者占先机'],
+    ['刘备', '军团同心', '入军团共征国战，领俸禄红包'],
   ] as const
-).map(([hero, title, line], index) => {
-  const ground = keyArt(`loading ${index + 1}`, times[index], [hero]);
+).map(([name, title, line], index) => {
+  const ground = keyArt(`loading ${index + 1}`, times[index], [name]);
   const words = titleWords({ text: title, height: 120 });
   return picture(
     720,
@@ -125,8 +126,8 @@ export default [
     sex_woman: () => choice('女', 'create_player_woman'),
   }),
   pictures('res/web_ui/platform/default', {
-    'login.jpg': () => wideArt('login', 'dusk', ['archer', 'general', 'healer', 'adviser']),
-    'loading.jpg': () => wideArt('loading', 'night', ['lady', 'warrior', 'lord', 'rival']),
+    'login.jpg': () => wideArt('login', 'dusk', ['孙尚香', '关羽', '貂蝉', '诸葛亮']),
+    'loading.jpg': () => wideArt('loading', 'night', ['周瑜', '吕布', '曹操', '赵云']),
   }),
   pictures('res/ui/createPlayer', {
     foot: () => veil({ color: '#14282b', height: 560, strength: 1 }),
@@ -135,8 +136,8 @@ export default [
       landscape({ seed: 'new player', time: 'dawn', height: 1760, city: 'wall', river: false, horizon: 0.5 }),
   }),
   pictures('res/ui/platform/default', {
-    'login.jpg': () => keyArt('login', 'dusk', ['general', 'archer', 'adviser']),
-    'loading.jpg': () => keyArt('loading', 'night', ['warrior']),
+    'login.jpg': () => keyArt('login', 'dusk', ['关羽', '赵云', '张飞']),
+    'loading.jpg': () => keyArt('loading', 'night', ['吕布']),
     logo: () => logo({ width: 480 }),
   }),
   pictures('res/ui/loading', {
