@@ -217,6 +217,14 @@ export class LineUpDialog extends LineUpPanelUI {
     this.heroSelectView.nation = this.firstNation;
     this.heroSelectView.onFull = () => this.stressHint();
     this.showLineUp();
+    this.showAbsent();
+  }
+
+  /** Whoever misses some of his heroes learns where they are. */
+  private showAbsent(): void {
+    const count = this.heroSelectView!.countAbsent();
+    this.absentTxt.text = count > 0 ? `另有${count}名武将担任援军` : '';
+    this.absentTxt.visible = !this.checkSkipFight.visible;
   }
 
   /** What the player's changes are compared with. */
@@ -247,6 +255,7 @@ export class LineUpDialog extends LineUpPanelUI {
     this.heroSelectView!.updateHeroes();
     for (const heroId of this.draft.fielded) if (!this.findHero(heroId)) this.draft.remove(heroId);
     this.showLineUp();
+    this.showAbsent();
   }
 
   private onLineUpPosChange(arrival: Arrival | null): void {

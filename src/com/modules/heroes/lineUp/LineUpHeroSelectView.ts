@@ -108,6 +108,12 @@ export class LineUpHeroSelectView extends LineUpHeroSelectViewUI implements Pick
     return !HeroDataCenter.instance.isCheckYuanJun(hero_id);
   }
 
+  /** How many of the player's heroes can't be chosen, as they are reinforcements. */
+  countAbsent(): number {
+    const { instance: heroes } = HeroDataCenter;
+    return this.sourceHeroes.filter((hero) => heroes.isCheckYuanJun(hero.hero_id) && !this.isListed(hero)).length;
+  }
+
   // ---- what a card says ----
 
   /** Shows who is fielded now. */

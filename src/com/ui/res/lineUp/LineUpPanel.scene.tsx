@@ -80,6 +80,7 @@ export const LineUpPanel = (
     <AdviceBubble />
     <Box name="actionBox" left={36} right={36} bottom={24} height={64}>
       <TextButton name="btnAutoSelect" label="一键上阵" left={0} />
+      <Label name="absentTxt" style="note" centerX={0} centerY={0} mouseEnabled={false} />
       <Check name="checkSkipFight" label="跳过战斗" centerX={0} centerY={0} visible={false} />
       <TextButton name="btnOk" tone="yellow" label="保 存" right={0} />
       <Box name="boxSkipTips" width={216} height={24} centerX={0} top={52} mouseEnabled={false} visible={false}>
