@@ -443,7 +443,7 @@ export const heroAct = feature()
       // It ends when this day begins.
       end_day2: 36,
       act_title_img: 'title_1',
-      desc: '名将降临，任君挑选！<br/>招募名将、挑战强敌，<br/>更有翻牌好礼相送。',
+      desc: `名将降临，任君挑选！<br/>招募${latest}次内必得名将，<br/>更有翻牌好礼相送。`,
       button_soure: 'button_3',
       pos: '386,520',
       link: `${id.HERO_ACT}|${ActSubType.HERO_ACT_LOTTERY}`,
