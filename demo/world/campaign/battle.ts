@@ -432,7 +432,9 @@ export class Battle {
 
   private leaveMark(skill: p_step_skill, { leaves, takes }: CarriedWeapon, reached: readonly Fighter[]): void {
     const struck = reached.filter((enemy) => enemy.left > 0 && !hasDodged(enemy, skill.skill_hurts));
-    if (takes) skill.skill_hurts.push(...struck.flatMap((enemy) => this.driveOut(enemy, skill.skill_id, takes)));
+    // Nothing calms an enraged boss.
+    const men = struck.filter(({ monster }) => !monster);
+    if (takes) skill.skill_hurts.push(...men.flatMap((enemy) => this.driveOut(enemy, skill.skill_id, takes)));
     const [strongest] = struck.toSorted((a, b) => b.attack - a.attack);
     if (leaves && strongest)
       skill.add_buffs.push(this.giveBuff([strongest], leaves, leaves === Buff.Weakness ? weakness : woundShare));

@@ -1165,7 +1165,7 @@ test('who leaves his heroes at home loses the next pass, and is led to where he 
 
 test("buffs of both sides can be looked at, and one fighter's with what they do", () => {
   const { game } = startFight(undefined, others[10].role_id);
-  game.stage.waitUntil(() => BuffDataVo.getActorBuff(2).length > 0);
+  game.stage.waitUntil(() => BuffDataVo.getActorBuff(2).some(({ buffType }) => buffType === Buff.Shield));
   game.tapOn('战 况');
   const row = game.findAll(FightBuffItem)[1];
   game.tap(row.leftClick);
