@@ -1,11 +1,15 @@
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { perRole } from '#core/perRole';
 import { ResManager } from '#core/ResManager';
+import { SystemAccess } from '#core/SystemAccess';
 import { UrlConfig } from '#core/UrlConfig';
 import { engine } from '#engine/Engine';
 import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 import { AnimationManager } from '#ui/animation/AnimationManager';
+import { preloadMap } from '#world/preloadMap';
 import { GrowDataCenter } from '../grow/GrowDataCenter.ts';
 
 /** Lights around buttons and around precious items. */
@@ -17,8 +21,8 @@ const cardsSeen = 12;
 
 /**
  * Brings what players meet on nearly every page, so that it doesn't come after the page: their items, their heroes' heads
- * and cards, and the lights around them; and the main tab that would wait longest for its pictures. One after the other,
- * and only while nothing else loads.
+ * and cards, and the lights around them; and the main tab and the land that would wait longest for theirs. One after the
+ * other, and only while nothing else loads.
  */
 class PicturesAhead {
   private pictures!: Generator<string>;
@@ -31,8 +35,11 @@ class PicturesAhead {
   private loadNext(): void {
     if (!ResManager.checkIsFreeNet()) return;
     const { value, done } = this.pictures.next();
-    if (done) engine.timer.clear(this, this.loadNext);
-    else if (value) ResManager.setImageListLock([value]);
+    if (value) ResManager.setImageListLock([value]);
+    if (!done) return;
+    engine.timer.clear(this, this.loadNext);
+    // The largest of all comes last: an alarm may call there at any time.
+    if (SystemAccess.isOpen(PanelEventConstants.WAR)) preloadMap(GameConst.MATCH_TYPE_WAR);
   }
 }
 
