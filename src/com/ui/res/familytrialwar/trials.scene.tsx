@@ -68,9 +68,19 @@ export const FamilyTrialWarRankItem = (
 /** What a team of the player's has brought home from a city. */
 export const FamilyTrialWarEndDialog = (
   <Popup title="" height={460} closable={false}>
-    <RichText name="html" style="strong" width={560} centerX={0} top={100} align="center" leading={10} />
-    <PaperPanel name="ground" left={40} right={40} top={196} height={134} />
-    <Box name="listBox" left={56} right={56} top={214} height={98} />
+    <Box name="triumphBox" left={20} right={20} top={88} height={236} visible={false}>
+      <Image skin="res/ui/war/img_post_bg.png" left={0} right={0} top={0} bottom={0} />
+      <Image name="flagImg" skin="war/flag.png" anchorX={0.5} anchorY={1} x={212} y={126} />
+      <Box name="heroBox" x={138} y={134} />
+      <Image skin="warFight/img_title_1.png" anchor={0.5} scale={0.7} x={476} y={56} />
+      <NightPanel left={0} right={0} bottom={0} height={44} />
+      <Label style="picture" text="军团占领此城，占城奖励可在“分赏”领取" centerX={0} bottom={8} />
+    </Box>
+    <Box name="newsBox" left={0} right={0} top={84} height={260}>
+      <RichText name="html" style="strong" width={560} centerX={0} top={16} align="center" leading={10} />
+      <PaperPanel name="ground" left={40} right={40} top={112} height={134} />
+      <Box name="listBox" left={56} right={56} top={130} height={98} />
+    </Box>
     <TextButton name="okBtn" tone="yellow" label="确 定" centerX={0} bottom={40} />
   </Popup>
 );
