@@ -217,6 +217,7 @@ test('what two heroes exchange goes to the bag where the other one is too low in
   exchange();
   heroOf(game.player, 2)!.level = 1;
   expect(exchange()).toEqual([other, undefined, true]);
+  expect(game.texts).toContainEqual(expect.stringContaining('无法交换，已放入背包'));
 });
 
 test('a place for pieces to be taken apart says why the golden ones of the bag aren’t offered', () => {

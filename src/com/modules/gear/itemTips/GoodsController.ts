@@ -257,10 +257,14 @@ export class GoodsController extends BaseController {
     engine.timer.once(equipChangeDelay, this, () => this.dispatchEvent(ModuleCommand.HERO_EQUIP_CHANGE_UPDATE));
   }
 
-  private onReplaced({ equip, target_equip }: m_equip_replace_toc): void {
+  private onReplaced({ equip, target_equip, my_equip, op_equip }: m_equip_replace_toc): void {
     for (const { hero_id, equips } of [equip, target_equip]) ForgeDataCenter.instance.UpdateAllEquip(hero_id, equips);
     this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG);
     TipsUtil.showTips('穿戴装备成功！');
+    // The other hero may be too low in level for what he should have got.
+    const worn = [...equip.equips, ...target_equip.equips].map(({ id }) => id);
+    const left = [my_equip, op_equip].find(({ id }) => id > 0 && !worn.includes(id));
+    if (left) TipsUtil.showTips(`${GoodsVO.GetVoByGoods(left).name}无法交换，已放入背包`);
     ForgeDataCenter.instance.tellOfWorn();
   }
 
