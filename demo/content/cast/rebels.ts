@@ -172,7 +172,7 @@ const officers = [
     look: {
       ...dressed(4, 'ink', '#f0c060', 'amber', '#f0b840', 'iron'),
       weapon: 'spear',
-      pose: 'riding',
+      pose: 'thrust',
       beard: 'handlebar',
       hat: 'furcap',
       stature: 1.03,
