@@ -5,7 +5,7 @@ const river = 'common/paper_hills.png';
 /** What is painted at the foot of sheets of paper, by the folders of their scenes. Those of all others have a river. */
 const folders: Readonly<Record<string, string>> = {
   town: 'allBuy cityAct cornucopia levelGift lottery payment shop specialFunds teHuiShop welfare',
-  camp: 'arena crossTeam csgdwar family familyActivity familyRankActivity familyRedPack familySymbol familyTask familytrialwar guaJi kingWar lineUp prepare randomPvP strong trial war warAuto warEquip',
+  camp: 'arena crossTeam csgdwar family familyActivity familyRankActivity familyRedPack familySymbol familyTask familytrialwar kingWar lineUp prepare randomPvP strong trial war warAuto warEquip',
   garden:
     'activity brand cheerPrefix examAct fashionActivity fortuneCat friend hero heroAct heroCollect herorollcall letter puzzle sevenGoal springShop timeActivity travel',
 };
