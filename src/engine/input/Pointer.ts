@@ -199,6 +199,11 @@ export class Pointer {
     return !this.isIdle && this.series.goesOn;
   }
 
+  /** Whether he does so since before that time, and too fast to see what has come since then. */
+  hasHurriedSince(time: number): boolean {
+    return !this.isIdle && this.series.hasHurriedSince(time);
+  }
+
   /** Whether the player taps on without a rest, but something else lies there now than at his first tap. */
   get hasSlipped(): boolean {
     return !this.isIdle && this.series.hasSlipped;

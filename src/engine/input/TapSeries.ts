@@ -12,6 +12,8 @@ import { RichText } from '../ui/RichText.ts';
  * changed.
  */
 export const restMs = 1000;
+/** Between taps that follow each other faster than this, nobody looks at what they do. */
+const hurryMs = 350;
 /** How far apart the taps of a series may lie. */
 const reach = 60;
 /** Numbers that change by themselves, such as countdowns. They don't make a button another one. */
@@ -33,7 +35,9 @@ interface Aim {
 export class TapSeries {
   private x = 0;
   private y = 0;
+  private firstAt = Number.NEGATIVE_INFINITY;
   private lastAt = Number.NEGATIVE_INFINITY;
+  private isHurried = false;
   private isFirst = true;
   private first: Aim = { control: null, words: '', window: null };
   private now = this.first;
@@ -46,12 +50,14 @@ export class TapSeries {
   begin(x: number, y: number, target: Sprite): boolean {
     this.now = aimOf(target);
     this.isFirst = !this.goesOnAt(x, y);
+    this.isHurried = engine.clock.now() - this.lastAt < hurryMs;
     this.lastAt = engine.clock.now();
     if (!this.isFirst) {
       this.wasCovered ||= this.now.window !== this.first.window && !this.saysTheSame;
       return this.wanted === null || this.saysTheSame || !(this.now.control instanceof Button);
     }
     this.first = this.now;
+    this.firstAt = this.lastAt;
     this.wanted = null;
     this.wasCovered = false;
     this.x = x;
@@ -74,6 +80,11 @@ export class TapSeries {
   /** Whether the finger hasn't rested since the tap before. */
   get goesOn(): boolean {
     return !this.isFirst;
+  }
+
+  /** Whether the finger hammers on since before that time. */
+  hasHurriedSince(time: number): boolean {
+    return this.goesOn && this.isHurried && this.firstAt <= time;
   }
 
   /** Whether the present tap hits another control than the first one did. */

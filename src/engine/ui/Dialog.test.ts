@@ -173,3 +173,16 @@ test('a dialog may want more darkness below it: the mask has its usual one again
   result.open(false);
   expect(dialogs.modalMask.alpha).toBe(0);
 });
+
+test('a finger that hammers on doesn’t put away at once what it has brought', () => {
+  const button = dialogs.addChild(new Button());
+  button.pos(0, 600).size(100, 100);
+  const reward = new TestDialog('reward');
+  button.on(EventType.CLICK, null, () => reward.open(false));
+  const begun = engine.clock.now();
+  while (!reward.destroyed) {
+    play.tapAt(20, 650);
+    play.wait(250);
+  }
+  expect(engine.clock.now() - begun).toBeGreaterThan(1500);
+});

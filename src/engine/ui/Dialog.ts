@@ -9,6 +9,8 @@ import { View } from './View.ts';
 const freshMs = 400;
 /** Nor one that the player hasn't asked for, until he has noticed it. */
 const surpriseMs = 1000;
+/** Nor by a finger that hammers on since before it came, until its owner can have seen what it is. */
+const noticeMs = 1500;
 
 /**
  * A screen that is opened over others and closed again. It has no children before its first opening: what they show
@@ -67,7 +69,9 @@ export class Dialog extends View {
 
   /** Only its buttons hear of taps yet. */
   get isFresh(): boolean {
-    return engine.clock.now() - this.shownAt < (this.isUnexpected ? surpriseMs : freshMs);
+    const age = engine.clock.now() - this.shownAt;
+    const isHammeredOn = age < noticeMs && engine.pointer.hasHurriedSince(this.shownAt);
+    return isHammeredOn || age < (this.isUnexpected ? surpriseMs : freshMs);
   }
 
   get isUnseen(): boolean {

@@ -28,7 +28,7 @@ import { SpeedControl } from '../view/SpeedControl.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
 
 /** Whoever taps a talk away looks at the fight before he wants anything else. */
-const afterTalkMs = 1500;
+const afterTalkMs = 2000;
 const hideScreensMs = 60;
 const lookAgainMs = 200;
 
