@@ -17,6 +17,7 @@ import { askForFirstTeam } from '../../wars/teamOrders.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import type { p_war_my_team } from '../../wars/warsMessages.ts';
 import { FightNews, fightChoices } from '../FightNews.ts';
+import { loadLandSoon } from '../loadLandSoon.ts';
 import { WarCityTipItem } from '../view/WarCityTipItem.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
 import { isOver, WarFightHelpVO } from '../WarFightHelpVO.ts';
@@ -68,6 +69,7 @@ export class WarCityTipDialog extends WarCityTipDialogUI {
   override onOpen(): void {
     this.cbox.selected = fightChoices.hidesPaths;
     this.selectBox.selected = fightChoices.isListUnwanted;
+    loadLandSoon(this);
     this.Refresh();
     // Where the player's teams are decides what comes first.
     WarDataCenter.instance.m_wars_team_info_tos_req(GameConst.MATCH_TYPE_WAR);

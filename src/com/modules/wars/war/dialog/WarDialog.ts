@@ -14,12 +14,12 @@ import { UITab } from '#ui/tabs/UITab';
 import type { TabPageClass, UITabData } from '#ui/tabs/UITabData';
 import { OpenTipsEffectView } from '#ui/tips/OpenTipsEffectView';
 import { TipsUtil } from '#ui/tips/TipsUtil';
-import { preloadMap } from '#world/preloadMap';
 import { askForHeroes } from '../../wars/askForHeroes.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarCodes } from '../../wars/WarCodes.ts';
 import { WarTroopsIns } from '../../wars/WarTroopsIns.ts';
 import { FamilyCampIns } from '../FamilyCampIns.ts';
+import { loadLandSoon } from '../loadLandSoon.ts';
 import { WarManorIns } from '../view/WarManorIns.ts';
 import { WarXuanZhanIns } from '../view/WarXuanZhanIns.ts';
 import { WarDataCenter } from '../WarDataCenter.ts';
@@ -32,9 +32,6 @@ const Page = { Manor: 0, Rallies: 1, Camp: 4, Troops: 5 } as const;
 const bannerTop = 420;
 
 const war = () => WarDataCenter.instance;
-
-/** After what the hub itself shows. */
-const aheadMs = 500;
 
 function pagesNow(): UITabData[] {
   const page = (id: number, name: string, view: TabPageClass, redId?: number) =>
@@ -97,7 +94,7 @@ export class WarDialog extends WarDialogUI {
     this.dispatchEvent(ModuleCommand.SHOW_GUOZHAN);
     this.Refresh();
     this.openScreenOf(param?.child_id ?? 0);
-    this.timer.once(aheadMs, null, preloadMap, [GameConst.MATCH_TYPE_WAR]);
+    loadLandSoon(this);
     if (!GuideConst.isWar) askForHeroes(GameConst.MATCH_TYPE_WAR, { canBeMuted: true });
   }
 
