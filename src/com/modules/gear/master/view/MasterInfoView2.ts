@@ -17,7 +17,7 @@ export class MasterInfoView2 extends MasterInfoView2UI {
     showLord(this.roleIcon, figureScale);
     growWithScreen(this, this.roleIcon, { height: 1076, room: 600 });
     this.attributes = UIList.SetUIList(this, this.attrList, MasterSumAttrItem);
-    this.attributes.isFillGrid = true;
+    this.attributes.isBoxSpread = true;
     this.attributes.bindSlideSprite(null, this.upImg);
   }
 
