@@ -4,6 +4,7 @@ import { QuietStage } from '#battle/playback/FightStage';
 import { FightWalk } from '#battle/playback/FightWalk';
 import { HurtType, m_fight_start_toc } from '#battle/recordMessages';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { numbersFrom } from '#core/config/cells';
 import { fillTable, forgetRows } from '#core/config/table';
 import { ESkillType } from '#core/constants/ESkillType';
 import { people, personNamed } from '../../content/people.ts';
@@ -13,8 +14,8 @@ import { Career, careerOf } from '../fighters.ts';
 import { weaponWith } from '../gear/divineWeapons.ts';
 import { skillRows } from '../heroes/heroSkills.ts';
 import { Battle } from './battle.ts';
-import { strongholds } from './chapterOne.ts';
-import { garrisonOf } from './garrisons.ts';
+import { passesPerChapter } from './chapters.ts';
+import { customAt, garrisonOf } from './garrisons.ts';
 import { closest } from './suspense.ts';
 
 const own = people.slice(0, 6).map((person) => ({ person, level: 60, star: 5, hp: 9000, attack: 900 }));
@@ -206,7 +207,7 @@ test('whoever is weak for the whole fight stays so, and is seen to, after a blow
 });
 
 test('what is told of the men of a stronghold can be seen in the fight for it', () => {
-  const names = '张飞 太史慈 夏侯惇 赵云 关平 黄月英'.split(' ');
+  const names = '张飞 华雄 关羽 张辽 关平 黄月英'.split(' ');
   const isSeen = {
     /** All of them do something great before anybody has. */
     begin: ({ rounds }: Battle, drilled: readonly number[]) =>
@@ -231,11 +232,18 @@ test('what is told of the men of a stronghold can be seen in the fight for it', 
         ),
       ),
   };
-  for (const [index, { place, custom }] of strongholds.entries()) {
+  for (const pass of numbersFrom(1, 2 * passesPerChapter)) {
+    const custom = customAt(pass);
     if (!custom) continue;
-    const men = garrisonOf(index + 1);
+    const men = garrisonOf(pass);
     const drilled = men.filter(({ drill }) => drill === custom.drill).map((one) => 101 + one.place!);
-    const side = names.map((name) => ({ ...men[0], drill: undefined, person: personNamed(name), hp: 5 * men[0].hp }));
+    const side = names.map((name) => ({
+      ...men[0],
+      drill: undefined,
+      person: personNamed(name),
+      hp: 9 * men[0].hp,
+      attack: 1.5 * men[0].attack,
+    }));
     const fights = Array.from({ length: 10 }, (_, luck) => {
       return new Battle(
         side.map((one, at) => ({ ...one, place: at })),
@@ -243,10 +251,10 @@ test('what is told of the men of a stronghold can be seen in the fight for it', 
         `drill ${luck}`,
       );
     });
-    expect(drilled.length, place).toBeGreaterThan(0);
+    expect(drilled.length, String(pass)).toBeGreaterThan(0);
     expect(
       fights.some((battle) => isSeen[custom.drill](battle, drilled)),
-      place,
+      String(pass),
     ).toBe(true);
   }
 });

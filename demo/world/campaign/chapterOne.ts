@@ -1,5 +1,5 @@
 import { type Person, personNamed, rebels, withOwnFaces } from '../../content/people.ts';
-import type { Drill } from './combatants.ts';
+import type { Custom } from './customs.ts';
 
 /** Who stands where is written with one character each: rebels by their career, bosses by their names. */
 const [shield, rider, archer, wizard, drummer, healer, sword, lancer, blade, chengYuanzhi, dengMao, maYuanyi] = rebels;
@@ -32,13 +32,6 @@ export interface Might {
   readonly attack?: number;
 }
 
-/** What its men do that others don't, which of them, and how it is told of them. */
-interface Custom {
-  readonly drill: Drill;
-  readonly of: string;
-  readonly told: string;
-}
-
 interface Stronghold {
   readonly place: string;
   readonly level: number;
@@ -47,7 +40,8 @@ interface Stronghold {
   readonly back: string;
   readonly boss?: Sign;
   readonly might?: Partial<Record<Sign, Might>>;
-  readonly custom?: Custom;
+  /** With the signs of those who have been drilled for it. */
+  readonly custom?: Custom & { readonly of: string };
 }
 
 const stronghold = (place: string, level: number, rows: string, more: Partial<Stronghold> = {}): Stronghold => {
@@ -65,7 +59,7 @@ export const strongholds: readonly Stronghold[] = [
   stronghold('箭坡', 3, '盾刀· 弓·弓'),
   stronghold('符水滩', 5, '盾·刀 ·于·', { boss: '于', might: { 于: { life: 2.5 } } }),
   stronghold('药棚', 5, '刀盾· 客医·', {
-    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人气短。' },
+    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
   }),
   stronghold('马蹄谷', 6, '骑刀枪 ·弓·', {
     custom: { drill: 'begin', of: '骑枪', told: '骑兵一开战就冲锋。' },
@@ -100,11 +94,11 @@ export const strongholds: readonly Stronghold[] = [
     might: { 邓: { level: 15, life: 2, attack: 2.4 }, 骑: { attack: 1.4 }, 枪: { attack: 1.4 } },
   }),
   stronghold('流民寨', 14, '刀盾刀 符符客', {
-    custom: { drill: 'hearten', of: '盾', told: '流民只认那名力士，他一倒，众人气短。' },
+    custom: { drill: 'hearten', of: '盾', told: '力士一倒，众人手软。' },
   }),
   stronghold('四世楼', 15, '盾刀盾 弓袁弓', { boss: '袁', might: { 袁: { level: 18, life: 3, attack: 1.3 } } }),
   stronghold('旧驿', 16, '刀枪刀 符医·', {
-    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人气短。' },
+    custom: { drill: 'hearten', of: '医', told: '医者一倒，众人手软。' },
   }),
   stronghold('风口', 16, '骑枪盾 ·鼓客', {
     custom: { drill: 'begin', of: '鼓', told: '鼓声先起，人人奋勇。' },

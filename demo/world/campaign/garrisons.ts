@@ -14,6 +14,7 @@ import { Battle } from './battle.ts';
 import { enduranceAt, holdersOf, type Might, rescue, strongholds } from './chapterOne.ts';
 import { chapterOf } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
+import { type Custom, customOf } from './customs.ts';
 import {
   battalionOf,
   opponentsOfResisters,
@@ -29,6 +30,7 @@ import { fromWorst, successOf } from './suspense.ts';
 const mostGuards = 6;
 const firstGuards = 2;
 const passesPerGuard = 12;
+const guardsAt = (pass: number) => Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
 
 /** How well the guards of a pass are trained, behind the first chapter. */
 export const guardLevelOf = (pass: number) => strongholds[pass - 1]?.level ?? 13 + 0.45 * (pass - strongholds.length);
@@ -100,6 +102,12 @@ export function garrisonOf(pass: number): Combatant[] {
   return holdersWithArms(pass).map((one) => (one.person === leader ? { ...one, guise: leaderId(leader) } : one));
 }
 
+/** What soldiers without a leader do together. Behind the second chapter armies are known by their famous. */
+const customOfSoldiers = (pass: number) =>
+  chapterOf(pass) === 2 && !leaderOf(pass) ? customOf(pass, holdersAt(pass, guardsAt(pass)).map(careerOf)) : undefined;
+
+export const customAt = (pass: number): Custom | undefined => strongholds[pass - 1]?.custom ?? customOfSoldiers(pass);
+
 /** Whoever leads stands long enough to do something great, and is felt more than his men. */
 const lead = { life: 4, attack: 1.5 };
 
@@ -113,17 +121,20 @@ function holdersWithArms(pass: number): Combatant[] {
   }
   const resistance = resistanceAt(pass);
   if (resistance) return battalion(resistance.tactic, resistance.leader, resistance);
-  const count = Math.min(mostGuards, firstGuards + Math.ceil(pass / passesPerGuard));
   const way = pass - strongholds.length;
   const arms = armsAt(pass);
   const might = { life: arms * (1 + 0.01 * way), attack: arms * (1 + 0.004 * way) };
   const leader = commanderAt(pass);
-  return inTurn(pass, holdersAt(pass, count)).map((person, place) =>
-    guard(pass, place, person, {
-      ...(person === leader ? { life: lead.life * might.life, attack: lead.attack * might.attack } : might),
-      level: guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0),
-    }),
-  );
+  const custom = customOfSoldiers(pass);
+  return inTurn(pass, holdersAt(pass, guardsAt(pass))).map((person, place) => {
+    const level = guardLevelOf(pass) + (isSoldier(pass, person) ? veterans : 0);
+    if (person === leader) {
+      return guard(pass, place, person, { life: lead.life * might.life, attack: lead.attack * might.attack, level });
+    }
+    if (careerOf(person) !== custom?.career) return guard(pass, place, person, { ...might, level });
+    const { drill, attack = 1 } = custom;
+    return { ...guard(pass, place, person, { ...might, attack: attack * might.attack, level }), drill };
+  });
 }
 
 /** Whom one sees on a pass. */

@@ -8,7 +8,7 @@ import { sightingOf } from '../start/helpingHands.ts';
 import { strongholds } from './chapterOne.ts';
 import { lastPass } from './chapters.ts';
 import type { Combatant } from './combatants.ts';
-import { garrisonOf } from './garrisons.ts';
+import { customAt, garrisonOf } from './garrisons.ts';
 import { campaignOf } from './progress.ts';
 
 /** What to do about those who hold a stronghold on the way to the first city, by its pass. The very first defeat is a surprise. */
@@ -59,10 +59,7 @@ const firstSighted = 5;
 
 /** Who holds a pass and what he has in mind, as it stands at the line-up for it. */
 export const sightings: ReadonlyMap<number, string> = new Map(
-  numbersFrom(firstSighted, lastPass).map((pass) => {
-    const custom = strongholds[pass - 1]?.custom;
-    return [pass, `敌军${rowsOf(pass)}。${custom?.told ?? ''}`];
-  }),
+  numbersFrom(firstSighted, lastPass).map((pass) => [pass, `敌军${rowsOf(pass)}。${customAt(pass)?.told ?? ''}`]),
 );
 
 const sighted = perPlayer(() => ({ pass: 0 }));

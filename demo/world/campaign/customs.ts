@@ -1,0 +1,27 @@
+import { Career } from '../fighters.ts';
+import type { Drill } from './combatants.ts';
+
+/** What those who hold a pass do that others don't, and how it is told of them. */
+export interface Custom {
+  readonly drill: Drill;
+  readonly told: string;
+}
+
+/** Those of whole armies, by the career that has been drilled for it. Early blows are less hard: the pass is no harder. */
+const ofArmies: readonly (Custom & { readonly career: number; readonly attack?: number })[] = [
+  { career: Career.Charger, drill: 'begin', told: '骑兵一开战就冲锋。', attack: 0.65 },
+  { career: Career.Guard, drill: 'cover', told: '前排替后排挡刀，挡不住火。' },
+  { career: Career.Healer, drill: 'hearten', told: '医者一倒，众人手软。' },
+  { career: Career.Strategist, drill: 'begin', told: '谋士一开战就施法。', attack: 0.85 },
+  { career: Career.Supporter, drill: 'begin', told: '号令先起，人人奋勇。' },
+];
+
+const rowLength = 3;
+
+/** Neighbouring passes have others, as far as they have the men for it. Whoever covers others stands in front of them. */
+export function customOf(pass: number, careers: readonly number[]) {
+  const inTurn = ofArmies.map((_, index) => ofArmies[(pass + index) % ofArmies.length]);
+  return inTurn.find(({ career, drill }) =>
+    (drill === 'cover' ? careers.slice(0, rowLength) : careers).includes(career),
+  );
+}
