@@ -150,12 +150,13 @@ test('whoever stands beyond the places that are shown still reads what his own o
   game.closeDialogs();
   // Behind the last band he reads how far he has to come.
   open(game, POWER_RANK, LIMIT_TIME_RANK);
-  const hint = () => game.texts.some((text) => text.includes('名即可获得奖励'));
-  expect(hint()).toBe(false);
-  Object.assign(race, { self_ranking: 9999 });
-  game.raise(ModuleCommand.UPDATE_RANK_LIST_DIALOG, race);
-  game.stage.wait(100);
-  expect(hint()).toBe(true);
+  const hasHintAt = (self_ranking: number) => {
+    Object.assign(race, { self_ranking });
+    game.raise(ModuleCommand.UPDATE_RANK_LIST_DIALOG, race);
+    game.stage.wait(100);
+    return game.texts.some((text) => text.includes('名即可获得奖励'));
+  };
+  expect([1, 9999].map(hasHintAt)).toEqual([false, true]);
 });
 
 test('a gift that the player looks at stays on show whatever else changes, until he takes one', () => {
