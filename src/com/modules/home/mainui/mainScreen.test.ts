@@ -566,16 +566,17 @@ test('a tip that leaves the strip or joins it moves no other', () => {
     game.stage.wait(600);
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
-  // Nor does one that has left while the player went from one main screen to the other.
-  const gap = xOf(SMITHY);
+  // However long he looks.
+  const [gap, last] = [SMITHY, LETTER].map(xOf);
   MenuDataCenter.instance.delTipsIcon(SMITHY);
+  game.stage.wait(10_000);
+  expect(xOf(LETTER)).toBe(last);
   for (const tab of [MainIconConst.TAB_GUAJI, MainIconConst.TAB_CITY]) {
     game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     game.stage.wait(1000);
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
-  // Once he rests, the last one fills the hole.
-  game.stage.wait(3000);
+  // Before he was back, the last one has filled the hole.
   expect([PALACE, RECYCLE, LETTER].map(xOf)).toEqual([...before, gap]);
 });
 

@@ -1,7 +1,6 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { SystemAccess } from '#core/SystemAccess';
-import { engine } from '#engine/Engine';
 import { iconHooks } from '#modules/start/icons/iconHooks';
 import { MenuDataCenter } from '#modules/start/icons/MenuDataCenter';
 import type { MenuTipsVo } from '#modules/start/icons/MenuTipsVo';
@@ -14,8 +13,6 @@ const columns = 4;
 const fromMiddle = [1, 2, 3, 0];
 const rowHeight = 100;
 const fillDelayMs = 500;
-/** Whoever was about to tap as a tip left has done so. */
-const closeUpDelayMs = 2000;
 
 /** Buttons for what wants the player's attention, on the city and on the idle screen. */
 export class MenuSystemTipsView extends MenuSystemTipsViewUI {
@@ -33,6 +30,13 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     for (const event of [...SystemAccess.systemsOpenOn, ModuleCommand.HINT_SHOW_TIP_TOC]) {
       this.addEventListener(event, this, this.fillLater);
     }
+    this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.closeUp);
+  }
+
+  /** Only as the player comes: later a button would move away from under his finger. */
+  private closeUp(): void {
+    fillHoles();
+    this.setListData();
   }
 
   private fillLater(): void {
@@ -53,17 +57,10 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     // The lowest row keeps its place while the strip grows upwards.
     this.list.y = (2 - rows) * rowHeight;
     this.tips.array = cells;
-    if (places.includes(null)) this.timer.once(closeUpDelayMs, this, this.closeUp);
-  }
-
-  /** The row would look as if something were missing. */
-  private closeUp(): void {
-    if (!engine.pointer.isInUse) fillHoles();
-    this.setListData();
   }
 }
 
-/** Nobody taps beside a button because another one has come or gone, or because he has been elsewhere meanwhile. */
+/** Nobody taps beside a button because another one has come or gone. */
 function keepPlaces(): readonly (MenuTipsVo | null)[] {
   const { instance: menu } = MenuDataCenter;
   const shown = [...menu.showIconList.values()].filter(isShown);
