@@ -26,6 +26,7 @@ import { SceneBaseMap } from './SceneBaseMap.ts';
 import { SceneElementMgr } from './SceneElementMgr.ts';
 import { SceneType } from './SceneType.ts';
 import { FightStartAnimation } from './view/FightStartAnimation.ts';
+import { type FightLine, speakInFight } from './view/FightWords.ts';
 
 /** The pause before a fight goes on to which the player has returned, for him to see how it stands. */
 const beforeStartMs = 1000;
@@ -81,6 +82,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onFinished);
     this.addEventListener(ModuleCommand.FIGHT_PAUSE, this, this.pause);
     this.addEventListener(ModuleCommand.GUIDE_END_ID, this, this.onGuideEnd);
+    this.addEventListener(ModuleCommand.FIGHT_SPEAK, this, (line: FightLine) => speakInFight(this.scene, line));
     this.addEventListener(ModuleCommand.HIDE_ALL_UI, this, this.onScreensHidden);
     this.addEventListener(ModuleCommand.RECONNECT_SUCCESS, this, this.onReconnected);
     this.addEventListener(ModuleCommand.UPDATE_RATE, this, this.setSpeed);

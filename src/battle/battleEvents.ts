@@ -1,4 +1,5 @@
 import type { m_fight_start_toc } from './recordMessages.ts';
+import type { FightLine } from './view/FightWords.ts';
 
 export interface BattleEvents {
   BEGAN_RUN_MAP: readonly [
@@ -20,6 +21,8 @@ export interface BattleEvents {
   FIGHT_MUTE: boolean;
   FIGHT_PAUSE: boolean;
   FIGHT_SKILL_END: readonly [skillId: number, actor: number];
+  /** Somebody says something, and the fight goes on. */
+  FIGHT_SPEAK: FightLine;
   /** The name of the scene. */
   FIGHT_START_LOADING: string;
   /** The guide that has ended. */

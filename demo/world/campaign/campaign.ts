@@ -23,7 +23,7 @@ import { follower, leader } from '../monsters.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { fightTalks } from '../start/chapterTalks.ts';
-import { showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
+import { fieldingOf, leadTo, roomFor, showInheritance, showSecondTraining, showSmithy } from '../start/helpingHands.ts';
 import { commanderAt, leaderOf } from './armies.ts';
 import { rescue, strongholds } from './chapterOne.ts';
 import { chapterNames, chapterOf, groundOf, lastPass, levelAt, passesPerChapter, placesOnTheWay } from './chapters.ts';
@@ -133,7 +133,8 @@ function join(player: Player, pass: number, typeId: number): Message[] {
   const told = reward(player, [[cardOf(typeId), 1]]);
   const hero = rosterOf(player).find(({ type_id }) => type_id === typeId);
   if (!hero || isKnown || pass === rescue.pass) return told;
-  return [...told, changed(grownTo(hero, { level: strongholds[pass - 1].level }))];
+  const grown = changed(grownTo(hero, { level: strongholds[pass - 1].level }));
+  return [...told, grown, ...leadTo(fieldingOf(roomFor(player)), player)];
 }
 
 /** Those who have joined with the passes won since one. */

@@ -6,7 +6,17 @@ import type { Player } from '../../server/World.ts';
 import { Career, careerOf } from '../fighters.ts';
 import { heroOf, lineUpOf, rosterOf } from '../heroes/heroes.ts';
 import { canPayForLevel } from '../heroes/heroGrowth.ts';
-import { type Camp, draggingOf, type Lesson, lessons, rowLength, trainingBefore } from '../start/chapterTalks.ts';
+import { rareTokens } from '../heroes/lottery.ts';
+import { bagOf } from '../items/items.ts';
+import {
+  afterPasses,
+  type Camp,
+  draggingOf,
+  type Lesson,
+  lessons,
+  rowLength,
+  trainingBefore,
+} from '../start/chapterTalks.ts';
 import {
   catchingUpOf,
   earning,
@@ -14,9 +24,11 @@ import {
   fillingUp,
   leadThrough,
   leadTo,
+  marchTalkOf,
   oldMan,
   rumourBefore,
   stayingOf,
+  toCamps,
   trainingOf,
 } from '../start/helpingHands.ts';
 import { commanderAt } from './armies.ts';
@@ -119,19 +131,27 @@ export function showLesson(player: Player, pass: number, firstFallen = 0): Messa
   return leadTo(guide, player);
 }
 
+/** Nothing else opens there, and nobody joins. */
+const quietPass = 6;
+const hasCampTokens = (player: Player) => bagOf(player).goods.some(({ type_id }) => type_id === rareTokens[0]);
+
 /**
  * After a victory: who comes next, if he resists, and what to do about him; or who will have to stay in camp; or whom the
- * line-up is no match for, even if it is trained.
+ * line-up is no match for, even if it is trained. Then what is said on the march.
  */
 export function warnOfNext(player: Player): Message[] {
-  const next = campaignOf(player).pass + 1;
-  if (next === oldMan.pass) return leadTo(oldMan.guide, player);
+  const { pass } = campaignOf(player);
+  const next = pass + 1;
   if (resistanceAt(next)) return leadThrough(warningOf(player, next), player);
   const resting = next === rescue.pass && restingFor(player, lineUpOf(player));
   const staying = resting ? [stayingOf(resting.id)] : [];
   const isScouted = reports.has(next) && !isAtChapterEnd(player);
   const rumour = isScouted && !isMatchFor(player, next, growth) ? [rumourBefore(next)] : [];
-  return leadThrough([...rumour, ...staying], player);
+  const talk = afterPasses.some((one) => one.pass === pass && one.isOnTheMarch) ? [marchTalkOf(pass)] : [];
+  const camps = pass === quietPass && hasCampTokens(player) ? [toCamps] : [];
+  // It only stands at the line-up.
+  const note = next === oldMan.pass ? leadTo(oldMan.guide, player) : [];
+  return [...note, ...leadThrough([...rumour, ...staying, ...talk, ...camps], player)];
 }
 
 /** Experience is spent first. The hand shows how somebody is dragged to another place, from where he stands. */

@@ -13,15 +13,33 @@ export function pictureOf(speaker: string, feeling?: Feeling): string {
   return feeling ? `${id}_${feeling}` : `${id}`;
 }
 
-/** Fights wait for these words: `round` is how many have been fought by then. */
-export const fightTalks: readonly { pass: number; guide: number; round?: number; lines: readonly Line[] }[] = [
+interface FightTalk {
+  readonly pass: number;
+  readonly guide: number;
+  /** How many have been fought by then. */
+  readonly round?: number;
+  /** Only great moments stop a fight: all else is said while it goes on. */
+  readonly isInPassing?: boolean;
+  readonly lines: readonly Line[];
+}
+
+export const fightTalks: readonly FightTalk[] = [
+  {
+    pass: 3,
+    guide: 410003,
+    isInPassing: true,
+    lines: [
+      ['关平', '俘虏说，蓟城夜夜点灯。'],
+      ['黄月英', '……那是给死人引路的。'],
+    ],
+  },
   { pass: 4, guide: 410004, lines: [['于吉', '杀累了吧？先喝碗符水。']] },
-  { pass: 5, guide: 410005, lines: [['黄巾医者', '砍吧！喝过符水的人，不知道疼。']] },
-  { pass: 7, guide: 410007, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
+  { pass: 5, guide: 410005, isInPassing: true, lines: [['黄巾医者', '砍吧！喝过符水的人，不知道疼。']] },
+  { pass: 7, guide: 410007, isInPassing: true, lines: [['黄巾符师', '别踩灭了烟。死人要认路的。']] },
   { pass: 8, guide: 410008, lines: [['华雄', '虎牢的账，今日连本带利！']] },
-  { pass: 10, guide: 410010, lines: [['马元义', '火能净世。持盾的，先来！']] },
+  { pass: 10, guide: 410010, isInPassing: true, lines: [['马元义', '火能净世。持盾的，先来！']] },
   // Of six one rests for it, and everybody else may be the one.
-  { pass: 12, guide: 410012, lines: [['黄月英', '阵中空着的位子，是留给援军的。']] },
+  { pass: 12, guide: 410012, isInPassing: true, lines: [['黄月英', '阵中空着的位子，是留给援军的。']] },
   {
     pass: 12,
     guide: 101202,
@@ -32,7 +50,7 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
       ['关羽', '关某来迟。诸位歇着。'],
     ],
   },
-  { pass: 14, guide: 410014, lines: [['邓茂', '点火把做什么？听蹄声。']] },
+  { pass: 14, guide: 410014, isInPassing: true, lines: [['邓茂', '点火把做什么？听蹄声。']] },
   { pass: 16, guide: 410016, lines: [['袁绍', '四世三公，也是你配攻的？']] },
   {
     pass: 20,
@@ -42,22 +60,25 @@ export const fightTalks: readonly { pass: number; guide: number; round?: number;
       ['赵云', '一起。'],
     ],
   },
-  { pass: 21, guide: 410021, lines: [['程远志', '刀砍得动，算你过城！']] },
+  { pass: 21, guide: 410021, isInPassing: true, lines: [['程远志', '刀砍得动，算你过城！']] },
   { pass: 24, guide: 410024, lines: [['张角', '苍天已死。你们来迟了。']] },
-  ...commanders.map(({ pass, leader, words }): (typeof fightTalks)[number] => ({
-    pass,
-    guide: 410_000 + pass,
-    lines: [[leader.name, words]],
-  })),
+  ...commanders.map(
+    ({ pass, leader, words }): FightTalk => ({
+      pass,
+      guide: 410_000 + pass,
+      lines: [[leader.name, words]],
+    }),
+  ),
 ];
 
 /**
- * What is said when a pass has been won. What to do about the next one scouts tell whom it concerns. Where a new system is
+ * What is said when a pass has been won: on the march by remarks that go by themselves, else in a talk. What to do about the next one scouts tell whom it concerns. Where a new system is
  * announced, there is enough to tap away.
  */
-export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = [
+export const afterPasses: readonly { pass: number; isOnTheMarch?: boolean; lines: readonly Line[] }[] = [
   {
     pass: 3,
+    isOnTheMarch: true,
     lines: [['黄月英', '前头有个老道躲在盾后，突击的够得着。经验分给众将！']],
   },
   {
@@ -70,6 +91,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 6,
+    isOnTheMarch: true,
     lines: [
       ['太史慈', '马臀上烙着虎牢的印。'],
       ['黄月英', '是华雄的人。五个名字，近了一个。', 'grave'],
@@ -77,6 +99,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 7,
+    isOnTheMarch: true,
     lines: [
       ['太史慈', '马蹄印。多，而且深。'],
       ['黄月英', '骑兵不碰前排，专咬后军。'],
@@ -93,6 +116,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 10,
+    isOnTheMarch: true,
     lines: [
       ['关平', '火台底下没有粮草，只有半本名册。'],
       ['黄月英', '给我。……别翻。', 'worried'],
@@ -100,6 +124,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 15,
+    isOnTheMarch: true,
     lines: [
       ['黄月英', '名将自选箱到了。营中若缺谋士，正好请一位。'],
       ['华雄', '袁绍躲在弓手堆里？我去给他请安。'],
@@ -114,6 +139,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   },
   {
     pass: 19,
+    isOnTheMarch: true,
     lines: [
       ['关羽', '辕门是吕布。虎牢关前，我兄弟三人联手，才压住他一个。'],
       ['关平', '……父亲，那今日呢？'],
@@ -122,6 +148,7 @@ export const afterPasses: readonly { pass: number; lines: readonly Line[] }[] = 
   { pass: 20, lines: [['吕布', '好枪。下次，不让你先手。']] },
   {
     pass: 23,
+    isOnTheMarch: true,
     lines: [
       ['黄月英', '天灯台上是张角，于吉也在。'],
       ['华雄', '那就别等他们点火！'],

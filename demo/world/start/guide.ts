@@ -15,7 +15,7 @@ import {
   m_guide_hint_toc,
   m_guide_mission_toc,
 } from '#modules/start/guide/guideMessages';
-import { people } from '../../content/people.ts';
+import { people, rebels } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import { rescue } from '../campaign/chapterOne.ts';
 import { resistances, tactics } from '../campaign/resistance.ts';
@@ -32,6 +32,7 @@ import { rowsOf } from '../rows.ts';
 import { callsOf } from '../sounds.ts';
 import { teamLevels } from '../wars/settings.ts';
 import {
+  afterPasses,
   answers,
   draggingOf,
   fightTalks,
@@ -46,6 +47,7 @@ import {
   catchingUpOf,
   earning,
   earningForOthers,
+  fieldingOf,
   fillingUp,
   firstForging,
   forging,
@@ -57,6 +59,7 @@ import {
   inheritance,
   leadOn,
   leadTo,
+  marchTalkOf,
   oldMan,
   placingOf,
   Room,
@@ -66,6 +69,7 @@ import {
   secondTrainingOf,
   sightingOf,
   stayingOf,
+  toCamps,
   toNextFight,
   trainFirst,
   training,
@@ -145,6 +149,30 @@ const remark = (ui_name: string, btn_name: string, dialogue: string): Step => ({
   mask: 0,
   is_branch: 1,
   bubble_pos: 2,
+});
+
+/** So long a line is there to be read. */
+const secondsToRead = (words: string) => Math.max(3, Math.ceil(words.length / 6));
+
+/** Said to whoever marches on: his companions come into the picture with it, and go by themselves. */
+const onTheMarch = (lines: readonly Line[]): readonly Step[] =>
+  lines.map(([speaker, words, feeling]) => ({
+    // On the grass above the foot of the screen.
+    ...remark('GuaJiDialog', 'bg', words),
+    bubble_pos: 1,
+    type: TYPE_HAND,
+    pic: pictureOf(speaker, feeling),
+    show_skip_cd: secondsToRead(words),
+  }));
+
+/** Said in a fight that goes on. */
+const amidFight = ([speaker, words]: Line): Step => ({
+  type: TYPE_DIALOGUE,
+  npc_name: speaker,
+  position: rebels.some(({ name }) => name === speaker) ? '2' : fromLeft,
+  dialogue: words,
+  is_branch: 1,
+  show_skip_cd: secondsToRead(words),
 });
 
 /** The heroes to choose from are in the upper rows of their list. */
@@ -321,6 +349,12 @@ const toPlace = (room: Room): readonly Step[] => [
   choosing[room].chosen,
 ];
 
+/** Who has just been beaten fights on his new side, if somebody thinks of him. */
+const toField = (room: Room): readonly Step[] => [
+  hint('GuaJiDialog', 'btnFight', '新将求战心切，布阵时给他留个位子！'),
+  { ...choosing[room].chosen, mask: 0, is_branch: 1 },
+];
+
 const toFight = hint('GuaJiDialog', 'btnFight', '调好阵容，再战！');
 
 /** Words that come unasked. They hold nobody who has gone on, and a press that was meant for a button below skips none. */
@@ -418,7 +452,14 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     yueYingSays('董卓、吕布、华雄、袁绍、张角……人人带伤，却有人开了虎牢的后门，五个人全逃进了蓟城。'),
     warriorSays('关平', '那就一个一个讨回来！'),
   ],
-  ...Object.fromEntries(fightTalks.map(({ guide, lines }) => [guide, lines.map(says)])),
+  ...Object.fromEntries(
+    fightTalks.map(({ guide, isInPassing, lines }) => [guide, lines.map(isInPassing ? amidFight : says)]),
+  ),
+  ...Object.fromEntries(
+    afterPasses.flatMap(({ pass, isOnTheMarch, lines }) =>
+      isOnTheMarch ? [[marchTalkOf(pass), onTheMarch(lines)]] : [],
+    ),
+  ),
   // After defeats that another line-up would turn
   ...Object.fromEntries(
     lessons.flatMap(({ guide, words, isTaught }) =>
@@ -438,7 +479,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ...Object.fromEntries(
     [...reports].map(([pass, { seen, counsel }]) => [
       rumourBefore(pass),
-      noting(counsel, toldOnTheWay(seen + counsel)),
+      noting(counsel, onTheMarch([['黄月英', seen + counsel]])),
     ]),
   ),
   ...Object.fromEntries([...sightings].map(([pass, words]) => [sightingOf(pass), standingAhead(pass, words)])),
@@ -471,13 +512,15 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
       .filter((one) => careerOf(one) === Career.Guard)
       .map(({ id, name }) => [
         secondTrainingOf(id),
-        [
-          { ...warriorSays('关平', '俘虏说，蓟城夜夜点灯。'), ...unasked },
-          { ...says(['黄月英', '……那是给死人引路的。', 'grave']), ...unasked },
-          ...train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他守在前排，替众人挡刀！`),
-        ],
+        train(id, name, `一人再勇，撑不起一阵。【{0}】里先练${name}：他守在前排，替众人挡刀！`),
       ]),
   ),
+  [toCamps]: [
+    hintAtTab('icon1', '背包里的【{0}】别放旧了：凭它可去酒馆请名将！', '将军令'),
+    hint('CityDialog', building(PanelEventConstants.LOTTERY_NORMAL), ''),
+    hint('LotteryDialog', 'btnRight', '【{0}】就在旁边。', '将军府'),
+    hint('LotteryDialog', 'viewBox_LotterySubNationView_bobyBox_draws_btn1', ''),
+  ],
   // When the smithy opens
   [firstForging]: [
     {
@@ -494,6 +537,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   ...Object.fromEntries(
     rooms.flatMap((room) => [
+      [fieldingOf(room), toField(room)],
       [placingOf(0, room), toPlace(room)],
       ...firstThree.map(({ id, name }) => [
         placingOf(id, room),
@@ -531,6 +575,8 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
   ],
   [fillingUp]: [
     ...told('强敌当前，怎能让众将闲着？他们都在等主公点名！'),
+    // He may have gone to his heroes.
+    hintAtTab('icon4', '【{0}】之前，先点将布阵！', '征战'),
     toFight,
     hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵'),
   ],
@@ -538,7 +584,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     people.flatMap(({ id, name }) => [
       [trainingOf(id), raise(id, `胜败乃兵家常事，先提升${inHerWords(name)}的等级吧。`)],
       [catchingUpOf(id), raise(id, `${inHerWords(name)}落后太多，上阵便倒。先提升等级吧！`)],
-      [stayingOf(id), toldOnTheWay(`援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`)],
+      [stayingOf(id), onTheMarch([['黄月英', `援军要来，阵中须空出一位。主公若不另选，便由${name}守营。`]])],
     ]),
   ),
   [earning]: [hint('GuaJiDialog', 'btnQuickFight', '经验已用尽？【{0}】转眼便有。', '快速战斗')],

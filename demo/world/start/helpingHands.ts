@@ -26,6 +26,8 @@ export function roomFor(player: Player): Room {
   if (rosterOf(player).length <= placeCount) return Room.ForAll;
   return lineUpOf(player).filter((id) => id > 0).length < placeCount ? Room.Free : Room.None;
 }
+/** The guide to a place for whom a victory has brought: he needs no training. */
+export const fieldingOf = (room: Room) => 427_100 + room;
 /** The guide to where heroes are trained, which the client starts by itself. */
 export const training = 120102;
 /** The guides to one hero who is to be trained, and to one who has been left far behind. */
@@ -40,12 +42,16 @@ export const fillingUp = 420_006;
 /** The guides to a second hero who is to be trained, one for each who stands in for others, and the one to the smithy. */
 export const secondTrainingOf = (typeId: number) => 3_000_000 + typeId;
 export const firstForging = 101304;
+/** The guide to the camps, whose tokens lie in the bag from the beginning: there is no other sign of them before ten. */
+export const toCamps = 101305;
 /** The words about who stays in camp, by his type, where help to come needs a place. */
 export const stayingOf = (typeId: number) => 7_000_000 + typeId;
 /** What the beaten hear who don't fight for the campaign. */
 export const adviceOn: Readonly<Record<Tactic, number>> = { sages: 420_301, blades: 420_302, riders: 420_303 };
 /** What is heard before a fight against somebody who resists. */
 export const rumourBefore = (pass: number) => 425_000 + pass;
+/** What is said on the march after a victory. */
+export const marchTalkOf = (pass: number) => 427_000 + pass;
 /** Who holds a pass stands at the line-up for it. */
 export const sightingOf = (pass: number) => 428_000 + pass;
 /** What the story has told of the old man behind the shields stands at the line-up for that fight. */

@@ -18,7 +18,9 @@ const lineOf = ([npc_name, dialog, feeling]: Line) => {
   const position = ['黄月英', '关羽', '司马懿'].includes(npc_name) ? Side.Left : Side.Right;
   return npc_name ? { npc_name, pic: pictureOf(npc_name, feeling), position, dialog } : { dialog };
 };
-const afterwards = afterPasses.map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
+const afterwards = afterPasses
+  .filter(({ isOnTheMarch }) => !isOnTheMarch)
+  .map(({ pass, lines }) => ({ pass, script_id: 1000 + pass, lines: lines.map(lineOf) }));
 const firstScript = 1000 + firstOfTheEvening;
 
 /** With the blessing that a player chooses, his war against the land itself begins. */

@@ -18,6 +18,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from '../flyText/FlyTexts.ts';
+import { screenHooks } from './screenHooks.ts';
 
 /** Between two screens, or before a result, the player is free for a moment only. */
 const lookMs = 500;
@@ -39,6 +40,7 @@ const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(h
 const isReaching = () =>
   isTapping() ||
   (engine.pointer.releases > waiting().releasesBefore && engine.clock.now() - engine.pointer.releasedAt < reachMs);
+const isGuided = () => screenHooks.isGuided();
 const isBusy = () => engine.clock.now() - engine.pointer.usedAt < restMs;
 /** He has tapped on something since he has had this screen before him. */
 const hasBegun = () => engine.pointer.isPressed() || engine.pointer.releases > perRole(Visit).releasesBefore;
@@ -57,11 +59,11 @@ const reasonsToWait = {
   /** Something has happened, or he has reached something. */
   news: [isFighting, isWatching, isReading, isReaching],
   /** The same for who has time to read: elsewhere he is on his way, and his next tap would put it away. */
-  letter: [isFighting, isWatching, isReading, isReaching, isOutOfCity],
+  letter: [isFighting, isWatching, isReading, isReaching, isOutOfCity, isGuided],
   /** It waits for whoever comes into the city, at once or the next time: he hasn't reached for anything yet. */
-  greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy],
+  greeting: [isFighting, isReading, isOutOfCity, hasBegun, hasLookedAround, isGainFloatingBy, isGuided],
   /** Nothing has happened, but he may want it. */
-  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy],
+  offer: [isFighting, isReading, isTapping, isOutOfCity, isBusy, isGainFloatingBy, isGuided],
 } satisfies Record<string, (() => boolean)[]>;
 
 export type Kind = keyof typeof reasonsToWait;

@@ -7,4 +7,6 @@ export const screenHooks = {
   onScreenEnd: owedBy('bag', (_screen: Sprite): void => {}),
   /** The full screen that the player sees has changed; null for none over the main screen. */
   onScreenChange: owedBy('mainui', (_screen: Sprite | null): void => {}),
+  /** A guide leads the player step by step: whatever came up now would cover its next one. */
+  isGuided: owedBy('guide', (): boolean => false),
 };

@@ -9,16 +9,18 @@ import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
+import { loader } from '#engine/io/Loader';
 import { dialogs } from '#engine/ui/dialogs';
 import { SocketCommand } from '#modules/SocketCommand';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { DataCenter } from '../login/DataCenter.ts';
 import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
 import { GuideConst } from './GuideConst.ts';
-import { type GuidedPanel, GuideMgr, isStanding } from './GuideMgr.ts';
+import { type GuidedPanel, GuideMgr, isStanding, stepsOf } from './GuideMgr.ts';
 import { GuideEnd } from './GuideTipIns.ts';
 import { guideHooks } from './guideHooks.ts';
 import {
@@ -28,7 +30,7 @@ import {
   type m_guide_mission_toc,
 } from './guideMessages.ts';
 import { forgetAdvice, keepAdvice } from './standingAdvice.ts';
-import { isNamed, isSpoken, spokenText } from './stepContent.ts';
+import { isInPassing, isNamed, isSpoken, pictureOf, spokenText } from './stepContent.ts';
 
 /** The last guide of each war's tutorial lies so far after the first. */
 const lastWarGuide = 6;
@@ -93,6 +95,9 @@ export class GuideController extends BaseController {
   private onHint({ guide_id }: m_guide_hint_toc): void {
     const rows = ConfigManager.cfg_guide_helperCache.get(guide_id) ?? [];
     keepAdvice(rows);
+    // They are seen with their first word.
+    const speakers = rows.flatMap(({ pic }) => (isNamed(pic) ? [pictureOf(pic)] : []));
+    if (speakers.length > 0) loader.load(speakers);
     // One that only advises has no steps to lead through.
     if (rows.length === 0 || !rows.every(isStanding)) GuideMgr.ins.serverGuideId = guide_id;
   }
@@ -171,9 +176,13 @@ export class GuideController extends BaseController {
     });
   }
 
-  /** Whoever tries a fight again has heard the words before it. */
+  /** Whoever tries a fight again has heard the words before it. What is said in passing doesn't stop the fight. */
   private openFightTalk(guideId: number): void {
-    if (GuideMgr.ins.finishMissions.includes(guideId)) {
+    const steps = stepsOf(guideId);
+    const isHeard = GuideMgr.ins.finishMissions.includes(guideId);
+    const stopsFight = !isHeard && !steps.every(isInPassing);
+    if (!stopsFight) {
+      if (!isHeard) this.speakInFight(guideId, steps);
       // Once everybody knows that the fight waits.
       engine.timer.frameOnce(1, this, this.passOverTalk, [guideId]);
       return;
@@ -181,6 +190,21 @@ export class GuideController extends BaseController {
     this.fightTalk ??= this.openOne(new GuidefightDialog(guideId), guideId, () => {
       this.fightTalk = null;
     });
+  }
+
+  private speakInFight(guideId: number, steps: readonly cfg_guide_helper[]): void {
+    let start = 0;
+    for (const step of steps) {
+      const { npc_name: name, position, show_skip_cd, sound } = step;
+      const ms = 1000 * show_skip_cd;
+      const speak = () => {
+        if (sound) GameSoundManager.instance.playInTurn(sound);
+        this.dispatchEvent(ModuleCommand.FIGHT_SPEAK, { name, isMine: position === '1', text: spokenText(step), ms });
+      };
+      engine.timer.once(start, null, speak);
+      start += ms;
+    }
+    this.onSkipGuide(guideId);
   }
 
   private passOverTalk(guideId: number): void {

@@ -17,6 +17,7 @@ import type { Point } from '#engine/geom/Point';
 import { CheckBox } from '#engine/ui/CheckBox';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import { screenHooks } from '#ui/dialogs/screenHooks';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { GuideConst } from './GuideConst.ts';
 import { GuideEnd, GuideTipIns } from './GuideTipIns.ts';
@@ -249,6 +250,11 @@ export class GuideMgr {
   /** A hand is on the screen. */
   get isGuideing(): boolean {
     return [...this.guideTipList.values()].some((tip) => tip.visible);
+  }
+
+  /** A guide leads the player from step to step, wherever he is between them. Hints only point. */
+  get isLeading(): boolean {
+    return this.curGuideId > 0 && ConfigManager.getGuideHelper(this.curGuideId)?.is_branch !== 1;
   }
 
   /** A step keeps the player from all but its target. Hints only point. */
@@ -517,3 +523,4 @@ function isFirstToday(id: number): boolean {
 }
 
 answerAnew(guideHooks, 'running', () => GuideMgr.ins);
+screenHooks.isGuided = () => GuideMgr.ins.isLeading;

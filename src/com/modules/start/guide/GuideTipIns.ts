@@ -179,7 +179,8 @@ export class GuideTipIns extends GuideTipInsUI {
       this.showDrag();
       return;
     }
-    if (!this.isBroadView) this.ShowEffect('yindao', this.body, true).scale(1.2);
+    if (this.isBroadView) this.words.pointAtNothing();
+    else this.ShowEffect('yindao', this.body, true).scale(1.2);
     this.body.setChildIndex(this.handIcon, this.body.numChildren - 1);
     letTap(this.fingerIcon);
     if (!this.isRemark) target.on(EventType.CLICK, this, this.followPress);

@@ -1,4 +1,5 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import type { FightLine } from '#battle/view/FightWords';
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { cfg_chapter_dialog } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
@@ -28,12 +29,13 @@ import { welcome } from '#demo/world/heroes/joining';
 import { equipment } from '#demo/world/items/itemTypes';
 import { learn } from '#demo/world/levels';
 import { roleOf } from '#demo/world/role';
-import { draggingOf, trainingBefore } from '#demo/world/start/chapterTalks';
+import { draggingOf, fightTalks, trainingBefore } from '#demo/world/start/chapterTalks';
 import { newcomersGuides } from '#demo/world/start/guide';
 import {
   catchingUpOf,
   earning,
   fillingUp,
+  firstForging,
   guanPing,
   inheritance,
   leadOn,
@@ -44,6 +46,7 @@ import {
   rumourBefore,
   showInheritance,
   sightingOf,
+  toCamps,
   trainingOf,
 } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
@@ -51,6 +54,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { pictures } from '#engine/resource/pictures';
 import { Button } from '#engine/ui/Button';
+import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
@@ -65,8 +69,10 @@ import { m_hero_set_lineup_toc, p_hero_lineup } from '#modules/heroes/hero/heroM
 import { HeroStageView } from '#modules/heroes/hero/view/HeroStageView';
 import { LineUpDialog } from '#modules/heroes/lineUp/LineUpDialog';
 import { LineUpHeroItem } from '#modules/heroes/lineUp/view/LineUpHeroItem';
+import { DrawKinds } from '#modules/heroes/lottery/DrawKinds';
 import { LotteryGainDialog } from '#modules/heroes/lottery/dialog/LotteryGainDialog';
 import { LotteryDataCenter } from '#modules/heroes/lottery/LotteryDataCenter';
+import { m_lottery_start_tos } from '#modules/heroes/lottery/lotteryMessages';
 import { CityDialog } from '#modules/home/city/CityDialog';
 import { BcMessageVO } from '#modules/people/broadcast/BcMessageVO';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
@@ -75,11 +81,13 @@ import { ChatDataCenter } from '#modules/people/chat/ChatDataCenter';
 import { TitleDataCenter } from '#modules/people/title/TitleDataCenter';
 import { p_title } from '#modules/people/title/titleMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
+import { openWhenFree } from '#ui/dialogs/comingUp';
 import { FlyAttributeChangeDialog } from '#ui/flyText/FlyAttributeChangeDialog';
 import { NewTipsMgr } from '#ui/tips/NewTipsMgr';
 import { CreatePlayerDialog } from '../createPlayer/CreatePlayerDialog.ts';
 import { DataCenter } from '../login/DataCenter.ts';
 import { ScriptDialog } from '../plot/ScriptDialog.ts';
+import { GuidefightDialog } from './dialog/GuidefightDialog.ts';
 import { GuideGirlDialog } from './dialog/GuideGirlDialog.ts';
 import { GuideHeroInfoDialog } from './dialog/GuideHeroInfoDialog.ts';
 import { PlotGameStartDialog, StoryPart } from './dialog/PlotGameStartDialog.ts';
@@ -617,6 +625,44 @@ test('what is said after a victory is said where it was won, before a guide lead
     if (isTold || game.texts.includes('点击空白处关闭')) game.stage.tapAt(360, 1220);
   }
   expect([...places]).toEqual(['words: GuaJiDialog', 'hand: CityDialog']);
+});
+
+test('whoever has tokens of the camps is led to draw with one', () => {
+  const game = enterUnled();
+  game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_GUAJI);
+  follow(game, toCamps, leadThrough([toCamps], game.player));
+  const draws = game.server.sent(m_lottery_start_tos).map(({ lottery_type }) => DrawKinds.nationOf(lottery_type));
+  expect(draws).toEqual([expect.toSatisfy((nation) => nation > 0)]);
+});
+
+test('what is said in an ordinary fight doesn’t stop it', () => {
+  const game = enterUnled();
+  const [{ guide, lines }] = fightTalks.filter(({ isInPassing }) => isInPassing);
+  const told = vi.spyOn(DispatchManager, 'dispatchEvent');
+  onTestFinished(() => told.mockRestore());
+  game.raise(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, guide);
+  game.stage.wait(100);
+  expect([game.findAll(GuidefightDialog), GuideMgr.ins.finishMissions.includes(guide)]).toEqual([[], true]);
+  expect(told).toHaveBeenCalledWith(ModuleCommand.FIGHT_PAUSE, false);
+  game.stage.wait(10_000);
+  const spoken = told.mock.calls.filter(([event]) => event === ModuleCommand.FIGHT_SPEAK);
+  expect(spoken.map(([, line]) => (line as FightLine).text)).toEqual(lines.map(([, words]) => words));
+});
+
+test('a letter that opens by itself waits until the guide has let go of the player', () => {
+  const game = enterUnled();
+  game.server.push(new m_guide_hint_toc({ guide_id: firstForging }));
+  game.stage.wait(3000);
+  const open = vi.fn();
+  const letter = new Dialog();
+  openWhenFree(letter, open, { kind: 'letter' });
+  game.stage.wait(5000);
+  expect([GuideMgr.ins.isHolding, open.mock.calls.length]).toEqual([true, 0]);
+  GuideMgr.ins.removeAllHand();
+  GuideMgr.ins.clear();
+  game.stage.wait(3000);
+  expect(open).toHaveBeenCalledOnce();
+  letter.destroy();
 });
 
 test('a press that was meant for the next fight doesn’t skip the warning that has just come', () => {

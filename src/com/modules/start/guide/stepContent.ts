@@ -1,4 +1,5 @@
 /** What the steps of guides and the lines of stories have in common. */
+import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { StringUtil } from '#core/util/StringUtil';
@@ -20,6 +21,10 @@ export const isNamed = (picture: string) => picture !== '' && picture !== '0';
 export function isSpoken({ type }: { type: number }): boolean {
   return type === GuideMgr.TYPE_DIALOGUE || type === GuideMgr.TYPE_DIALOGUE_5 || type === GuideMgr.TYPE_BLAK;
 }
+
+/** It is said while the player goes on, and is over by itself. */
+export const isInPassing = (step: Pick<cfg_guide_helper, 'type' | 'is_branch' | 'skip' | 'show_skip_cd'>): boolean =>
+  isSpoken(step) && step.is_branch === 1 && step.skip === 0 && step.show_skip_cd > 0;
 
 /** A dialogue goes on with it. Other steps are for the player to do. */
 export const belongsToDialogue = (step: { type: number }): boolean =>

@@ -43,6 +43,11 @@ export class GuideWords extends GuideWordsUI {
     this.bubble2.height = this.content2.textHeight + 36;
   }
 
+  /** They are about all that the player sees. */
+  pointAtNothing(): void {
+    this.dic1.visible = false;
+  }
+
   /** Whether there are words at all, or only the hand. */
   get says(): boolean {
     return this.visible && (this.bubble.visible || this.bubble2.visible);
