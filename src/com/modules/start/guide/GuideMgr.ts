@@ -254,7 +254,8 @@ export class GuideMgr {
 
   /** A guide leads the player from step to step, wherever he is between them. Hints only point. */
   get isLeading(): boolean {
-    return this.curGuideId > 0 && ConfigManager.getGuideHelper(this.curGuideId)?.is_branch !== 1;
+    const { curGuideId, isHideGuide } = this;
+    return !isHideGuide && curGuideId > 0 && ConfigManager.getGuideHelper(curGuideId)?.is_branch !== 1;
   }
 
   /** A step keeps the player from all but its target. Hints only point. */
