@@ -29,9 +29,9 @@ export const mainScreen = feature()
   .table(tables.cfg_misc_config, [
     { key: 'main_bottomLayer_fight_change', value: '10', comment: '战斗结束后才能离开哦' },
     { key: 'quick_fight_lv_limit', value: '0', comment: '此关卡之后默认两倍速' },
-    // All begins with the first defeat, at pass 8. The free ones last until nobody counts them any more.
-    { key: 'show_fight_skip_btn', value: '6', comment: '显示跳过按钮的主公等级' },
-    { key: 'free_finish_fight_lv', value: '6', comment: '可免费跳过若干场战斗的主公等级' },
+    // Whoever sees that he loses needn't wait for it. The free ones last until nobody counts them any more.
+    { key: 'show_fight_skip_btn', value: '4', comment: '显示跳过按钮的主公等级' },
+    { key: 'free_finish_fight_lv', value: '4', comment: '可免费跳过若干场战斗的主公等级' },
     { key: 'free_finish_fight_times', value: '50', comment: '免费跳过战斗的次数' },
     { key: 'finish_fight_lv_limit', value: '13', comment: '可一直跳过战斗的主公等级' },
     { key: 'main_battle_quick_fight_pass', value: '8', comment: '可在布阵中勾选跳过的关卡' },

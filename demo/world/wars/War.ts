@@ -59,6 +59,9 @@ const mostPastDuels = 200;
 const idsPerWar = 1_000_000;
 const captain: Leader = { role_id: 0, role_name: '守将', head: 0, level: 60 };
 
+/** A team of the player's has fought in it. */
+const hasPlayers = ({ veterans }: Siege) => [...veterans].some(({ isLedByServer }) => !isLedByServer);
+
 /** A war of legions for the cities of a land. It goes on whenever somebody asks what has happened. */
 export class War extends Realm {
   readonly armies = new Map<number, Army>();
@@ -360,8 +363,7 @@ export class War extends Realm {
     if (city.siege !== siege) return;
     const fighters = sides.flatMap((side) => siege.armiesOf(side));
     const isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
-    const isOwn = [...siege.veterans].some(({ isLedByServer }) => !isLedByServer);
-    siege.patience = (isOwn && this.rules.ownDuels) || (isWatched ? watchedDuels : 1);
+    siege.patience = (hasPlayers(siege) && this.rules.ownDuels) || (isWatched ? watchedDuels : 1);
     const turn = siege.fight(this.now);
     this.news.onTurn(siege, turn);
     const winner = this.winnerOf(siege);
@@ -452,9 +454,9 @@ export class War extends Realm {
       this.honour(siege);
       this.hand(city, siege.attackingLegion);
     }
-    // What the player has won isn't lost again in a few minutes.
-    const isConquest = isTaken && this.isReaders(city.owner);
-    city.truceUntil = this.now + ((isConquest && this.rules.hold) || truce);
+    // What the player has won, or held himself, isn't lost again in a few minutes.
+    const isEarned = this.isReaders(city.owner) && (isTaken || hasPlayers(siege));
+    city.truceUntil = this.now + ((isEarned && this.rules.hold) || truce);
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     const { guardRest = 0 } = this.rules;

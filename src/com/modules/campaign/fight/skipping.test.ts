@@ -37,7 +37,7 @@ test.each([
 
 test('who may not skip reads what he still has to pay for the VIP level that lets him', () => {
   const game = demo.enter();
-  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(5);
+  vi.spyOn(DataCenter, 'myLevel', 'get').mockReturnValue(MiscConst.free_finish_fight_lv - 1);
   vi.spyOn(DataCenter, 'vipLevel', 'get').mockReturnValue(0);
   vi.spyOn(DataCenter, 'myPaymoney', 'get').mockReturnValue(30);
   expect(FightKeeper.instance.m_fight_finish_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, FinishType.Skipped)).toBe(false);
