@@ -87,6 +87,7 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   private readonly lateTaps = new RowGuard();
   /** What tells the entries apart, where they keep their places. */
   private idOf: ((data: ItemOf<View>['data']) => unknown) | null = null;
+  private isSortedNext = false;
 
   /** With a select method, `isSelectOne` selects the first of the first entries. */
   InitInfo(
@@ -116,7 +117,9 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
   set array(values: readonly (ItemOf<View> | ItemOf<View>['data'])[]) {
     this.lateTaps.remember(this.rowsInSight);
     engine.later.add(this, this.fitPopUp);
-    const inOrder = this.idOf && !isPageTurning ? inPlaces(this.givenData, values, this.idOf) : values;
+    const keepsPlaces = this.idOf && !isPageTurning && !this.isSortedNext;
+    const inOrder = keepsPlaces ? inPlaces(this.givenData, values, this.idOf!) : values;
+    this.isSortedNext = false;
     this._itemDataList.clear();
     inOrder.forEach((value, position) => {
       this._itemDataList.set(position, this.toItem(value, position));
@@ -134,6 +137,11 @@ export class UiListBase<View extends AnyItemView = AnyItemView> extends ListWind
    */
   keepPlacesBy(idOf: (data: NonNullable<ItemOf<View>['data']>) => unknown): void {
     this.idOf = idOf;
+  }
+
+  /** Also once he has taken all of them at once: what is left to do comes first. */
+  sortNext(): void {
+    this.isSortedNext = true;
   }
 
   private get givenData(): ItemOf<View>['data'][] {

@@ -27,6 +27,7 @@ export class AchievementView extends AchievementViewUI {
   }
 
   private takeAll(): void {
+    this.list.sortNext();
     const { instance: achievements } = AchievementDataCenter;
     if (achievements.getMissionRedPointNum() > 0) achievements.m_simp_mission_fetch_tos(allMissions);
     else TipsUtil.showTips('当前没有可领取奖励');

@@ -24,6 +24,7 @@ import { AchievementView } from '../achievement/AchievementView.ts';
 import { VipMissionController } from '../vipMission/VipMissionController.ts';
 import { DailyMissionController } from './DailyMissionController.ts';
 import { DailyMissionDataCenter } from './DailyMissionDataCenter.ts';
+import { DailyMissionItem } from './DailyMissionItem.ts';
 import { m_daily_mission_info_toc } from './dailyMissionMessages.ts';
 import { MissionCompleteTipView } from './MissionCompleteTipView.ts';
 import { shareOf } from './VipMissionView.ts';
@@ -90,6 +91,10 @@ test('one press takes all rewards, also from the boxes that they open', () => {
   game.tapOn('一键领取');
   expect(DailyMissionDataCenter.instance.fetchedGiftList).toEqual([20, 40]);
   expect(dots(0)).toBe(0);
+  // What is left to do comes first.
+  const areTaken = game.findAll(DailyMissionItem).map(({ btn }) => !btn.visible);
+  expect(areTaken).toEqual(areTaken.toSorted());
+  expect(new Set(areTaken).size).toBe(2);
 });
 
 test('a new day begins with its missions undone and its boxes closed', () => {

@@ -112,6 +112,7 @@ export class DailyMissionInsView extends DailyMissionInsViewUI {
   }
 
   private takeAll(): void {
+    this.list.sortNext();
     const hasMissions = this.missions.getMissionRedPointNum() > 0;
     const boxes = this.readyBoxes;
     if (hasMissions) this.missions.m_simp_mission_fetch_tos(allMissions);
