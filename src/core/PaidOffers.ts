@@ -27,15 +27,13 @@ export class PaidOffers {
     return known?.isOpen ? (known.offer as Offer) : null;
   }
 
-  /** It has just been paid for, and takes the place of the one before. */
-  keep(place: string, offer: unknown): void {
-    this.note(place, { offer, isOpen: true });
-  }
-
-  /** The server tells it unasked: the answer may have been lost with the line, or the player has left it already. */
-  recall(place: string, offer: unknown): void {
-    const known = this.all.get(place);
-    if (JSON.stringify(known?.offer) !== JSON.stringify(offer)) this.keep(place, offer);
+  /**
+   * `isAnswer`: he has just paid for it, and it takes the place of the one before. Otherwise the server recalls it, as the
+   * answer may have been lost with the line; but he may have left it already.
+   */
+  keep(place: string, offer: unknown, isAnswer: boolean): void {
+    const isNew = JSON.stringify(this.all.get(place)?.offer) !== JSON.stringify(offer);
+    if (isAnswer || isNew) this.note(place, { offer, isOpen: true });
   }
 
   /** It is taken or left. */

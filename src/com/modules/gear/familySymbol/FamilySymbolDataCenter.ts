@@ -112,8 +112,7 @@ export class FamilySymbolDataCenter {
 
   /** `isAnswer`: the player has just asked for it. */
   keepRoll({ kind_id, uid_list }: Roll, isAnswer: boolean): void {
-    if (isAnswer) PaidOffers.instance.keep(rollOf(kind_id), uid_list);
-    else PaidOffers.instance.recall(rollOf(kind_id), uid_list);
+    PaidOffers.instance.keep(rollOf(kind_id), uid_list, isAnswer);
   }
 
   endRoll(kind: number): void {

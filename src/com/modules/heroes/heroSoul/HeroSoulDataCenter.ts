@@ -118,8 +118,7 @@ export class HeroSoulDataCenter {
 
   /** `isAnswer`: the player has just asked for it. */
   keepDrawn(drawn: DrawnSkill, isAnswer: boolean): void {
-    if (isAnswer) PaidOffers.instance.keep(drawnSkill, drawn);
-    else PaidOffers.instance.recall(drawnSkill, drawn);
+    PaidOffers.instance.keep(drawnSkill, drawn, isAnswer);
   }
 
   endDrawn(): void {

@@ -4,7 +4,7 @@ import type { cfg_guide_helper } from '#core/config/tables/guides';
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { roleState } from '#core/roleState';
-import { isGainFloatingBy, screenInFront } from '#core/sight';
+import { isFightGoingOn, isGainFloatingBy, screenInFront } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import type { Handler } from '#engine/core/Handler';
 import type { Sprite } from '#engine/display/Sprite';
@@ -198,6 +198,8 @@ export class GuideController extends BaseController {
       const { npc_name: name, position, show_skip_cd, sound } = step;
       const ms = 1000 * show_skip_cd;
       const speak = () => {
+        // He may have skipped it meanwhile.
+        if (!isFightGoingOn()) return;
         if (sound) GameSoundManager.instance.playInTurn(sound);
         this.dispatchEvent(ModuleCommand.FIGHT_SPEAK, { name, isMine: position === '1', text: spokenText(step), ms });
       };

@@ -56,6 +56,7 @@ import { pictures } from '#engine/resource/pictures';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
+import { FightKeeper } from '#modules/campaign/fight/FightKeeper';
 import { m_fight_start_pass_tos, m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { GuaJiDialog } from '#modules/campaign/guaJi/dialog/GuaJiDialog';
 import { PassRewardDialog } from '#modules/campaign/guaJi/dialog/PassRewardDialog';
@@ -635,8 +636,9 @@ test('whoever has tokens of the camps is led to draw with one', () => {
   expect(draws).toEqual([expect.toSatisfy((nation) => nation > 0)]);
 });
 
-test('what is said in an ordinary fight doesn’t stop it', () => {
+test('what is said in an ordinary fight doesn’t stop it, and ends with it', () => {
   const game = enterUnled();
+  FightKeeper.isInFight = true;
   const [{ guide, lines }] = fightTalks.filter(({ isInPassing }) => isInPassing);
   const told = vi.spyOn(DispatchManager, 'dispatchEvent');
   onTestFinished(() => told.mockRestore());
@@ -645,8 +647,17 @@ test('what is said in an ordinary fight doesn’t stop it', () => {
   expect([game.findAll(GuidefightDialog), GuideMgr.ins.finishMissions.includes(guide)]).toEqual([[], true]);
   expect(told).toHaveBeenCalledWith(ModuleCommand.FIGHT_PAUSE, false);
   game.stage.wait(10_000);
-  const spoken = told.mock.calls.filter(([event]) => event === ModuleCommand.FIGHT_SPEAK);
-  expect(spoken.map(([, line]) => (line as FightLine).text)).toEqual(lines.map(([, words]) => words));
+  const spoken = () => told.mock.calls.filter(([event]) => event === ModuleCommand.FIGHT_SPEAK);
+  expect(spoken().map(([, line]) => (line as FightLine).text)).toEqual(lines.map(([, words]) => words));
+
+  // Whoever skips it hears no more.
+  told.mockClear();
+  GuideMgr.ins.finishMissions = [];
+  game.raise(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, guide);
+  game.stage.wait(100);
+  FightKeeper.isInFight = false;
+  game.stage.wait(10_000);
+  expect(spoken()).toHaveLength(1);
 });
 
 test('a letter that opens by itself waits until the guide has let go of the player', () => {

@@ -27,8 +27,8 @@ const triumph = { height: 244, newsTop: 84, heroScale: 0.56, flagMs: 700, flagRi
 export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
   private goods!: UIGoodsListViewH;
   private rewards!: m_fmlwar_fb_fight_reward_toc[];
-
   private hero!: T8AnimationGrp;
+  private flag: Tween | null = null;
 
   protected override initUI(): void {
     this.hero = GameUtil.createT8AnimationGrpEmpty(this.heroBox, 0, 0, triumph.heroScale);
@@ -72,8 +72,9 @@ export class FamilyTrialWarEndDialog extends FamilyTrialWarEndDialogUI {
   /** Who has led the team stands before the city, over which the legion's flag rises. */
   private celebrate(heroType: number): void {
     GameUtil.getHeroSkinByTypeId2(heroType, this.hero, ESkeletonType.MODEL_ACTION);
-    Tween.clearAll(this.flagImg);
-    Tween.from(this.flagImg, { y: this.flagImg.y + triumph.flagRise, alpha: 0 }, triumph.flagMs);
+    // It rises anew from its own place, also while that of the city before still does.
+    this.flag?.complete();
+    this.flag = Tween.from(this.flagImg, { y: this.flagImg.y + triumph.flagRise, alpha: 0 }, triumph.flagMs);
     GameSoundManager.instance.musicIdPlay(MusicUtil.CITY_WON);
   }
 }
