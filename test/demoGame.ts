@@ -83,7 +83,7 @@ export function useDemoWorld({ features = allFeatures, controllers }: PartOfWorl
 
 let tables: EncodedTable[] | null = null;
 
-/** Of the whole world: the same for all test files of a worker. */
+/** The tables of the whole world: they are the same for all test files of a worker. */
 const allTables = (world: World) => (tables ??= world.tables());
 
 /** Models and effects stay ready for the next screen. */
@@ -199,7 +199,7 @@ export class DemoGame {
     for (const { attr } of [roleOf(this.player), DataCenter.user!]) Object.assign(attr, values);
   }
 
-  /** As at every login. A few features alone can't answer everything. */
+  /** Asks for all state, as every login does. Parts of the world can't answer everything. */
   private askForState(): void {
     this.server.isSilent = true;
     DataCenter.instance.priorityTos();

@@ -53,7 +53,7 @@ const skillsLoadedAhead = 2;
 const tellRound = ({ round }: p_fight_rnd, number: number) =>
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_FIGHT_ROUND, [round, number]);
 
-/** Of rounds that nobody wants to see, only the numbers are told. */
+/** The stage of a fight that is skipped: it only tells the numbers of the rounds. */
 export class SkippedStage extends QuietStage {
   override beginRound(round: p_fight_rnd, number: number): void {
     tellRound(round, number);
@@ -200,13 +200,13 @@ export class BattleStage implements FightStage {
     this.coming.splice(0, this.coming.indexOf(skill) + 1);
     const next = this.coming[skillsLoadedAhead - 1];
     if (next) preloadSkill(next);
-    // What only brings its results is there at once.
+    // A skill without a look of its own has nothing to wait for: its results show at once.
     const castMs = isAble && scene.casting.isSeen(skill) ? longestSkillMs : 0;
     const hasBlessing = skill.add_buffs.some(({ before_hurt }) => before_hurt === BuffTime.BeforeHit);
     const poseMs = hasBlessing && isAble ? blessingMs : 0;
     this.rest(poseMs + castMs);
     if (poseMs > 0) scene.findRole(standIn(source))?.fsm.pose();
-    // The record does its work first: what is shown now is there already.
+    // A moment later, as the walk through the record gives the buffs only after this call.
     if (hasBlessing) this.after(0, () => scene.landing.showBuffs(skill.add_buffs, BuffTime.BeforeHit));
     this.after(poseMs, play);
   }
@@ -249,7 +249,7 @@ export class BattleStage implements FightStage {
     return [...this.scene.allRole.values()].filter(({ visible, hp }) => visible && hp > 0);
   }
 
-  /** Everybody back to his place, in full light. */
+  /** Brings everybody back to his place, in full light. */
   private settle(): void {
     this.scene.timer.clear(this, this.settle);
     this.scene.casting.settle();
@@ -269,7 +269,7 @@ export class BattleStage implements FightStage {
     this.scene.refreshRoles();
   }
 
-  /** Those who are left, one after the other. Whoever still strikes or runs home joins them at the next call. */
+  /** Lets the victors cheer, one after the other. Whoever still strikes or runs home joins them at the next call. */
   cheer(): void {
     const { standing } = this;
     const [camp, ...others] = new Set(standing.map((role) => role.camp));

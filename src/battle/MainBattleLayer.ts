@@ -49,9 +49,9 @@ export class MainBattleLayer extends MainBattleLayerUI {
   private playback!: FightPlayback | null;
   /** The banner before a new fight, and then its boss. */
   private intro!: Sprite | null;
-  /** When it comes even without the place. */
+  /** When the banner comes at the latest, though the picture of the place is still missing. */
   private bannerAt!: number;
-  /** The screens of before are hidden, not closed. */
+  /** Whether the screens from which the fight was begun are only hidden, and come back after it. */
   private isOverScreens!: boolean;
   /** When the fighters of the last fight go at the latest. */
   private emptyAt!: number;
@@ -90,7 +90,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.addEventListener(ModuleCommand.DEVICE_WH_CHANGE, this, this.placeGround);
   }
 
-  /** On higher screens the ground's middle stays in theirs. */
+  /** Keeps the middle of the ground in the middle of the screen, also where that is higher than the design. */
   private placeGround(): void {
     this.scene.mapLayer.fit(this.down);
   }
@@ -135,7 +135,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     const comeBack = LayerManager.clearScreens(match_type, replay_type > 0);
     this.isOverScreens = comeBack;
     battleHooks.keepScreens(comeBack);
-    // The city may be on its way only.
+    // The city may still be loading, and would open over the fight.
     if (!comeBack) this.dispatchEvent(ModuleCommand.CLOSE_CITY_DIALOG);
   }
 
@@ -176,7 +176,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     return this.record ? bossOf(this.record) : 0;
   }
 
-  /** When everybody stands. Nobody is introduced to whoever is elsewhere by now. */
+  /** Introduces the boss when all fighters stand. A player who has turned to another screen isn't disturbed. */
   private showBoss(): void {
     if (!this.playback?.isReady) {
       this.timer.once(lookAgainMs, this, this.showBoss);
@@ -215,7 +215,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     Object.assign(current, { turnIndex, roundIndex, stepIndex });
   }
 
-  /** Kept for when the fight is gone back to, or watched once more. */
+  /** The record keeps the speed, for when the player returns to the fight or watches it once more. */
   private setSpeed(speed: number): void {
     this.scene.playSpeed = speed;
     if (this.record) this.record.play_speed = speed;
@@ -239,7 +239,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
 
   // ---- end ----
 
-  /** The server knows; what is shown stays as it is until the player leaves. */
+  /** The server knows that the fight is over: the stage shows how it has ended, until the player leaves. */
   private onFinished(matchType: number): void {
     const { playback, record } = this;
     if (matchType !== record?.match_type) return;
@@ -248,7 +248,7 @@ export class MainBattleLayer extends MainBattleLayerUI {
     this.scene.isRunStop = true;
   }
 
-  /** Of a fight that was left before: in its last turn others may have fought. */
+  /** Shows the end of a fight that the player had left half-way. In its last turn other fighters may stand there. */
   private showEnd(walk: FightWalk, record: m_fight_start_toc): void {
     const before = record.turns[walk.turnIndex];
     const state = walk.endOn(new SkippedStage());

@@ -49,7 +49,7 @@ export class SceneElementMgr {
   readonly hurtMgr = new HurtManager(this);
   readonly casting = new SkillCasting(this);
   readonly landing = new SkillLanding(this);
-  /** Nothing new happens; fighters still move. */
+  /** The fight stands still: nothing new happens on the stage, though fighters still move. */
   isRunStop = false;
   /** The numbers of the fight that is shown, where there is one. */
   state: FightState | null = null;
@@ -91,7 +91,7 @@ export class SceneElementMgr {
     this.setPace(this.time.speed);
   }
 
-  /** Of all models and effects. */
+  /** Sets the speed of all models and effects. */
   private setPace(pace: number): void {
     for (const role of this.roles.values()) role.playSpeed = pace;
     this.effectMgr.playSpeed = pace;

@@ -10,7 +10,7 @@ export const soldierPos: readonly Place[] = [
   [-72, -32],
   [-72, 29],
 ];
-/** At the edge of a narrow window: nearer to him, and before his cloak. */
+/** The same for heroes at the edge of a narrow window: nearer to them, and before their cloaks. */
 const soldierPosAtEdge: readonly Place[] = [
   [-52, 3],
   [-54, -30],
@@ -67,7 +67,7 @@ export function campCenterPos(camp: number): Place {
   return camp === Camp.Left ? [150 - apart, middle] : [570 + apart, middle];
 }
 
-/** Of the wide layout: the room that both sides take, with what they hold and carry. */
+/** How wide both sides together are in the wide layout, with what they hold and carry. */
 const fightWidth = 1320;
 const nearest = 1.5;
 /** In portrait the back rows stand near the edges. */
@@ -83,7 +83,9 @@ export function cameraScale(): number {
 export const leaningScale = 1.05;
 const leaningShare = 0.25;
 
-/** Where it leans to, from a place on the ground: hardly to the side, so that nobody at the edges leaves the picture. */
+/**
+ * Where the camera leans to for something that happens at `x`: hardly to the side, so that nobody leaves the picture.
+ */
 export const leaningX = (x: number): number => mapCenterPos[0] + (x - mapCenterPos[0]) * leaningShare;
 
 /** What of the ground can be seen. In the wide layout it covers the window. */

@@ -20,19 +20,19 @@ import type { CommandId, Message } from './net/codec.ts';
 import { isCovered } from './sight.ts';
 import { openFrom, takeWayBack } from './wayBack.ts';
 
-/** One that opens, and comes back to the screen, with such a parameter. */
+/** A dialog class that takes such a parameter, both when it opens and when it comes back to the screen. */
 type DialogFor<Param> = new (
   // biome-ignore lint/suspicious/noExplicitAny: what a dialog is made with is between it and its open event
   ...args: any[]
 ) => GameDialog & { onOpen: (param: Param) => void; onFront: (param: Param) => void };
 
-/** Its class, or what `lateDialogs` has in its place. */
+/** A dialog's class, or what `lateDialogs` has in the place of one. */
 export type AnyDialog<Type extends DialogClass = DialogClass> = Type | LateDialog<Type>;
 
 export interface DialogOptions {
   /** Dims and blocks what lies below. */
   readonly isModal?: boolean;
-  /** Where it isn't named after the event that opens the dialog. */
+  /** The event that closes the dialog, where it isn't named after the one that opens it. */
   readonly closeEvent?: EventName;
 }
 
@@ -177,7 +177,7 @@ export class BaseController {
     BaseController.baseCloseDialog(type, this);
   }
 
-  /** What they belong to is gone, and with it whatever the player had in hand there. */
+  /** Closes all dialogs of the feature, without asking whether to save anything: what they belong to is gone. */
   protected closeDialogs(): void {
     for (const [type, dialog] of [...this.openDialogs]) {
       if (!dialog.isSingle) dialog.close();
@@ -188,14 +188,14 @@ export class BaseController {
   protected baseOpenDialog(type: AnyDialog, isModal: boolean, ...values: unknown[]): void {
     const param = values.length === 1 ? values[0] : values;
     const dialog = this.openDialogs.get(type);
-    // What it waits with is older than what comes now. Whoever has waited in vain asks anew.
+    // A dialog that still waits for its turn has older data than these, and one that couldn't be loaded never comes.
     if (dialog?.isWaiting || (dialog && isGivenUp(dialog))) dialog.close();
     else if (dialog?.isGoing) dialog.close(Dialog.CANCEL);
     if (!dialog || dialog.destroyed) {
       this.openNewDialog(type, isModal, values, param);
       return;
     }
-    // Still loading: it has what it was opened with.
+    // It is still loading, and will show what it was opened with.
     if (!dialog.isViewBuilt) return;
     if (!dialog.parent || (dialog.isSingle && isLedByLink())) {
       bringBack(dialog, param);
@@ -228,7 +228,7 @@ export class BaseController {
     return dialog;
   }
 
-  /** Its end may have opened the next one of its class. */
+  /** As a dialog ends, it may already have opened the next one of its class: that one stays known. */
   private forget(type: AnyDialog, dialog: GameDialog): void {
     if (this.openDialogs.get(type) === dialog) this.openDialogs.delete(type);
   }

@@ -92,13 +92,17 @@ export class LayerManager {
     return comeBack;
   }
 
-  /** The player may have left the fight already: then nothing would bring them back. */
+  /**
+   * Hides the screens that come back after the fight. If the player has left it already, nothing would bring them back.
+   */
   private static hideScreens(): void {
     const isThere = fightScreen() !== null || dialogs.getChildByName('FormalLoadingDialog') !== null;
     if (isThere || dialogs.isLoading) DispatchManager.dispatchEvent(ModuleCommand.HIDE_ALL_UI, true);
   }
 
-  /** Whoever is led to a place finds it instead of the halls and pages that he came through. Main screens stay. */
+  /**
+   * Closes the halls and pages through which the player was led to a place: he has to see the place. Main screens stay.
+   */
   static makeRoomForPlace(): void {
     if (!isLed()) return;
     for (const child of [...dialogs.children].reverse()) {

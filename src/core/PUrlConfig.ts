@@ -51,7 +51,7 @@ export class PUrlConfig {
     return `${PUrlConfig.webUrlChange('res/ui/platform/')}${folder}/`;
   }
 
-  /** Also the first picture of all. */
+  /** The ground of the login, which is also the first picture that the page shows. */
   static get LOGIN_BG_URL(): string {
     return `${PUrlConfig.PLATFORM_RES_URL}login.jpg`;
   }

@@ -14,7 +14,7 @@ function atlas(name: string): string {
   return url;
 }
 
-/** Those that only the screens of their own folders show. */
+/** Folders of scenes with an atlas that only their own screens show: dialogs load it before they open. */
 const ownAtlases = `
   activity activityWeekPreview allBuy bannerShop battleEditor blessActivity bookmission brand buddy castingSoul
   cheer cheerPrefix continuePay cornucopia crossbase crossteam csgdAuto csgdwarEquip dailyMission dailyPay

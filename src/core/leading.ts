@@ -5,8 +5,9 @@ import { isCovered } from './sight.ts';
 let isLinked = false;
 
 /**
- * Whoever is led somewhere sees it. The event of a screen that is open already changes nothing by itself. Raised by a
- * tap, it brings forward what others cover; raised by a link, it also turns to the page that the link names.
+ * Runs `open` as the step of a link, so that the player sees the screen to which it leads. Usually the event of a
+ * screen that is open already changes nothing. Raised by a tap, it brings the screen forward if others cover it; raised
+ * by a link, it also turns to the page that the link names.
  */
 export function leadByLink(open: () => void): void {
   isLinked = true;

@@ -32,7 +32,10 @@ export function perRole<State extends object>(type: StateClass<State>): State {
   return state as State;
 }
 
-/** All of it, by the names of the classes: to compare what two clients know. */
+/**
+ * Everything that the client knows of the role, by the names of the classes: tests compare with it what two clients
+ * know.
+ */
 export const knownOfRole = () => Object.fromEntries([...states].map(([type, state]) => [type.name, state]));
 
 /**

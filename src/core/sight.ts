@@ -7,13 +7,13 @@ import { GameValues } from './GameValues.ts';
 import { hooks } from './hooks.ts';
 
 /**
- * What the player looks at, and what he is doing. Whoever wants to know whether a screen is in sight, or whether he may be
- * disturbed, asks here; what comes up by itself waits in `ui/comingUp`, which asks for all.
+ * What the player looks at, and what he is doing. Whoever wants to know whether a screen is in sight, or whether he may
+ * be disturbed, asks here; what comes up by itself waits in `ui/dialogs/comingUp`, which asks for all.
  */
 
 // ---- what is in front ----
 
-/** The screen that his taps are for. What takes none only floats by. */
+/** The screen that the player's taps are for. Dialogs that take no taps only float by, and don't count. */
 export const screenInFront = (): Dialog | null =>
   dialogs.topDialog(({ visible, mouseEnabled }) => visible && mouseEnabled);
 
@@ -24,21 +24,21 @@ export const pageInFront = () =>
 /** The topmost dialog with a veil around it: all else is dimmed. */
 export const popUpInFront = () => dialogs.topDialog(({ visible, isModal }) => visible && isModal) as GameDialog | null;
 
-/** Nor does anything come. */
+/** Whether no dialog is open, nor about to open. */
 export const isNothingOpen = (): boolean => !dialogs.topDialog() && !dialogs.isLoading;
 
 // ---- one screen: each question may be asked of any node on it ----
 
-/** Nothing lies over it. */
+/** Whether no other dialog lies over the node's. */
 export const isOnTop = (node: Sprite): boolean => screenInFront()?.contains(node) === true;
 
-/** A pop-up lies over it, and a tap would only close that. It can be seen all the same. */
+/** Whether a pop-up lies over the node's screen: it can still be seen, but a tap on it would only close the pop-up. */
 export function isVeiled(node: Sprite): boolean {
   const { modalMask } = dialogs;
   return modalMask.visible && dialogs.getChildIndex(modalMask) > dialogs.getChildIndex(screenAround(node));
 }
 
-/** A page hides it. */
+/** Whether the node's screen is hidden, as below a page. */
 export const isCovered = (node: Sprite): boolean => !screenAround(node).visible || isBelowPage(node);
 
 export function isBelowPage(node: Sprite): boolean {

@@ -29,7 +29,7 @@ interface Hideable extends Sprite {
 
 /** Hides what a full-screen dialog covers, so that only what can be seen is drawn; and small helps for screens. */
 export class UIUtil {
-  /** The idle screen has hidden all dialogs itself. */
+  /** The idle screen has hidden all dialogs by itself: the auto-hide leaves them alone. */
   static isHideAllUi = false;
   private static readonly autoHideDialogList = new Set<Hideable>();
   /** Hidden by the auto-hide. What a screen hides itself is the screen's own business. */

@@ -20,7 +20,7 @@ interface Area {
 
 /** A window on a land larger than the screen. It never shows what lies beyond the land. `MapTouch` lets players move it. */
 export abstract class Camera {
-  /** So much of the window's lower end lies behind something: the land may be moved up to be seen above it. */
+  /** How much of the window's lower end lies behind something: the land may be moved up so far that it can be seen. */
   protected readonly hiddenFoot: number = 0;
   private zoom = startScale;
   protected readonly middle = new Point();

@@ -15,7 +15,10 @@ import { TiledCityVo } from './TiledCityVo.ts';
 
 /** The layer of the map files that holds the cities. */
 const cityLayer = 'city';
-/** The game's own lie below the cities, or above everything that belongs to the land. */
+/**
+ * Layers that the game adds to those of the map's file. These lie above everything that belongs to the land, 'ways'
+ * lies below the cities.
+ */
 const layersAbove = ['sky', 'markers', 'heroes', 'panels'] as const;
 type GameLayer = 'ways' | (typeof layersAbove)[number];
 

@@ -3,11 +3,14 @@ import { TiledCityItemUI } from '#res/worldScene/TiledCityItemUI';
 import type { CCAnimation } from '#ui/animation/CCAnimation';
 import type { CityMarker, CityRow } from './mapRules.ts';
 
-/** On the screen, as far as the map can be zoomed out. */
+/** The least size of names on the screen, as long as they needn't be larger than `largestName` on the map. */
 const leastNameScale = 0.8;
 const largestName = 2;
 const nameAbovePictureFoot = 20;
-/** So many tiles under a city's walls have a ring of their own; others take the largest, and capitals enlarge it. */
+/**
+ * The numbers of tiles under a city's walls that have a ring of their own. Others take the largest, and capitals
+ * enlarge it.
+ */
 const rings = [1, 4, 6, 9];
 const capital = { tiles: 16, ringScale: 1.5 };
 

@@ -6,7 +6,7 @@ import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 
 const { STAND, RUN, ATTACK } = ESkeletonAction;
 
-/** With its soldiers and its label. */
+/** How far a hero reaches around his feet, with his soldiers and his label. */
 const reachAroundFeet = { side: 160, up: 260, down: 60 };
 
 export interface Walk {
@@ -22,7 +22,7 @@ export interface Walk {
  * arrived. What he looks like is left to others.
  */
 export abstract class TiledSceneHeroBase extends Sprite {
-  /** Under which the map knows him. */
+  /** The number under which the map knows him. */
   id = 0;
   protected _action: string = STAND;
   private walk: Required<Walk> | null = null;
@@ -65,7 +65,7 @@ export abstract class TiledSceneHeroBase extends Sprite {
 
   // ---- walking ----
 
-  /** Begins where he stands. Without a way he has arrived. */
+  /** Walks along a path from where he stands. With an empty path he has arrived at once. */
   runPath({ path, msPerTile = 100, onMove = () => {}, onArrive = () => {} }: Walk): void {
     this.reset();
     if (path.length === 0) {

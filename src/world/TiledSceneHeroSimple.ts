@@ -37,7 +37,7 @@ export class TiledSceneHeroSimple extends TiledSceneHeroBase {
   /** Turns with him; what is written about him doesn't. */
   private readonly troop = this.addChild(new Sprite());
   private readonly models: T8AnimationGrp[] = [];
-  /** Those of soldiers who have still to come to their places. */
+  /** The movements of soldiers who are still on the way to their places. */
   private readonly runs: Tween[] = [];
   private glow: Sprite | null = null;
   /** What is written about an army on its way. */

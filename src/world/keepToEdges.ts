@@ -4,7 +4,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Component } from '#engine/ui/Component';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 
-/** In the corner stands who the player is. */
+/** The player's portrait stands in the upper left corner: buttons begin so much further down. */
 const belowPortrait = 16;
 
 /** In wide windows, the buttons above a map or a parade leave its middle free. */

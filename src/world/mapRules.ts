@@ -46,7 +46,7 @@ export interface MapRules<Row extends CityRow = CityRow> {
   cityOn?(place: number): number;
   /** The tile where the roads to a city end, as its row has it. The map's own file knows better once it is there. */
   tileOf(city: Row): Point;
-  /** So many tiles lie, both ways, between that tile and the lower corner of the city's picture. */
+  /** How many tiles, both ways, lie between the tile where the roads end and the lower corner of the city's picture. */
   depthOf(city: Row): number;
   /** How large the picture is shown, where the map's file doesn't say. */
   sizeOf?(city: Row): { readonly width: number; readonly height: number } | null;
@@ -57,7 +57,7 @@ export interface MapRules<Row extends CityRow = CityRow> {
   newsOf?(city: Row): CityNews | null;
   /** Clouds lie over the land of cities that take no part. */
   takesPart?(city: Row): boolean;
-  /** Stands in the picture's own coordinates. */
+  /** Makes the marker that stands over the city's picture, in the picture's own coordinates. */
   createMarker?(city: Row, picture: Sprite): CityMarker;
 }
 

@@ -25,7 +25,7 @@ function loadClient(): { client: ClientFiles } {
   return exported;
 }
 
-/** Those whose paths are alike, by these. One by one, vitest would take some ms for each. */
+/** The files whose paths match, by their paths. Vitest would take some ms for each if they were imported one by one. */
 export async function clientFiles(like: RegExp): Promise<Readonly<Record<string, Record<string, object>>>> {
   const found = Object.entries(client).filter(([file]) => like.test(file));
   return Object.fromEntries(

@@ -12,21 +12,21 @@ const town = 'CityDialog';
 /** What gives something, and what agrees to it. */
 const taking =
   /^(?!已|.*元).*(领|收\s?取|免\s?费|膜\s?拜|签到|一键(?!卸)|点\s?赞|开\s?启|确\s?定|确\s?认|同\s?意|使\s?用(?!红包)|发红包|抢|抽|兑\s?换)/;
-/** Where there is more to do than to take. */
+/** Names of screens where there is more to do than to take: he leaves them alone. */
 const busy = /Battle|Fight|Exam/;
-/** Who talks goes on when the player taps anywhere. */
+/** Names of screens where somebody talks, and goes on when the player taps anywhere. */
 const talk = /Guide|Story/;
-/** Of the same thing, until it is no use: each time in its screen, and from the town. */
+/** How often the player tries the same thing: on one visit to its screen, and in all from the town. */
 const most = { tries: 3, visits: 20 };
 /** Some chests ask what they shall hold. */
 const choice = /^GoodsSelect(Box|Hero)Item$/;
-/** Shines on what can be taken. */
+/** The effect that shines on what can be taken. */
 const light = 'pssreward_lingqu';
 
 /** Somebody who follows the red points, takes what there is, and looks for the next one. */
 export class Claimer {
   private readonly tries = new Map<string, number>();
-  /** Since the player was in the town. */
+  /** The tries since the player was last in the town. */
   private readonly triesOfVisit = new Map<string, number>();
 
   /** Taps once, and answers on what; on nothing when all has been tried. */

@@ -88,7 +88,7 @@ export class Newcomer {
     return lineUpOf(this.player);
   }
 
-  /** Those of his line-up. */
+  /** The heroes of his line-up. */
   get fielded(): p_hero[] {
     return this.heroes.filter(({ hero_id }) => this.lineUp.includes(hero_id));
   }

@@ -12,7 +12,7 @@ export const chapterEnd = 24;
 const mostFights = 50;
 /** 华雄's pass, which everybody loses first. */
 const lesson = 8;
-/** There he is needed, who has joined with that victory. */
+/** The pass with the fires. 华雄 is needed there, who joins the player when he is beaten. */
 const fires = 10;
 const [huaXiong, zhaoYun] = ['华雄', '赵云'].map((name) => personNamed(name).id);
 
@@ -25,7 +25,7 @@ export interface Style {
   readonly spends: number;
   /** Everything goes into one hero, until he has listened for the first time. */
   readonly favourite?: number;
-  /** So many defeats in a row, and he does what he is told. Whoever listens at once needs none, but before 华雄. */
+  /** After how many defeats in a row he does what he is told. Whoever listens at once needs none, but before 华雄. */
   readonly listensAfter: number;
 }
 
@@ -34,15 +34,15 @@ export interface Fight {
   readonly isWon: boolean;
   readonly rounds: number;
   readonly blows: number;
-  /** Of the role, and of the heroes who fought. */
+  /** The levels of the role, and of the heroes who fought. */
   readonly level: number;
   readonly heroes: readonly number[];
   /** What he did before it. */
   readonly did: string;
-  /** Of a hundred such fights, so many are won; and so many if nobody came to help. */
+  /** How many of a hundred such fights are won; `alone`: if nobody came to help. */
   readonly chance: number;
   readonly alone: number;
-  /** And so many if he hadn't listened, but pressed 一键上阵; at pass 10, if he had left 华雄 in the camp. */
+  /** How many would be won if he hadn't listened, but pressed 一键上阵; at pass 10, if he had left 华雄 in the camp. */
   readonly untold: number;
   /** Who has done most of the damage, and how much of it, in percents. */
   readonly best: string;
@@ -56,7 +56,7 @@ export interface Hour {
 }
 
 const minutesPerFight = 1.5;
-/** So long he waits for what the idle heroes bring. */
+/** How long the player waits at most for what the idle heroes bring. */
 const minutesOfPatience = 10;
 const begin = Date.UTC(2026, 0, 5, 9);
 
@@ -74,7 +74,7 @@ export function inOwnTime<Result>(play: (wait: (minutes: number) => void) => Res
   }
 }
 
-/** Of a hundred fights against the next pass, those that are won. */
+/** How many of a hundred fights against the next pass are won. */
 export function chanceOf({ player, pass }: Newcomer, lineUp: readonly number[], fights = 40, isHelped = true): number {
   const alone = ownSide(player, GameConst.MATCH_TYPE_MAIN_BATTLE, lineUp);
   const battles = Array.from({ length: fights }, (_, index) =>

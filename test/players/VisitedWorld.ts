@@ -55,7 +55,7 @@ const settleMs = 3000;
 /** All others do something, and their answers tell of it. */
 const asking = /(info|list|status|simple|get)_tos$/;
 
-/** Of these the server tells by itself, though screens may ask again. */
+/** News that the server tells by itself, though screens may ask for them again. */
 const news = [
   // How a war stands.
   'm_csm_war_status_toc',
@@ -91,10 +91,10 @@ export interface Gifts {
   readonly dots: readonly string[];
 }
 
-/** On each page. */
+/** How often he taps on each page at most. */
 const mostTaps = 6;
 const takes = /^(领\s?[取奖]|免\s?费|一键领取|签\s?到|膜\s?拜)/;
-/** Shines on items that can be taken. */
+/** The effect that shines on items that can be taken. */
 const light = 'pssreward_lingqu';
 
 const isGrey = (node: Sprite | null): boolean => node !== null && (node.gray || isGrey(node.parent));
@@ -383,7 +383,7 @@ export class VisitedWorld {
       .filter((dot) => !(dot in seenWithin));
   }
 
-  /** Of the main screen. */
+  /** The names of the main screen's icons. */
   get icons(): string[] {
     const icons = [...ConfigManager.cfg_activity_iconCache.keys()];
     return icons.filter((icon) => MenuDataCenter.instance.isIconOpen(icon)).map(nameOf);

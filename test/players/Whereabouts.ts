@@ -71,7 +71,7 @@ export class Whereabouts {
     };
   }
 
-  /** Of screens that have gone. */
+  /** Forgets the screens that have gone. */
   forget(): void {
     this.known.splice(0, this.known.length, ...this.known.filter(({ box }) => !box.destroyed));
   }

@@ -22,7 +22,7 @@ export interface Page {
 /** Opens the pages of all dialogs, one at a time. */
 export class PageOpener {
   readonly game: DemoGame;
-  /** Of the open dialog. */
+  /** The tab bars of the open dialog. */
   private readonly bars = tabBars();
 
   constructor(game: DemoGame) {
@@ -106,7 +106,7 @@ export const dialogPages = (wing?: string): Page[] =>
 /** Without the tools of those who make the game: they break things on purpose, and open whatever is asked for. */
 export const playersPages = (wing?: string) => dialogPages(wing).filter(({ name }) => !/^(Cct|Cmd|Gm)/.test(name));
 
-/** So many of them take minutes: each day others are tried, unless FINGERS=all. */
+/** All pages would take minutes: each day others are tried, unless FINGERS=all. */
 export function todaysPages(share: number): Page[] {
   const chance = randomFrom(Math.floor(Date.now() / 86_400_000));
   return playersPages().filter(() => process.env.FINGERS === 'all' || chance() < share);

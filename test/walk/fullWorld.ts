@@ -77,7 +77,7 @@ export function fullTables(world: World): EncodedTable[] {
 /** What a column may hold, and how many of these are in a full one. */
 interface Kinds {
   readonly ids: readonly number[];
-  /** Those whose amounts are hundredths of a percent. */
+  /** The ids whose amounts are hundredths of a percent. */
   readonly shares: readonly number[];
   readonly fewest: number;
 }

@@ -20,7 +20,7 @@ interface Offer {
 const tempting =
   /领|购|买|招募|抽|升|强化|挑战|战|攻|出征|参|加入|一键|兑换|合成|使用|确\s?定|确\s?认|前往|进入|开始|探索|穿戴|上阵/;
 const leaving = /close|back|modalMask|返回|取消|退出/i;
-/** So many taps, and the player has seen enough of where he is. */
+/** After how many taps the player has seen enough of where he is. */
 const longestErrand = 15;
 /** Larger than any button: the place of the tap matters, as on maps. */
 const wide = 300;

@@ -10,7 +10,7 @@ export interface LateField {
 interface ClassOutline {
   readonly name: string;
   readonly base: string | undefined;
-  /** Those with initialisers. */
+  /** The fields that have initialisers. */
   readonly fields: (LateField & { readonly name: string })[];
   readonly setByInitData: Set<string>;
 }

@@ -29,7 +29,10 @@ const fighterDistance = 128;
  */
 export class HurtLine extends VBox {
   private readonly words: Image[] = [];
-  /** Of words beside a number. Alone they are larger, and stand one below the other: a row would reach over neighbours. */
+  /**
+   * The words that stand beside a number. Words alone are larger, and stand one below the other: a row would reach over
+   * neighbours.
+   */
   private readonly row = this.addChild(new HBox());
   /** By kind: damage, healing, shield … */
   private readonly numbers = new Map<string, { item: HurtItem; sum: number }>();

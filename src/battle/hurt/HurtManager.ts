@@ -101,7 +101,7 @@ export class HurtManager {
     return line;
   }
 
-  /** Those of fighters at the edge of the screen stay on it, also while they are largest. */
+  /** Places a line above a fighter. At the edge of the screen it stays on it, also while it is largest. */
   private place(line: HurtLine, x: number, y: number): void {
     const { mapLayer } = this.scene;
     const [left, right] = fieldEdges().map((edge) => mapLayer.globalToLocal(new Point(edge, 0)).x);

@@ -14,7 +14,7 @@ const mostIcons = 4;
 const iconSize = 22;
 const barMs = 500;
 const fadeMs = 120;
-/** Of the flag, the level and the name: no wider than the front and the back row are apart. */
+/** How wide flag, level and name may be together: the front and the back row are no further apart. */
 const widestName = 132;
 /** The flag, and the gaps beside the level. */
 const besideLevel = 22;

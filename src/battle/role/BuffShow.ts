@@ -7,7 +7,7 @@ const mostEffects = 3;
 
 interface ShownBuff {
   effect: EffectBase | null;
-  /** Of many effects those of the highest order are seen. */
+  /** If a fighter has many effects, those of the highest order are shown. */
   order: number;
 }
 

@@ -33,13 +33,13 @@ const usualBody = { width: 60, height: 80 };
 const signHeight = 40;
 /** How far above the figures of their own light names lie: over whoever stands before them, below the darkness. */
 const signOrder = 500;
-/** So far from his place a fighter still counts as standing there. */
+/** How far from his place a fighter still counts as standing there. */
 const nearHome = 24;
 /** How much is seen of the names of those whom a skill isn't about: players still read who they are. */
 const faintName = 0.75;
 /** How much is seen of whoever stands in a blow's way. */
 const faint = 0.35;
-/** As a whole: his limbs don't shine through each other. */
+/** A filter fades the figure as a whole: with `alpha`, his limbs would shine through each other. */
 const faintFilters = [
   new ColorFilter([...[1, 0, 0, 0, 0], ...[0, 1, 0, 0, 0], ...[0, 0, 1, 0, 0], ...[0, 0, 0, faint, 0]]),
 ];
@@ -81,7 +81,7 @@ export class RoleBase extends Sprite {
   birthPosY = 0;
   /** Who stands lower on the ground stands before the others. */
   birthZOrder = 0;
-  /** Was dead before anybody could see him die. */
+  /** He was dead before the player could see him die, as in a fight that is resumed. */
   isDead = false;
   isKnockedBack = false;
   /** The hero that he is, or that he looks like. */
@@ -89,7 +89,7 @@ export class RoleBase extends Sprite {
   private skin: cfg_client_p6_skin | null = null;
   private _camp: number = Camp.Left;
   private _scaleSize = 1;
-  /** Without any buff. */
+  /** His size without any buff. */
   private ownSize = 1;
   private lastCast: SkillAttackVo | null = null;
   private floorImg: Image | null = null;
@@ -154,7 +154,7 @@ export class RoleBase extends Sprite {
     const soldier = ConfigManager.cfg_client_p6_skinCache.get(Number(hero?.soldier_skin));
     if (soldier) Object.assign(this.escort, { skin: soldier.skin_url, size: soldier.size });
     this.bloodView.setInfo(actor);
-    // Among his men he is the tall one.
+    // The leader of the enemies is taller than his men.
     if ((monsterRow?.scale ?? 0) > skin.size) this.bloodView.honour();
     // In a time of his own: that of the scene begins anew when a fight is skipped.
     this.timer.once(loadStepMs * loadIndex, this, this.loadModel, [skin.skin_url]);
@@ -165,7 +165,7 @@ export class RoleBase extends Sprite {
     this.addChild(this.avtoar.skeleton!);
   }
 
-  /** Can be seen, as far as he has a model at all. */
+  /** Whether he can be seen: his model has loaded, or he has none. */
   get isThere(): boolean {
     return !this.skin || this.avtoar.isLoaded;
   }

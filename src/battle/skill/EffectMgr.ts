@@ -43,5 +43,5 @@ export class EffectMgr {
   }
 }
 
-/** Those on a fighter end with him. */
+/** An effect on a fighter also ends with him. */
 const isOver = ({ isRemove, destroyed }: EffectBase) => isRemove || destroyed;

@@ -14,16 +14,21 @@ import { EffectFly } from './EffectBase.ts';
 import { CombatType, SkillAttackVo } from './SkillAttackVo.ts';
 import { effectsOf } from './SkillMgr.ts';
 
-/** Over all figures, and below all names: nobody hides a blow. */
+/** The z-order of those whom a skill is about: over all other figures, but below all names. */
 const foreground = 200;
 const announceMs = 400;
-/** How far from a blow on the back row those of the front row stand at most between whom it falls. */
+/**
+ * A blow on the back row falls between two fighters of the front row. These stand no further away from it than this.
+ */
 const reach = { across: 200, down: 150 };
-/** So much of an attacker may be hidden. */
+/** An attacker may be hidden up to this height, in pixels: then only his legs are. */
 const mostHidden = 90;
-/** Reached together, so many stand among numbers and words: their names step back as well. */
+/**
+ * If a skill reaches this many fighters or more, there are so many numbers and words that their own names turn faint,
+ * too.
+ */
 const crowd = 3;
-/** So often it is looked whether somebody is back from an attack. */
+/** How often to look whether the attackers are back in their places. */
 const homecomingMs = 50;
 
 /** Brings skills onto the stage: who acts on whom, in how many blows, and with what pomp. */
@@ -98,7 +103,7 @@ export class SkillCasting {
     if (hasBackdrop(skill)) this.showBackdrop(short_icon, short_bg);
   }
 
-  /** On the middle between those whom a skill is about. */
+  /** Leans in on the middle between the caster and his target. */
   private leanInOn({ x, y }: RoleBase, target: RoleBase): void {
     this.scene.mapLayer.leanIn(leaningX((x + target.x) / 2), (y + target.y) / 2);
   }
@@ -125,27 +130,30 @@ export class SkillCasting {
     caster.setfloorSkin(caster.actor_sn, caster.camp);
   }
 
-  /** The others' names are faint meanwhile. */
+  /** Makes the names of all whom the skill isn't about faint, and clears the view on an attack on the back row. */
   private stepAside(cast: SkillAttackVo, caster: RoleBase, touched: readonly number[], above: number): void {
     const isCrowd = new Set(touched).size >= crowd;
     for (const [number, role] of this.scene.allRole) {
       const isAside = role !== caster && role !== cast.targetInfo && !touched.includes(number);
       const nearer = isAside ? nearerThanBlow(role, cast) : 0;
       role.stepAside(isAside || (isCrowd && role !== caster), nearer < 0);
-      // Whoever hides no more of the attacker than his legs stays before him, or would have him stand on his face.
+      // A fighter who hides only the attacker's legs stays in front of him. Behind him, he would have the attacker on
+      // his face.
       const hidden = role.bodyHeight * role.scaleSize - nearer;
       if (nearer > 0 && above === foreground && hidden < mostHidden) role.setZOrder(above + role.birthZOrder);
     }
   }
 
-  /** Everybody back to his place, in full light. */
+  /** Brings everybody back to his place, in full light. */
   settle(): void {
     this.lineUp();
     this.scene.mapLayer.setDark(false);
     this.scene.mapLayer.leanBack();
   }
 
-  /** Whoever is still on his way home stays before the others and their names until he is there. */
+  /**
+   * Gives figures and names their usual order back. Attackers who are still on their way home stay in front until then.
+   */
   private lineUp(): void {
     const { timer, allRole } = this.scene;
     timer.clear(this, this.lineUp);
@@ -179,7 +187,7 @@ export class SkillCasting {
     this.backdrop.play(icon, picture);
   }
 
-  /** A skill has hit: what stood behind it goes. */
+  /** A skill has hit: the picture behind the fighters fades, and the camera goes back. */
   onHit(): void {
     this.scene.mapLayer.leanBack();
     this.backdrop?.burst();
@@ -197,10 +205,10 @@ const kindOf = ({ skill_id }: cfg_client_p6_skill) => ConfigManager.cfg_skillCac
 
 const hasBackdrop = ({ short_icon, short_bg }: cfg_client_p6_skill) => short_icon !== '' || short_bg !== '';
 
-/** Everybody whom it isn't about stands in the dark. */
+/** Whether everybody whom the skill isn't about stands in the dark. */
 const darkens = (skill: cfg_client_p6_skill) => !hasBackdrop(skill) && kindOf(skill) > ESkillType.normal_skill;
 
-/** The numbers of all whom a skill hurts or gives something. */
+/** The numbers of all fighters whom a skill hurts, or gives a buff. */
 function touchedBy({ stepSkill }: SkillAttackVo): number[] {
   const { skill_hurts = [], add_buffs = [] } = stepSkill ?? {};
   return [
@@ -213,8 +221,9 @@ const lookOf = ({ skill_id, trig_skill_id }: p_step_skill): cfg_client_p6_skill 
   ConfigManager.cfg_client_p6_skillCache.get(skill_id || trig_skill_id) ?? null;
 
 /**
- * Whoever runs up to the back row strikes there between two of the front row: so much nearer to the player than he is one
- * of them stands. The other is further away, below 0, and for everybody else it is 0.
+ * How much nearer to the player a fighter stands than the blow of somebody who has run up to the back row, in pixels.
+ * Only the two of the front row between whom the attacker strikes count: the one behind him is below 0, all others are
+ * 0.
  */
 function nearerThanBlow({ camp, birthPosX, birthPosY }: RoleBase, { skillInfo, targetInfo }: SkillAttackVo): number {
   if (!targetInfo || camp !== targetInfo.camp || skillInfo?.combat_type !== CombatType.MoveToTar) return 0;

@@ -16,7 +16,7 @@ const words =
   `我已详细阅读并同意 ${link(AgreementKind.UserContract, '用户协议')} 及 ` +
   link(AgreementKind.PrivacyPolicy, '隐私保护协议');
 
-/** So far above and below the words a thumb still meets the links. */
+/** How far above and below the words a tap still counts for their links. */
 const aroundLinks = 12;
 
 /** Where the player accepts the agreements, and reads them. Each account accepts for itself. */

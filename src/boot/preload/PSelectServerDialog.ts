@@ -33,7 +33,10 @@ export class PSelectServerDialog extends PBaseDialog {
   private rows!: VBox;
   private groups!: ServerGroup[];
   private shown!: ServerGroup;
-  /** As they were when it opened: impatient players have asked again, and the next answer begins with none. */
+  /**
+   * The roles' levels by server, as they were when the dialog opened: if an impatient player asks again, the shared
+   * list is empty until the answer comes.
+   */
   private roles!: ReadonlyMap<string, number>;
 
   protected override initData(): void {

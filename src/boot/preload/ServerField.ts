@@ -128,7 +128,7 @@ export class ServerField extends Field {
   private askForRoles(onError: () => void): void {
     const data = SelectServerDataCenter.instance;
     const account = this.account();
-    // Those of before may be another account's.
+    // The roles that are known so far may belong to another account.
     data.roleList = new Map();
     if (!account) {
       this.openDialog();

@@ -54,7 +54,7 @@ export class TableReader {
     this.at = body.pos;
   }
 
-  /** Packs may be older or newer than the client: its rows have their own kinds of cells, whatever the pack has. */
+  /** Brings cells into the form that the client's columns have: the pack may be older or newer than the client. */
   private mendsOfKinds(): [string, Mend][] {
     const { columns } = this.table;
     return this.names.flatMap((name, place) => {

@@ -173,7 +173,7 @@ export const ItemConst = {
 
   // ───── Kinds ─────
 
-  /** Kinds of a thousand belong together. */
+  /** The big type of a kind is its thousands: 1201 belongs to 1. */
   GetBigType: (kind: number) => Math.floor(kind / 1000),
   GetKindName: (kind: number) => kindNames[kind] ?? '暂无',
 

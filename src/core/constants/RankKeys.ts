@@ -86,7 +86,7 @@ export class RankKeys {
     return key === RankKeys.RANK_KEY_CLIMB_TOWER || key === RankKeys.RANK_KEY_CLIMB_TOWER_HISTORY;
   }
 
-  /** The client knows what the player has reached since the server made the list. */
+  /** Whether the player's own row shows what he has reached since the server made the list. */
   static isRefreshData(key: number): boolean {
     return Boolean(ConfigManager.cfg_rank_descCache.get(key)?.is_refresh);
   }

@@ -45,7 +45,7 @@ const DIALOG_COUNTDOWN_SECONDS = 30;
 const LOST_LINE = '网络异常，是否进行重新连接？';
 /** A busy server lets players in one after the other. */
 const LOGIN_PATIENCE_MS = 30_000;
-/** So long after the role, at the latest, the server has told what it has. */
+/** How long the server goes on telling what it has, at most, when the role has come. */
 const TELLING_MS = 500;
 /** For so long, at most, the player waits for what the answers to open screens tell of his lost press. */
 const ANSWERING_MS = 3000;

@@ -7,7 +7,7 @@ import { newsOfSpendings } from './Spendings.ts';
 
 /** What a request has brought comes with its answer, or right after. */
 const burstMs = 500;
-/** Until then it may still be answered; the second, where the answer doesn't say which request it belongs to. */
+/** How long a request may still be answered: `own` if its answer has its number, `any` if other messages answer it. */
 const patienceMs = { own: 15_000, any: 5000 };
 /** The player pays elsewhere, and comes back to see what he has bought. */
 const payingMs = 180_000;
@@ -36,7 +36,7 @@ class Doings {
   private isHearing = false;
   /** Nobody asks for what is done now, such as an offer, or what was meant for a screen that the player has left. */
   private isUnasked = false;
-  /** Of the message that is being told. */
+  /** The command of the message that is being told. */
   private heard = 0;
   /** Open screens, with the messages for which the player waits there. */
   private readonly waits = new Map<Sprite, readonly number[]>();

@@ -37,7 +37,7 @@ export class PromisedChoices {
     this.hasKept = false;
   }
 
-  /** Those from before the page was loaded. */
+  /** Takes out the choices that were made before the page was loaded. */
   take(): Message[] {
     const kept = this.hasKept ? null : storage.getJSON<Kept>(this.key);
     if (!kept) return [];

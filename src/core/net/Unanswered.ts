@@ -20,7 +20,9 @@ export class Unanswered {
    */
   private readonly answered = new WeakSet<Message>();
 
-  /** Of what no screen asks, only what was cut off before counts: it is asked for once more. */
+  /**
+   * A question goes out. It is waited for if a screen asks it for the first time, or if it repeats what was cut off.
+   */
   begin(question: Message, isOfScreen: boolean): void {
     const command = commandOf(question);
     if (!answerClass(command)) return;

@@ -16,7 +16,7 @@ export class FilterUtil {
     return entryOf(glows, name, () => [new GlowFilter(color, blur, offsetX, offsetY)]);
   }
 
-  /** In the place of a stroke. */
+  /** Gives labels a glow in the place of their outline. */
   static setLabelGlow(labels: Label | readonly Label[], color: string, blur = 1, offsetX = 1, offsetY = 1): void {
     for (const label of [labels].flat() as Label[]) {
       label.stroke = 0;

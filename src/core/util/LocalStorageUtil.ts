@@ -38,7 +38,7 @@ export class LocalStorageUtil {
     return storage.getItem(LocalStorageUtil.getUserKey(key, day));
   }
 
-  /** No value takes back what was set. */
+  /** Stores a value; without one, the setting counts as not set. */
   static setUserLocalStorage(key: string, value?: string | number | boolean | null, day = 0): void {
     storage.setItem(LocalStorageUtil.getUserKey(key, day), value);
   }

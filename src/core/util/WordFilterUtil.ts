@@ -7,7 +7,7 @@ const digits = '0-9@０-９❶-❿①-⑩⑴-⒇⒈-⒛一二三四五六七八�
 const digit = new RegExp(`[${digits}]`, 'g');
 const digitOrLetter = new RegExp(`[${digits}A-Za-zａ-ｚＡ-Ｚ]`, 'g');
 
-/** As many look like a phone number or an account elsewhere. */
+/** So many digits, or digits and letters, may be a phone number or an account elsewhere. */
 const tooMany = 6;
 
 /** Finds what players may not write. */
@@ -57,7 +57,7 @@ function holdsWord(
   return false;
 }
 
-/** "dai-lian" is no part of "dai-liang". */
+/** Whether a piece of a spelling holds whole syllables: "dai-lian" is no part of "dai-liang". */
 function isOfWholeSyllables(spelling: string, start: number, end: number): boolean {
   return spelling[start - 1] === '-' && spelling[end] === '-';
 }

@@ -30,7 +30,7 @@ export class FingerSpeed {
 
   get value(): number {
     const elapsed = this.time - this.earlierTime;
-    // It has lifted since the last frame, which may have been long.
+    // The finger was lifted since the last frame, which may have been long.
     const lastSeen = engine.clock.frameTime - engine.clock.delta;
     if (elapsed <= 0 || lastSeen - this.time > restsAfterMs) return 0;
     const speed = (this.place - this.earlierPlace) / elapsed;

@@ -1,8 +1,8 @@
 import { Rectangle } from '../geom/Rectangle.ts';
 
-/** In pixels of the map. */
+/** How far beyond the window the land is drawn, in pixels of the map. */
 const beyondWindow = 200;
-/** More than so many times the window's width in store is a burden: the map was zoomed in. */
+/** Where the map was zoomed in, the drawn land may be larger than this many windows: drawing less is faster then. */
 const mostInStore = 2.5;
 
 /** The land around a map's window for which something was drawn. While the window stays in it, nothing has to change. */

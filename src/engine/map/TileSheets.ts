@@ -61,7 +61,7 @@ export class TileSheets {
     return sheet?.cut(gid - sheet.tileset.firstgid) ?? null;
   }
 
-  /** For one more user, who releases them, too. */
+  /** The same sheets for a further user, who has to release them as well. */
   share(): TileSheets {
     return new TileSheets(this.sheets);
   }

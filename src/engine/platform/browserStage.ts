@@ -66,7 +66,7 @@ function listenToPointers(stageHost: StageHost, canvas: HTMLCanvasElement): void
   canvas.addEventListener('pointercancel', (event) => stageHost.pointerLeft(fingerOf(event)));
   // Lifted fingers leave as well, but they have been heard already.
   canvas.addEventListener('pointerleave', (event) => stageHost.pointerLeft(fingerOf(event)));
-  // Or the browser makes a mouse press of the tap, which takes the keys from an input that the tap has opened.
+  // Otherwise the browser makes a mouse press of the tap, which takes the keys from an input that the tap has opened.
   canvas.addEventListener('touchend', (event) => event.cancelable && event.preventDefault());
   addEventListener('click', ({ target }) => {
     if (target instanceof Element && !target.matches('canvas, input, textarea, button')) dialogs?.clickAround();

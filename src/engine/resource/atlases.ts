@@ -59,7 +59,7 @@ class Atlases {
   private readonly frames = new Map<string, Texture>();
   private fileOfPicture = new Map<string, string>();
 
-  /** Of several atlases of one name, as other sets of skins have them, the first one's pictures are shown. */
+  /** Other sets of skins have atlases with the same names. The pictures of the first one that was added are shown. */
   add(atlas: Atlas): void {
     this.loaded.add(atlas);
     for (const [name, texture] of atlas.frames) if (!this.frames.has(name)) this.frames.set(name, texture);

@@ -182,7 +182,7 @@ export interface NumberTimeline {
   /** The first of them. */
   at: number;
   times: Float32Array;
-  /** As they lie, key after key. */
+  /** The numbers of one key after those of the other. */
   values: Float32Array;
   /** How each key goes over into the next one: see `curves.ts`. */
   curves: Uint16Array;

@@ -83,7 +83,7 @@ export class DecodedVoice implements Voice {
     source.stop(this.fade(this.level, 0, seconds));
   }
 
-  /** Answers when it's done. */
+  /** Returns the time of the audio context at which the fade ends. */
   private fade(from: number, to: number, seconds: number): number {
     const { gain } = this.gain!;
     const now = this.context!.currentTime;

@@ -1,6 +1,6 @@
 import type { Voice } from './SoundBackend.ts';
 
-/** One sound that was asked for. Holds still for questions also after its end. */
+/** One sound that was asked for. It can still be asked how far it is when it has ended. */
 export class SoundChannel {
   readonly url: string;
   readonly isEndless: boolean;

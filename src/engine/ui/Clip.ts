@@ -1,7 +1,7 @@
 import type { Texture } from '../resource/Texture.ts';
 import { Skinned } from './Skinned.ts';
 
-/** As a share of its cell, on either side. */
+/** How much of its cell a point leaves empty on either side, as a share. */
 const emptyBesidePoint = 0.2;
 const cellFillingCharacters = '%万亿';
 

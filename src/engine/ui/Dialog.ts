@@ -7,9 +7,9 @@ import { View } from './View.ts';
 
 /** A dialog can't be closed by a tap so soon after it has opened: the tap was meant for what lies below. */
 const freshMs = 400;
-/** Nor one that the player hasn't asked for, until he has noticed it. */
+/** The same for a dialog that the player hasn't asked for: he has to notice it first. */
 const surpriseMs = 1000;
-/** Nor by a finger that hammers on since before it came, until its owner can have seen what it is. */
+/** The same for a finger that has hammered on since before the dialog came: its owner has to see first what it is. */
 const noticeMs = 1500;
 
 /**

@@ -165,12 +165,12 @@ export class DialogManager extends Box {
     return this.loading.size > 0;
   }
 
-  /** Whether the one of this name is among them. */
+  /** Whether the dialog of that name is on its way. */
   isComing(name: string): boolean {
     return [...this.loading.keys()].some((dialog) => dialog.name === name);
   }
 
-  /** Whether one like this is open or among them. */
+  /** Whether a dialog that fits is open or on its way. */
   hasOrAwaits(fits: (dialog: Dialog) => boolean): boolean {
     return this.topDialog(fits) !== null || [...this.loading.keys()].some(fits);
   }

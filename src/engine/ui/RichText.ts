@@ -139,7 +139,10 @@ export class RichText extends TextControl implements HtmlParent {
     this.event(EventType.LINK, link);
   }
 
-  /** Those of a single line answer as high as the control is: its padding makes room for thumbs. */
+  /**
+   * The link at a place. In a text of one line it can be tapped as high as the control is: its padding makes room for
+   * thumbs.
+   */
   private linkAt(x: number, y: number): string | null {
     const { links, lineCount } = this.layout;
     const area = links.find(

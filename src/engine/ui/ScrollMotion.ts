@@ -11,9 +11,9 @@ const flingUntil = 0.02;
 const flingUntilBeyondEnd = 0.2;
 /** What is left of a fling's speed after each frame beyond the end. */
 const ratioBeyondEnd = 0.7;
-/** The least speed that the player still takes for moving. */
+/** Flings that are slower than this look as if they stood, in pixels a millisecond. */
 const seenSpeed = 0.1;
-/** The least way that is left then. */
+/** Glides that have less than this to go look as if they stood, in pixels. */
 const seenWay = 8;
 const wheelMs = 150;
 const shortestSnapMs = 200;

@@ -13,7 +13,7 @@ export type Tracks = Readonly<Record<string, Readonly<Record<string, Keys>>>>;
 /** An animation that a scene brings along for its own nodes. Raises COMPLETE at its natural end. */
 export class Timeline extends Sprite {
   tracks: Tracks = {};
-  /** Of what plays now. */
+  /** The last frame of the tracks that play now. */
   protected lastFrame = 0;
   private beganAt = 0;
   private isLooping = false;
@@ -23,7 +23,7 @@ export class Timeline extends Sprite {
     return this._isPlaying;
   }
 
-  /** From a frame on; a playing one starts over. */
+  /** Plays from a frame on. An animation that plays already starts over. */
   play(fromFrame = 0, loop = false): void {
     this.beganAt = engine.clock.frameTime - (fromFrame * 1000) / framesPerSecond;
     this.lastFrame = lastFrameOf(this.tracks);

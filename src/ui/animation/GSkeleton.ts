@@ -177,7 +177,7 @@ export class GSkeleton extends Sprite {
     this.baseSkeleton?.stop();
   }
 
-  /** The same: whatever stops keeps its pose. */
+  /** The same as `stop`, which keeps the pose. */
   paused(): void {
     this.stop();
   }

@@ -6,7 +6,7 @@ export class GSkeletonLihui extends GSkeleton {
   override aniMode: number = ArmatureMode.OwnPose;
 
   override setBaseSk(skeleton: Armature): void {
-    // Who begins anew doesn't jump there.
+    // Portraits go over softly into a new action.
     skeleton.fadeMs = 250;
     super.setBaseSk(skeleton);
   }

@@ -171,7 +171,7 @@ export class SkeletonManager {
       const templet = gSkeleton.skMode === ESkeletonMode.SPINE_SKELETON ? new T8Templet() : new GTemplet();
       this.templets.set(skUrl, templet);
       this.listenTemplet(templet, gSkeleton);
-      // With the definition, not after it.
+      // Asked for together with the definition, which comes without its picture.
       loader.load(pictureOf(skUrl));
       templet.loadSk(skName, skType);
     }

@@ -10,7 +10,7 @@ import { SkeletonManager } from './SkeletonManager.ts';
 import { T8AnimationGrp, T8AnimEvent } from './T8AnimationGrp.ts';
 import { T8AnimationResType, T8AnimationUtil } from './T8AnimationUtil.ts';
 
-/** So long a preloaded animation waits for its first user. */
+/** How long a preloaded animation waits for its first user. */
 const preloadedMs = 60_000;
 
 /** Makes animation groups by the name of their animation, and keeps what they no longer show for the next one. */

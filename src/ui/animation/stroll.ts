@@ -8,8 +8,8 @@ const walkingSpeed = 29;
 const restMs = 4000;
 
 /**
- * So far to the right or left, a look about, and back again, as long as the figure lives. What else goes along lies with
- * it on `carrier`.
+ * Lets a figure walk `way` pixels to the right or, below 0, to the left, look about, and walk back again, for as long
+ * as it lives. To take something else along, lay it with the figure on `carrier`.
  */
 export function stroll(figure: GSkeleton, way: number, carrier: Sprite = figure): void {
   figure.scaleX = Math.sign(way);

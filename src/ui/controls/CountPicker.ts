@@ -8,9 +8,9 @@ import { TipsUtil } from '../tips/TipsUtil.ts';
  *     this.countBox.setRange(vo.num);
  */
 export class CountPicker extends CountPickerUI {
-  /** Told when the player asks for more than there is. */
+  /** The tip that the player reads when he asks for more than there is. */
   fullTip!: string;
-  /** Leads him on then, such as to where he gets more. */
+  /** Runs after that tip, and may lead him to where he gets more. */
   onFull!: (() => void) | null;
   /** The least that can be chosen. */
   min!: number;

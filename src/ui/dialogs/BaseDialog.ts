@@ -52,11 +52,11 @@ import { Screen } from './Screen.ts';
 import { screenHooks } from './screenHooks.ts';
 import { leaveAsking, type Unsaved } from './unsaved.ts';
 
-/** So long a new window waits for its large pictures. */
+/** How long a new dialog waits for its large pictures at most. */
 const picturesMs = 250;
-/** Whether the player has done with what he has in hand. */
+/** How often to look whether the player has done with what he has in hand. */
 const lookMs = 500;
-/** To the loader. */
+/** The loader's priority for large pictures: they come before icons. */
 const beforeIcons = 0;
 
 /**
@@ -236,9 +236,9 @@ export class BaseDialog extends Screen(Dialog) {
       else this.openInSilence(() => this.open(closeOther, param, isMode));
       return;
     }
-    // Once it has loaded what it shows, nobody knows any more.
+    // To be asked now: when it has loaded its resources, nobody knows any more what it was opened by.
     if (!this.parent) this.isUnexpected = isBringingNews();
-    // Others have come since it got its place.
+    // Others may have opened since it was made: it comes on top of them.
     if (this.parent || hasWaited) this.zOrder = this.ownOrder;
     doings.enter(this);
     const openNow = () => this.afterRes(closeOther, param, isMode);
@@ -259,7 +259,7 @@ export class BaseDialog extends Screen(Dialog) {
       dialogs.openInTurn(this, () => this.endLoading(openIfWanted, isAwaited));
     };
     BaseDialog.toLoadRes(this.ownFiles, Handler.create(this, onLoaded));
-    // Not asked for only when the dialog is built: it waits for the large ones then.
+    // Large pictures begin to load now, and not only when the dialog is built and waits for them.
     if (!this.isViewBuilt) loader.load(missingPictures((this.constructor as typeof BaseDialog).scene));
   }
 
@@ -289,7 +289,7 @@ export class BaseDialog extends Screen(Dialog) {
     return [this.resName ?? [], this.panelBgURL || []].flat();
   }
 
-  /** As what it waits when nobody has asked for it, if it isn't news. */
+  /** The kind by which it waits when nobody has asked for it; undefined for news. */
   protected get unaskedKind(): Kind | undefined {
     return undefined;
   }
@@ -298,7 +298,7 @@ export class BaseDialog extends Screen(Dialog) {
   protected get hasToWait(): boolean {
     const isOrdinary = !this.parent && !this._hold_ && this.zOrder >= 0;
     if (!isOrdinary) return false;
-    // Each fight has its own, and they may end together.
+    // Several fights may end together: each result waits until the one before is closed.
     if (isResult(this) && isResultOpen(this)) return true;
     const isWanted = this.isLookup || isResult(this);
     const isWelcome =
@@ -427,7 +427,7 @@ export class BaseDialog extends Screen(Dialog) {
     this.soundClosing();
   }
 
-  /** Beside a form in which he has written, it was meant for the keyboard. */
+  /** Beside a form in which the player has written, he taps to put the keyboard away. */
   override get isTapBesideIgnored(): boolean {
     return holdsNewText(this);
   }
@@ -470,7 +470,7 @@ export class BaseDialog extends Screen(Dialog) {
     Connection.instance.unheard.await({ onHeard: close, onLost });
   }
 
-  /** Whether it still speaks of what there is. */
+  /** Whether what the dialog asks or offers still exists: if not, it doesn't come back after a lost line. */
   protected get isCurrent(): boolean {
     return true;
   }

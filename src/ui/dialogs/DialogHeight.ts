@@ -70,7 +70,7 @@ export class DialogHeight {
       this.lowerTo(Math.min(this.lowered + growth / 2, spaceBelow(height)));
   }
 
-  /** As high as it was drawn, whatever its entries need. */
+  /** The height that the scene gives the dialog, whatever its entries need. */
   get designed(): number {
     return this.drawn ?? this.dialog.height;
   }
@@ -121,5 +121,5 @@ export class DialogHeight {
   }
 }
 
-/** Of a dialog in the middle of the screen, down to the main menu. */
+/** How much room a dialog in the middle of the screen has below it, down to the main menu. */
 const spaceBelow = (height: number) => Math.max(0, (dialogs.height / dialogs.uiScale - height) / 2 - roomAboveAndBelow);

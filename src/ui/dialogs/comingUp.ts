@@ -20,19 +20,22 @@ import type { Dialog } from '#engine/ui/Dialog';
 import { FlyTexts } from '../flyText/FlyTexts.ts';
 import { screenHooks } from './screenHooks.ts';
 
-/** Between two screens, or before a result, the player is free for a moment only. */
+/**
+ * How often to look whether the player is free. Looking at once would catch him between two screens, or before a
+ * result.
+ */
 const lookMs = 500;
-/** Then the result of what has just happened is there, if it has one. */
+/** News waits for so long at first: by then the result of what has just happened is there, if it has one. */
 const resultMs = 1000;
-/** So long after a tap the next one is likely to come. */
+/** For so long after a tap, the player is likely to tap again. */
 const reachMs = 2000;
-/** So long after he has come to a screen, the player has found what he taps on there. */
+/** How long a player takes to find what he taps on, when he has come to a screen. */
 const arrivalMs = 3000;
 /** Whoever touches nothing for so long is about to do nothing else. */
 const restMs = 4000;
-/** So long a few words that float by are read before the next ones come. */
+/** How long a player reads the few words that float by, before the next ones come. */
 const readMs = 1200;
-/** Between two offers. */
+/** The least time between two offers. */
 export const peaceMs = 600_000;
 
 const isOutOfCity = () => !isAtHome() || ![0, MainIconConst.TAB_CITY].includes(hooks.menu.openTab());
@@ -70,7 +73,7 @@ export type Kind = keyof typeof reasonsToWait;
 
 export const mayComeUp = (kind: Kind): boolean => !reasonsToWait[kind].some((holds) => holds());
 
-/** Lower goes first. Pop-ups have their own order in between. */
+/** Values for `order`, the lowest of which comes up first: pop-ups have their own in between. */
 const first = -1_000_000;
 const last = 1_000_000;
 
@@ -95,20 +98,20 @@ export interface ComingUp {
   readonly caller?: object;
 }
 
-/** Whatever a role leaves behind, the next one begins with nothing. */
+/** What waits to come up for the present role. */
 class Waiting {
   /** How often somebody had tapped before the role came into the game. */
   readonly releasesBefore = engine.pointer.releases;
   all: ComingUp[] = [];
   /** A result hasn't been closed for good: its fight is watched once more. */
   isHeld = false;
-  /** How fights have ended, as it is shown or loads. */
+  /** The dialogs that tell how fights have ended, as long as they are open or load. */
   results: Dialog[] = [];
   /** Until then the player reads what floats by. */
   readsUntil = 0;
   /** The one that comes up at this moment. */
   raised: ComingUp | null = null;
-  /** As what the pop-ups wait that are put in now, though nobody has asked for them. */
+  /** The kind that pop-ups get now if nobody has asked for them. */
   kindOfNews: Kind = 'news';
 }
 
@@ -176,11 +179,11 @@ export const isPopUpShown = (): boolean => allComing().some(keepsOthersWaiting);
 export function goOn(): void {
   bringNext();
   const isMore = waiting().isHeld || isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');
-  // What the pop-ups have held back. They may have come to their end inside one another: once is enough.
+  // The change of power has waited for the pop-ups. They may end one inside another: it is shown once.
   if (!isMore && !(FlyTexts.isAutoFlyPower && FlyTexts.isAttrAutoFlyPower)) FlyTexts.showFlyPower();
 }
 
-/** Nothing else tells when a finger rests, or when a fight is over. */
+/** Looks again after a while, as no event tells when a finger rests, or when a fight is over. */
 function lookLater(): void {
   if (allComing().some(({ isShown }) => !isShown)) engine.timer.once(lookMs, null, bringNext);
   else engine.timer.clear(null, bringNext);
@@ -209,15 +212,18 @@ export function isBringingNews(): boolean {
   return kind !== 'answer' && kind !== 'result';
 }
 
-/** As what a pop-up waits that nobody has asked for. */
+/** The kind of a pop-up that nobody has asked for. */
 export const kindOfNews = (): Kind => waiting().kindOfNews;
 
-/** It waits once more, and lets the others pass meanwhile. */
+/** Lets something wait once more, and the others pass meanwhile. */
 function putBack(one: ComingUp, changes: Partial<ComingUp>): void {
   Object.assign(one, changes, { isShown: false });
 }
 
-/** What comes up just now is still on its way: it comes with the function that this answers. */
+/**
+ * The pop-up that comes up just now still has to load something. It comes when the function is called that this
+ * returns.
+ */
 export function putOff(open: () => void): () => void {
   const one = raisedByItself();
   if (!one) return open;
@@ -236,7 +242,7 @@ export function awaitScript(hasScript: () => boolean): boolean {
   return one !== null;
 }
 
-/** A dialog would disturb the player: it opens when it is ready and he is free. */
+/** Opens a dialog that would disturb the player now, when it is ready and he is free. */
 export function openWhenFree(
   dialog: Dialog,
   open: () => void,
@@ -327,13 +333,19 @@ export function waitFor(result: Dialog): void {
 
 export const isResult = (dialog: Dialog): boolean => waiting().results.includes(dialog);
 
-/** One that waits for its own turn keeps nobody waiting, least of all itself. Another one is asked for by the `own`. */
+/**
+ * Whether a result is open. One that waits for its turn doesn't count; a result that asks for others names itself as
+ * `own`.
+ */
 export const isResultOpen = (own: Dialog | null = null): boolean =>
   waiting().results.some(
     (result) => result !== own && !result.destroyed && !allComing().some(({ dialog }) => dialog === result),
   );
 
-/** Nothing comes up while the queue is held, nor does the role's power roll. Let go, it moves on with the next pop-up that is closed or put in. */
+/**
+ * While it holds, nothing comes up and the role's power doesn't roll. After that, the next pop-up that closes or is put
+ * in moves the queue on.
+ */
 export function hold(isHeld: boolean): void {
   waiting().isHeld = isHeld;
 }

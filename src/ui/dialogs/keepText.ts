@@ -13,7 +13,10 @@ interface Purpose {
   readonly known?: () => string | undefined;
 }
 
-/** By their forms and fields. They stay on the device: neither a reload nor a closed window takes them away. */
+/**
+ * Texts that the player has written and not sent, by form and field. They stay on the device: neither a reload nor a
+ * closed window takes them away.
+ */
 class Drafts {
   private readonly key = LocalStorageUtil.getUserKey('drafts');
   private readonly texts = new Map(Object.entries(storage.getJSON<Record<string, string>>(this.key) ?? {}));
@@ -22,7 +25,7 @@ class Drafts {
     return this.texts.get(place);
   }
 
-  /** An empty one is none. */
+  /** Keeps a draft; an empty text removes it. */
   note(place: string, text: string): void {
     if (text === (this.texts.get(place) ?? '')) return;
     if (text) this.texts.set(place, text);

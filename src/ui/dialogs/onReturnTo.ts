@@ -8,7 +8,7 @@ export function onReturnTo(dialog: BaseDialog, run: () => void): void {
   dialog.addEventListener(ModuleCommand.UPDATE_TOP_LAYER_ITEM_SHOW, dialog, () => {
     const isOnTop = BaseDialog.getTopShowDialog() === dialog;
     const isBack = isOnTop && !wasOnTop;
-    // What runs may open the next one.
+    // Noted before `run`, which may open the next dialog.
     wasOnTop = isOnTop;
     if (isBack) run();
   });

@@ -190,7 +190,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     FlyAttributeChangeDialog.suitId = 0;
   }
 
-  /** The greatest first. */
+  /** Shows the lucky strikes, the greatest first. */
   private SetMultiple(): void {
     const strikes = this.dataVo.multiple.filter(({ key }) => key > 0);
     const byKey = (one: p_kv, other: p_kv) => other.key - one.key;

@@ -12,7 +12,7 @@ interface AttributeValue {
   readonly val: number;
 }
 
-/** So often it is looked whether the fight or the draw is over. */
+/** How often to look whether the fight or the draw is over. */
 const lookAgainMs = 1000;
 
 let isAutoFlyPower = true;

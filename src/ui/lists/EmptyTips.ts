@@ -5,9 +5,9 @@ import { EmptyTipsUI } from '#res/base/EmptyTipsUI';
 import { hillsBelow } from '../dialogs/hideHills.ts';
 import { isTold } from '../dialogs/questions.ts';
 
-/** How far the hills of a sheet reach up. */
+/** How high the hills are that are painted at the foot of sheets of paper. */
 const highestHills = 300;
-/** How far those of the empty scene reach down. */
+/** How far down the hills reach that are drawn in these tips. */
 const ownHills = 190;
 
 /**
@@ -49,7 +49,7 @@ export class EmptyTips extends EmptyTipsUI {
     this.ApplyRefresh();
   }
 
-  /** It has hills of its own, which would lie on those of the sheet. */
+  /** Hides the hills of the sheet below where those of the tips would lie on them. */
   private hideHills(): void {
     if (this.hills) this.hills.visible = true;
     this.hills = null;

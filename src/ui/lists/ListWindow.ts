@@ -216,7 +216,7 @@ export abstract class ListWindow extends ListLayout {
     this.onScrollBarChange();
   }
 
-  /** As many as can be seen at once. */
+  /** How many views are needed: as many as can be seen at once. */
   protected get viewsNeeded(): number {
     return Math.min(this.length, this._scrollBar ? this.linesSeen * this.perLine : this.pageCount);
   }

@@ -196,7 +196,7 @@ export class XListView extends SoftPanel {
     return Math.max(this.minValue, this.end - this.height);
   }
 
-  /** Of all entries: those without a place are taken to be like the others. */
+  /** The height of all entries together. Those that have no place yet are taken to be as high as the others. */
   private get likelyHeight(): number {
     return this.placed > 0 ? ((this.end - this.minValue) * this._itemHelperList.length) / this.placed : 0;
   }

@@ -56,7 +56,7 @@ export class Animator {
     action.clampWhenFinished = true;
   }
 
-  /** None where the model has no such action. */
+  /** The scripts that go along with an action; null if the model has no such action. */
   scriptsOf(name: string): ActionScript[] | null {
     return this.states.get(name)?.scripts ?? null;
   }

@@ -153,7 +153,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
     return this._currentaction;
   }
 
-  /** Those that the model has. */
+  /** The names of the actions that the model has. */
   get actions(): string[] {
     return this._ani?.actions ?? [];
   }
@@ -329,7 +329,7 @@ export class Avatar3D extends ModelPool implements ActionOwner {
   }
 }
 
-/** As its file has it at 1, also when that has been changed before. */
+/** Makes a material brighter by a factor: at 1 it is as in its file, whatever was set before. */
 function brighten({ color, userData }: MeshBasicMaterial, intensity: number): void {
   userData.color ??= color.toArray();
   color.fromArray(userData.color as [number, number, number]).multiplyScalar(intensity);

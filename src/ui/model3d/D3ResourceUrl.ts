@@ -54,7 +54,7 @@ export class D3ResourceUrl {
   static readonly LAYER_SELF = 0;
   static readonly NONE_SELF = 31;
 
-  /** On the ground under every model. */
+  /** The shadow on the ground under every model. */
   static readonly SHADOW = effect('Shadow');
   static readonly SMOKE = effect('Fugitive dust');
   static readonly MONSTER_DEAD = effect('Dead');

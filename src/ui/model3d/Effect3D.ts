@@ -31,7 +31,7 @@ export class Effect3D extends Node3D {
   static IDCOUNT = 0;
   static CREATE_NUM = 0;
   static DESTROY_NUM = 0;
-  /** Those in use, the oldest first. */
+  /** The effects in use, the oldest first. */
   private static readonly _effectobjs = new Map<number, Effect3D>();
   /** Parked for ever, as every model needs them. */
   private static readonly keyurls: ReadonlySet<string> = new Set([D3ResourceUrl.SHADOW]);

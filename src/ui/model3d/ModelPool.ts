@@ -16,7 +16,7 @@ export interface ModelInstance {
 
 /** Keeps count of the models in use, and keeps those given back for the next avatar. Part of `Avatar3D`. */
 export class ModelPool extends Node3D {
-  /** So many of each address are kept. */
+  /** How many copies of each address are kept. */
   static _cachenum = 0;
   /** By address, the newest last. */
   private static readonly _cache = new Map<string, ModelInstance[]>();

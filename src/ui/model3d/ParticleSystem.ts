@@ -50,7 +50,7 @@ export class ParticleSystem extends InstancedMesh {
   readonly description: ParticleDescription;
   simulationSpeed = 1;
   isPlaying = false;
-  /** Of those that were thrown, how many are still there. */
+  /** How many of the thrown particles are still there. */
   aliveCount = 0;
   private time = 0;
   private lastRound: number;

@@ -4,7 +4,7 @@ import { showSettings } from './showSettings.ts';
 
 const turn = { ms: 20, degrees: 2 };
 
-/** An empty figure in the place of a model that has still to come. */
+/** An empty figure that stands in the place of a model while it loads. */
 export class Placeholder extends Sprite {
   private readonly spinner: Image;
 

@@ -9,7 +9,7 @@ const farthest = 1000;
 /** Looks at the whole stage. What is near is as large as what is far. */
 export class ShowCamera extends OrthographicCamera {
   private _verticalSize = 5;
-  /** The same one, but for what it looks at. */
+  /** A copy of this camera that looks at a part of the stage only. */
   private readonly lens = new OrthographicCamera();
 
   constructor() {

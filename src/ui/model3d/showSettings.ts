@@ -2,7 +2,7 @@
 export const showSettings = {
   /** Whether anybody looks on: effects rest when not. */
   isWatched: () => true,
-  /** Stand in the place of a model that has still to come. */
+  /** The pictures that stand in the place of a model while it loads. */
   emptyFigure: '',
   spinner: '',
 };

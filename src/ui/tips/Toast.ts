@@ -30,7 +30,7 @@ export class Toast {
   private bands: Sprite[] = [];
   /** Newest first. */
   private normal: ToastItem[] = [];
-  /** Those that pop up, waiting for their turn. */
+  /** Messages that wait for their turn to pop up. */
   private waiting: ToastItem[] = [];
 
   /** Shows marked-up text. A given image stands at its left and ends with it. */

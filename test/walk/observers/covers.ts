@@ -22,7 +22,10 @@ export const covers: ObserverFor = (game, isFull) => {
   };
 };
 
-/** Those with an area of their own, and those that leave their edges to others, know what they do. */
+/**
+ * Whether taps anywhere on the node are meant for it. Nodes with an area of their own, or that leave their edges to
+ * others, say otherwise.
+ */
 const isOpenTo = (node: Sprite): boolean =>
   node.width * node.height > 0 && isSmall(node) && !node.hitArea && !node.mouseThrough && isReachable(node);
 const isReachable = (node: Sprite): boolean => node.mouseEnabled && (!node.parent || isReachable(node.parent));
