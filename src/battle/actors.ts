@@ -4,7 +4,7 @@
  */
 export const isMyTeam = (actor: number) => actor < 100;
 export const isOthers = (actor: number) => actor > 1000;
-export const isRight = (actor: number) => actor >= 2000;
+const isRight = (actor: number) => actor >= 2000;
 
 /** All weapons of a side act as one fighter. */
 export const leftWeapon = 1001;

@@ -29,7 +29,7 @@ type DialogFor<Param> = new (
 /** A dialog's class, or what `lateDialogs` has in the place of one. */
 export type AnyDialog<Type extends DialogClass = DialogClass> = Type | LateDialog<Type>;
 
-export interface DialogOptions {
+interface DialogOptions {
   /** Dims and blocks what lies below. */
   readonly isModal?: boolean;
   /** The event that closes the dialog, where it isn't named after the one that opens it. */

@@ -37,14 +37,13 @@ export interface UnfinishedFight {
   leftime: number;
 }
 
-export type PlatformWindow =
-  'openInviteDialog' | 'openSvipDialog' | 'openKefuDialog' | 'openFocusDialog' | 'openSubstribeMsg';
+type PlatformWindow = 'openInviteDialog' | 'openSvipDialog' | 'openKefuDialog' | 'openFocusDialog' | 'openSubstribeMsg';
 
 /**
  * What the client frame asks of the parts above it. Each part puts itself in its place at start-up, as in
  * `hooks.tips = TipsUtil`; until then the frame does without.
  */
-export interface HigherParts {
+interface HigherParts {
   tips: {
     showTips(text: string, color?: string): void;
     /** Asks the player something, above all else. The question goes with the screen that asks. */

@@ -20,7 +20,7 @@ export interface ScreenShape {
   notchHeight: number;
 }
 
-export interface StageSize {
+interface StageSize {
   width: number;
   height: number;
   /** How much dialogs shrink where the design's height doesn't fit; null keeps what was. */

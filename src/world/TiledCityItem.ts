@@ -14,7 +14,7 @@ const nameAbovePictureFoot = 20;
 const rings = [1, 4, 6, 9];
 const capital = { tiles: 16, ringScale: 1.5 };
 
-export interface CityOnMap<Row extends CityRow = CityRow> {
+interface CityOnMap<Row extends CityRow = CityRow> {
   city: Row;
   picture: Sprite;
 }

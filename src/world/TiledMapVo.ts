@@ -19,7 +19,7 @@ const marksPassedMs = 1000;
 /** How many tiles before the city's own one a way has to end to stop at its gate. */
 const tilesAtGate = 2;
 
-export interface HeroWalk {
+interface HeroWalk {
   msPerTile?: number;
   /** Where it leads. */
   cityId?: number;

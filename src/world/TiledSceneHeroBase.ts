@@ -9,7 +9,7 @@ const { STAND, RUN, ATTACK } = ESkeletonAction;
 /** How far a hero reaches around his feet, with his soldiers and his label. */
 const reachAroundFeet = { side: 160, up: 260, down: 60 };
 
-export interface Walk {
+interface Walk {
   path: readonly Point[];
   msPerTile?: number;
   /** Runs with each step of the frame. */

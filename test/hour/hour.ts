@@ -17,7 +17,7 @@ const fires = 10;
 const [huaXiong, zhaoYun] = ['华雄', '赵云'].map((name) => personNamed(name).id);
 
 /** How somebody plays. */
-export interface Style {
+interface Style {
   readonly name: string;
   /** The hero whom he takes after the third pass. */
   readonly choice: string;
@@ -29,7 +29,7 @@ export interface Style {
   readonly listensAfter: number;
 }
 
-export interface Fight {
+interface Fight {
   readonly pass: number;
   readonly isWon: boolean;
   readonly rounds: number;
@@ -48,7 +48,7 @@ export interface Fight {
   readonly best: string;
 }
 
-export interface Hour {
+interface Hour {
   readonly style: Style;
   readonly fights: readonly Fight[];
   /** Minutes in which he could only wait. */
@@ -107,7 +107,7 @@ export function guardedBehind(newcomer: Newcomer, lineUp: readonly number[]): nu
 
 /** What the player is told before some passes, and after a defeat there: a guard has to go behind, or a career is needed. */
 const behind = 0;
-export const counsel: ReadonlyMap<number, number> = new Map([
+const counsel: ReadonlyMap<number, number> = new Map([
   [8, behind],
   [10, Career.Charger],
   [14, behind],

@@ -104,7 +104,7 @@ const giftsIn = (screen: Sprite): Sprite[] =>
   );
 
 /** The texts of each dialog, page after page. */
-export type Tour = ReadonlyMap<string, readonly string[]>;
+type Tour = ReadonlyMap<string, readonly string[]>;
 
 /** What somebody who stays and somebody who has just come have alone. */
 export function differences(stayed: readonly string[], anew: readonly string[]): string[] {

@@ -9,7 +9,7 @@ import { openDialogs } from '../screens/openPages.ts';
 import { visibleIn } from '../screens/visible.ts';
 
 /** A list in which players choose, such as a bar of tabs. */
-export interface Choice {
+interface Choice {
   readonly list: UiListBase;
   readonly box: Box;
 }

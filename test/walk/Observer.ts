@@ -6,7 +6,7 @@ import type { DemoGame } from '../demoGame.ts';
 export type Faults = readonly string[];
 
 /** What has come of a tap at once. */
-export interface Tap {
+interface Tap {
   /** What was tapped on: its dialog, then the names on the way to it. */
   readonly control: string;
   readonly opened: readonly BaseDialog[];

@@ -1,7 +1,7 @@
 const classLine = /^( *)(?:export )?(?:abstract )?class (\w+)(?:<.*?>)?(?: extends (\w+))?/;
 
 /** A field that a screen would set after the hook that has set it already. */
-export interface LateField {
+interface LateField {
   readonly file: string;
   readonly line: number;
   readonly text: string;

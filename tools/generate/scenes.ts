@@ -21,7 +21,7 @@ const outputFolder = path.join(root, '.cache/scenes');
 export const packFile = path.join(outputFolder, 'ui.json');
 
 /** One scene: where it comes from and what is made of it. */
-export interface Scene {
+interface Scene {
   file: string;
   namespace: string;
   name: string;

@@ -43,7 +43,7 @@ const hasOwnHeight = (node: SceneDescription) =>
   numberOf(node, 'height') !== null || (numberOf(node, 'top') !== null && numberOf(node, 'bottom') !== null);
 
 /** Sizes of the screens that scenes embed, by their names. */
-export type EmbeddedSizes = ReadonlyMap<string, Size>;
+type EmbeddedSizes = ReadonlyMap<string, Size>;
 
 export const sizeOfRoot = (root: SceneDescription): Size => [numberOf(root, 'width'), numberOf(root, 'height')];
 

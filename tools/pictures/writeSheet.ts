@@ -2,7 +2,7 @@ import { mkdirSync, writeFileSync } from 'node:fs';
 import { word, wordWidth } from '#demo/art/lettering';
 import { pngOf } from '#demo/content/image';
 
-export const outputFolder = '.cache/previews';
+const outputFolder = '.cache/previews';
 export const screenWidth = 720;
 
 /** A picture of something on a screen. */

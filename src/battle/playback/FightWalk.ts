@@ -23,7 +23,7 @@ export interface Halt {
   actor: number;
   round: number;
 }
-export const afterAll = 100;
+const afterAll = 100;
 
 const turnRestMs = 2000;
 const roundRestMs = 1200;

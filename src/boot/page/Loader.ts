@@ -1,4 +1,4 @@
-export interface LoaderOptions {
+interface LoaderOptions {
   /** Digits behind the point. */
   decimal?: number;
   /** How long the whole way from 0 to 100 % takes, in ms. */

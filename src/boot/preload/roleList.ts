@@ -2,7 +2,7 @@ import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { deflate, inflate } from '#engine/io/zlib';
 
 /** One of the account's roles as the update server lists it. */
-export interface ListedRole {
+interface ListedRole {
   /** Decimal text. */
   server_id: string;
   level: number;

@@ -3,7 +3,7 @@ import { ByteBuffer } from '#engine/io/ByteBuffer';
 import { deflate, inflate } from '#engine/io/zlib';
 import type { ServerRecord } from '#modules/start/login/LoginRecord';
 
-export interface ServerList {
+interface ServerList {
   list: ServerRecord[];
   /** Shown to players of a server that is closed; empty for the usual words. */
   maintenance: string;
@@ -16,7 +16,7 @@ export interface ServerList {
 }
 
 /** Its part of all chances goes from `min` to `max`. */
-export interface Recommendation {
+interface Recommendation {
   name: string;
   rate: number;
   min: number;

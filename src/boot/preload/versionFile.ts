@@ -7,7 +7,7 @@ import { deflate, inflate } from '#engine/io/zlib';
 import { host } from '#engine/platform/host';
 
 /** Versions of files, by folder. */
-export type FileVersions = ReadonlyMap<string, ReadonlyMap<string, string>>;
+type FileVersions = ReadonlyMap<string, ReadonlyMap<string, string>>;
 
 /** Gives every listed file its version, so that only changed ones are fetched anew. Fails on bytes it can't read. */
 export function applyVersionFile(body: Uint8Array): void {

@@ -1,5 +1,5 @@
 /** What the hosting page shows until the client draws its own screens. */
-export interface PageView {
+interface PageView {
   /** From 0 to 100. */
   loading(percent: number): void;
 }

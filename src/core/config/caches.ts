@@ -2,7 +2,7 @@ import { entryOf } from '#engine/core/entryOf';
 import type { Table } from './table.ts';
 
 /** The rows of a table that a cache files: all, or those that pass a test. */
-export type Rows<Row extends object> = Table<Row, unknown> | Selection<Row>;
+type Rows<Row extends object> = Table<Row, unknown> | Selection<Row>;
 
 interface Selection<Row extends object> {
   readonly table: Table<Row, unknown>;

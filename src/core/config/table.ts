@@ -30,7 +30,7 @@ export interface NumberedColumn<Value = unknown> extends Column<Value> {
 export type Columns = { readonly [name: string]: Column };
 
 /** A row as the client reads it: one field per column, a numbered column as `reward_1`, `reward_2` ... */
-export type RowOf<C> = {
+type RowOf<C> = {
   -readonly [Name in keyof C as FieldName<C, Name>]: C[Name] extends Column<infer Value> ? Value : never;
 };
 
@@ -44,7 +44,7 @@ type CellOf<C> = C extends Column<infer Value> ? (Value extends string | number 
 type FieldName<C, Name extends keyof C> = C[Name] extends NumberedColumn ? `${Name & string}${number}` : Name;
 
 /** Takes each row of a table as it is read. */
-export interface RowListener {
+interface RowListener {
   file(row: object): void;
   forget(): void;
 }

@@ -1,7 +1,7 @@
 /**
  * What the preloader leaves for the main script. The two have their own copies of all classes, so it lies on the page.
  */
-export interface LoginHandOver {
+interface LoginHandOver {
   /** How far the preloader's loading bar has come, in percent. */
   progress: number;
   /** The player's age as the platform told it; 0 for unknown. */

@@ -12,7 +12,7 @@ export interface ReportEvent {
 }
 
 /** The client of the error-report service, which pages load before the game. It hears of uncaught errors by itself. */
-export interface ErrorReportClient {
+interface ErrorReportClient {
   init(settings: object): void;
   setUser(user: Record<string, unknown>): void;
   setTag(name: string, value: unknown): void;

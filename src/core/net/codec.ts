@@ -76,7 +76,7 @@ export function listOf<K extends Kind<unknown>>(kind: K): Kind<ValueOf<K>[]> {
 }
 
 /** Field names and kinds, in wire order. */
-export type Shape = { readonly [field: string]: Kind<unknown> };
+type Shape = { readonly [field: string]: Kind<unknown> };
 
 type ValueOf<K> = K extends new (...args: never) => infer Instance ? Instance : K extends Kind<infer T> ? T : never;
 
@@ -213,11 +213,11 @@ export function commandOf(message: Message): number {
 /** Two messages that say the same have the same words. */
 export const wordsOf = (message: Message): string => `${commandOf(message)} ${JSON.stringify(message)}`;
 
-export interface RecordClass<S extends Shape> extends Kind<CCMessage> {
+interface RecordClass<S extends Shape> extends Kind<CCMessage> {
   new (values?: Partial<FieldsOf<S>>): CCMessage & FieldsOf<S>;
 }
 
-export interface MessageClass<S extends Shape> extends Kind<CCMessage> {
+interface MessageClass<S extends Shape> extends Kind<CCMessage> {
   new (values?: Partial<FieldsOf<S>>): Message & FieldsOf<S>;
   readonly commandId: CommandId<Message & FieldsOf<S>>;
 }

@@ -1,14 +1,14 @@
 import { type CommandId, type Message, moduleOf } from './codec.ts';
 
 /** A declared message, ready to be made or, from a buffer, read. */
-export interface AnyMessageClass {
+interface AnyMessageClass {
   new (source?: object): Message;
   readonly name: string;
   readonly commandId: number;
 }
 
 /** The command ids of all answers: m_arena_list_toc becomes ARENA_LIST. */
-export type Commands<Messages> = {
+type Commands<Messages> = {
   readonly [Name in keyof Messages as Name extends `m_${infer Command}_toc`
     ? Uppercase<Command>
     : never]: Messages[Name] extends new () => infer M ? CommandId<M> : never;

@@ -6,7 +6,7 @@ import { requestClass } from './messageRegistry.ts';
 
 /** The server's half of the wire, for the stand-ins that the client is run and tested against. */
 
-export interface ReceivedRequest {
+interface ReceivedRequest {
   serial: number;
   commandId: number;
   /** Null for a command that no message declares. */

@@ -71,7 +71,7 @@ export class StageEvent {
   }
 }
 
-export interface StageEventDetails {
+interface StageEventDetails {
   stageX?: number;
   stageY?: number;
   touchId?: number;

@@ -6,7 +6,7 @@ import { live } from './live.ts';
 
 type Numbers = Record<string, number>;
 
-export interface TweenOptions {
+interface TweenOptions {
   ease?: Ease;
   /** Milliseconds before it starts; start values are taken then. */
   delay?: number;

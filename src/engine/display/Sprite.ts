@@ -735,6 +735,6 @@ function isAbove(one: Sprite, other: Sprite): boolean {
 }
 
 /** For error messages. */
-export function describe(node: Sprite): string {
+function describe(node: Sprite): string {
   return node.name ? `${node.constructor.name} "${node.name}"` : node.constructor.name;
 }

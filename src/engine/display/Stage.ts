@@ -4,7 +4,7 @@ import { addDialogs } from '../ui/DialogManager.ts';
 import { Sprite } from './Sprite.ts';
 
 /** 'mouse': 30 frames a second, 60 while a pointer is at work or a screen moves; 'fast': always 60. */
-export type FrameRate = 'mouse' | 'fast';
+type FrameRate = 'mouse' | 'fast';
 
 const afterTouchMs = 2000;
 

@@ -62,7 +62,7 @@ export class HeadlessAdapter implements HostAdapter {
 }
 
 /** Lasts as long as the run. */
-export class MemoryStore implements TextStore {
+class MemoryStore implements TextStore {
   private readonly texts = new Map<string, string>();
 
   getItem(key: string): string | null {

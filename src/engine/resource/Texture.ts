@@ -61,7 +61,7 @@ export class Texture {
   }
 }
 
-export interface TexturePart {
+interface TexturePart {
   x: number;
   y: number;
   width: number;

@@ -3,7 +3,7 @@ import { liveResources, type Resource } from './Resource.ts';
 
 const unusedGraceMs = 30_000;
 
-export interface SweepOptions {
+interface SweepOptions {
   /** At most so many are destroyed in one go. */
   limit?: number;
   /** Resources that stay although nobody uses them. */

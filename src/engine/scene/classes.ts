@@ -1,5 +1,5 @@
 // biome-ignore lint/suspicious/noExplicitAny: classes of every kind are registered
-export type AnyClass = new (...args: any[]) => object;
+type AnyClass = new (...args: any[]) => object;
 
 const byName = new Map<string, AnyClass>();
 

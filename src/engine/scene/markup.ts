@@ -24,7 +24,7 @@ type Values<Control> = {
   [Name in keyof Control as Control[Name] extends number | string | boolean | null ? Name : never]?: Control[Name];
 };
 
-export interface Naming {
+interface Naming {
   /** The node's name, and the member under which the screen's code reaches it. */
   name?: string;
   /** The member, where it must differ from the name: a close button is named "close". */

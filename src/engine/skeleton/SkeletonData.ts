@@ -132,7 +132,7 @@ export interface PathShapeData {
 }
 
 /** Hides what reaches out of it, from its own slot to the end slot. */
-export interface ClippingData {
+interface ClippingData {
   kind: 'clipping';
   endSlot: number;
   points: Points;
@@ -160,7 +160,7 @@ export interface SkinData {
   entries: SkinEntry[];
 }
 
-export interface SkinEntry {
+interface SkinEntry {
   slot: number;
   name: string;
   attachment: number;
@@ -188,7 +188,7 @@ export interface NumberTimeline {
   curves: Uint16Array;
 }
 
-export interface AttachmentTimeline {
+interface AttachmentTimeline {
   slot: number;
   times: Float32Array;
   names: (string | null)[];

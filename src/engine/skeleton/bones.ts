@@ -53,7 +53,7 @@ export function placeBone(pose: Pose, bone: number): void {
 
 /** Directions of an x and a y in the skeleton's space. One object serves all calls: read it before the next. */
 const axes = { xx: 1, yx: 0, xy: 0, yy: 1 };
-export type Axes = Readonly<typeof axes>;
+type Axes = Readonly<typeof axes>;
 
 function setAxes(xx: number, yx: number, xy: number, yy: number): Axes {
   axes.xx = xx;

@@ -1,7 +1,7 @@
 import type { ByteBuffer } from '../io/ByteBuffer.ts';
 
 /** Writes a kind of value as bytes and reads it back: one declaration serves both ways. */
-export interface Codec<T> {
+interface Codec<T> {
   write(target: ByteBuffer, value: T): void;
   read(source: ByteBuffer): T;
 }

@@ -8,7 +8,7 @@ import { boldWeight, plainWeight, textDefaults } from './fonts.ts';
 import { textMeasurer } from './measure.ts';
 import type { TextLayout, TextStyle } from './TextLayout.ts';
 
-export type VerticalAlign = 'top' | 'middle' | 'bottom';
+type VerticalAlign = 'top' | 'middle' | 'bottom';
 
 /** Room around the text: top, right, bottom, left; as a list or as one text with commas. */
 export type Padding = string | readonly number[];

@@ -19,7 +19,7 @@ export interface FlowPiece {
 
 export type Align = 'left' | 'center' | 'right';
 
-export interface FlowOptions {
+interface FlowOptions {
   /** The room across; null takes as much as the longest line needs. */
   width: number | null;
   wrap: boolean;
@@ -32,14 +32,14 @@ export interface FlowOptions {
   baseSize: number;
 }
 
-export interface PlacedBox {
+interface PlacedBox {
   readonly box: InlineBox;
   readonly x: number;
   readonly y: number;
 }
 
 /** Where a link can be clicked: one area for each line and look that it runs through. */
-export interface LinkArea {
+interface LinkArea {
   readonly link: string;
   readonly x: number;
   readonly y: number;

@@ -24,7 +24,7 @@ export const measureByTable: MeasureLetter = (letter, { size, weight }) => {
 const anyIdeograph = '国';
 
 /** The widths of one font's letters, each measured once. */
-export class FontWidths {
+class FontWidths {
   private readonly style: TextStyle;
   private readonly measure: MeasureLetter;
   private readonly byCode = new Map<number, number>();

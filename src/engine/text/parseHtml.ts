@@ -5,7 +5,7 @@ import type { TextStyle } from './TextLayout.ts';
 /** What markup changes of the look around it. */
 export type Look = Partial<TextStyle>;
 
-export interface HtmlTag {
+interface HtmlTag {
   readonly name: string;
   readonly attributes: Readonly<Record<string, string>>;
 }

@@ -9,7 +9,7 @@ import { Skinned } from './Skinned.ts';
 const State = { Normal: 0, Over: 1, Down: 2 } as const;
 
 /** The picture of another button, and what its words are written in. */
-export interface GreyLook {
+interface GreyLook {
   readonly skin: string;
   readonly labelColors: string;
 }

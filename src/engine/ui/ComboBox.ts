@@ -11,7 +11,7 @@ import { Panel } from './Panel.ts';
 import type { ScrollBar } from './ScrollBar.ts';
 
 /** A row of the list: anything that can show a label. Without a size of its own it gets that of the box. */
-export interface ComboBoxItem extends Sprite {
+interface ComboBoxItem extends Sprite {
   label: string;
   /** Set for the row of the present choice. */
   selected?: boolean;

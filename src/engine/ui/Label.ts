@@ -3,7 +3,7 @@ import type { Flow, FlowPiece } from '../text/flowText.ts';
 import { TextControl } from '../text/TextControl.ts';
 
 /** What happens to text that is larger than its room. */
-export type Overflow = 'visible' | 'hidden' | 'shrink';
+type Overflow = 'visible' | 'hidden' | 'shrink';
 
 /**
  * A text of one look. Without a given size it is as large as its text, at once, but keeps within a parent that has a

@@ -2,7 +2,7 @@ import type { Sprite } from '../display/Sprite.ts';
 import { Box } from './Box.ts';
 
 /** Where children stand across the line. */
-export type LineAlign = 'start' | 'center' | 'end';
+type LineAlign = 'start' | 'center' | 'end';
 
 /**
  * Lays out its visible children one behind the other, and again at once when one of them comes, goes, hides, changes

@@ -4,7 +4,7 @@ import { Rectangle } from '../geom/Rectangle.ts';
 import { Box } from './Box.ts';
 import { HScrollBar, type ScrollBar, VScrollBar } from './ScrollBar.ts';
 
-export type PanelDirection = 'vertical' | 'horizontal' | 'both';
+type PanelDirection = 'vertical' | 'horizontal' | 'both';
 
 const elasticDistance = 100;
 

@@ -5,7 +5,7 @@ import { engine } from '../Engine.ts';
 const framesPerSecond = 24;
 
 /** A value at each of some frames, in order; in between it goes evenly from one to the next. */
-export type Keys = readonly (readonly [frame: number, value: number])[];
+type Keys = readonly (readonly [frame: number, value: number])[];
 
 /** Whose numbers move and how: by member of the parent ("" for the parent itself), then by property. */
 export type Tracks = Readonly<Record<string, Readonly<Record<string, Keys>>>>;

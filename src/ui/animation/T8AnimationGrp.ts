@@ -18,7 +18,7 @@ export const T8AnimEvent = {
   ANI_STOPPED: 'aniStopped',
 } as const;
 
-export const T8AnimationGrpState = { PLAYING: 1, STOPPED: 2 } as const;
+const T8AnimationGrpState = { PLAYING: 1, STOPPED: 2 } as const;
 type State = (typeof T8AnimationGrpState)[keyof typeof T8AnimationGrpState];
 
 /**

@@ -7,7 +7,7 @@ const HEAD_3D = 'Conventional';
 /** Where models and effects lie. */
 export const EFFECT_PATH_3D = `${folder}effects/${HEAD_3D}/`;
 
-export interface SceneInfo {
+interface SceneInfo {
   readonly url: string;
   readonly info: readonly number[];
   /** Where fighters stand: 1 to 6 on the own side, 101 to 106 on the other. */

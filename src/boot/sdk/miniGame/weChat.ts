@@ -6,7 +6,7 @@ export interface WeChatProfile {
 }
 
 /** What the mini-game host offers for players and payments, beside what the engine needs of it. */
-export interface WeChat {
+interface WeChat {
   login(options: Answers<{ code: string }>): void;
   getSetting(options: Answers<{ authSetting: Record<string, boolean> }>): void;
   getUserInfo(options: { lang: string; withCredentials: boolean } & Answers<{ userInfo: WeChatProfile }>): void;

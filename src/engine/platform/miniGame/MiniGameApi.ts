@@ -44,7 +44,7 @@ export interface MiniGameApi {
   exitMiniProgram?(options: object): void;
 }
 
-export interface SystemInfo extends SystemReport {
+interface SystemInfo extends SystemReport {
   windowWidth: number;
   windowHeight: number;
   pixelRatio: number;
@@ -56,7 +56,7 @@ export interface Answers<Result> {
   fail?(error: { errMsg?: string }): void;
 }
 
-export interface RequestOptions extends Answers<{ statusCode: number; data: string | ArrayBuffer }> {
+interface RequestOptions extends Answers<{ statusCode: number; data: string | ArrayBuffer }> {
   url: string;
   method: string;
   data?: string | ArrayBuffer;
@@ -95,7 +95,7 @@ export interface TouchReport {
   changedTouches: readonly { identifier: number; clientX: number; clientY: number }[];
 }
 
-export interface KeyboardOptions {
+interface KeyboardOptions {
   defaultValue: string;
   maxLength: number;
   multiple: boolean;
