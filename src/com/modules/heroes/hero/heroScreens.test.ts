@@ -587,6 +587,25 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
 });
 
 test.each([
+  ['the weakest who marches', ['关羽', '张飞', '赵云'], '赵云'],
+  ['somebody who rests and has as much to give', ['张飞', '赵云'], '关羽'],
+])('to begin anew the player is offered %s', (_, marching, giver) => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  for (const type of heroes.hero_list.flatMap(({ hero_id }) => heroes.getHeroLineUpTypeList(hero_id))) {
+    heroes.setLineUpListByType([], type);
+  }
+  const fielded = heroes.hero_list.filter(({ type_id }) => marching.includes(personWith(type_id).name));
+  heroes.setLineUpListByType(
+    fielded.map(({ hero_id }) => hero_id),
+    mainLineUp,
+  );
+  game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
+  game.tapOn('继 承');
+  expect(game.texts.find((text) => text.includes('继承操作'))).toContain(giver);
+});
+
+test.each([
   ['at once turns to the giver whom he has seen there', 100, '关平'],
   ['later turns to the one who has come there', 1000, '赵云'],
 ])('another heir may have other givers: who presses their arrow %s', (_, wait, giver) => {

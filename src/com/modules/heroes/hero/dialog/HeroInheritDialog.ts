@@ -54,14 +54,16 @@ export class HeroInheritDialog extends HeroInheritDialogUI {
   protected override Refresh(): void {
     const heirs = getDestHeroList();
     this.lbNoDest.visible = heirs.length === 0;
-    this.heirs.show(heirs, this.heir?.hero_id ?? namedAmong(heirs));
+    this.heirs.show(heirs, (this.heir ?? namedAmong(heirs))?.hero_id);
   }
 
   private chooseHeir(hero: p_hero | null): void {
     this.heir = hero;
     const givers = hero ? getSrcHeroList(hero) : [];
     this.lbNoSrc.visible = givers.length === 0;
-    this.givers.show(givers, this.wantedGiver || namedAmong(givers));
+    const chosen =
+      givers.find(({ hero_id }) => hero_id === this.wantedGiver) ?? namedAmong(givers) ?? leastMissedOf(givers);
+    this.givers.show(givers, chosen?.hero_id);
   }
 
   private chooseGiver(hero: p_hero | null): void {
@@ -110,9 +112,9 @@ const bestFirst = (a: p_hero, b: p_hero) =>
 /** Whom a guide has led here for. */
 const heroesOfGuide = () => GuideConst.heroesNamedFor('HeroInheritDialog');
 
-function namedAmong(heroes: readonly p_hero[]): number | undefined {
+function namedAmong(heroes: readonly p_hero[]): p_hero | undefined {
   const named = heroesOfGuide();
-  return heroes.find(({ type_id }) => named.includes(type_id))?.hero_id;
+  return heroes.find(({ type_id }) => named.includes(type_id));
 }
 
 /** Heroes that nobody has trained yet, not even by a war soul. */
@@ -131,4 +133,18 @@ function getSrcHeroList(heir: p_hero): p_hero[] {
   const canGive = (hero: p_hero) =>
     hero !== heir && hero.level >= leastLevel && hero.star <= heir.star && !HeroDataCenter.checkIsInTemple(hero);
   return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
+}
+
+/**
+ * Whom the player is offered first as the one to begin anew: somebody who rests, if he has as much to give as the weakest
+ * of those who march, or else that one.
+ */
+function leastMissedOf(givers: readonly p_hero[]): p_hero | undefined {
+  const { instance: heroes } = HeroDataCenter;
+  const marching = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
+  const [weakest] = givers.filter(({ hero_id }) => marching.includes(hero_id)).sort((a, b) => a.power - b.power);
+  const [resting] = givers
+    .filter(({ hero_id }) => heroes.getHeroLineUpTypeList(hero_id).length === 0)
+    .sort((a, b) => b.level - a.level || a.power - b.power);
+  return resting && resting.level >= (weakest?.level ?? 0) ? resting : weakest;
 }
