@@ -24,7 +24,7 @@ export class GameValues extends SystemAccess {
   /** A reduced edition of the game, without cross-server chat, settings and red packets. */
   static isGameVersion = false;
 
-  // ───── Dialogs ─────
+  // ---- Dialogs ----
 
   /** Whether borders are drawn beside a dialog; undefined when its ground decides. */
   static isYegamePanel(dialog: Dialog | null): boolean | undefined {
@@ -63,7 +63,7 @@ export class GameValues extends SystemAccess {
     return serverIdIn(serverName);
   }
 
-  // ───── Numbers ─────
+  // ---- Numbers ----
 
   /** The server shows amounts of gold by this factor; its settings bring it. */
   static get goldRatio(): number {
@@ -101,7 +101,7 @@ export class GameValues extends SystemAccess {
     return number >= 1000 ? `${cut(number, 1000, decimals, dropsZeros)}K` : String(number);
   }
 
-  // ───── Places on tiled maps ─────
+  // ---- Places on tiled maps ----
 
   /** Column and row of a tile in one number. */
   static GetTilePro(x: number, y: number): number {
@@ -127,7 +127,7 @@ export class GameValues extends SystemAccess {
     return roleId * 100 + teamId;
   }
 
-  // ───── Texts from the tables ─────
+  // ---- Texts from the tables ----
 
   /** What a skill does, with its numbers and names coloured when it stands in a rich text. */
   static getSkillIdToDesc(

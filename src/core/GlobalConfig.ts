@@ -23,7 +23,7 @@ export interface PageUser {
  * host fill it at start-up and at login; everyone reads it.
  */
 export class GlobalConfig {
-  // ───── The host ─────
+  // ---- The host ----
 
   static get isPC(): boolean {
     return host.isPC;
@@ -81,7 +81,7 @@ export class GlobalConfig {
   static netStatus = '';
   static hardwareinfo = '';
 
-  // ───── Platform, addresses and versions ─────
+  // ---- Platform, addresses and versions ----
 
   static PlatName = '';
   /** The platform whose servers and roles are listed, when it isn't the client's own. */
@@ -159,7 +159,7 @@ export class GlobalConfig {
     return isSecure ? `wss://${address}/wsslog` : `ws://${address}:6791`;
   }
 
-  // ───── The account and its server ─────
+  // ---- The account and its server ----
 
   static sdkName = '';
   static mlAppId = '';
@@ -198,7 +198,7 @@ export class GlobalConfig {
     return GlobalConfig.loginAccountType === 1;
   }
 
-  // ───── Switches ─────
+  // ---- Switches ----
 
   static IsDebug = false;
   /** Off: files are fetched anew at each start. */
@@ -245,7 +245,7 @@ export class GlobalConfig {
     GlobalConfig.idleVariant = Number(variant);
   }
 
-  // ───── Store reviews and recharging ─────
+  // ---- Store reviews and recharging ----
 
   static reviewstatus = '';
   private static isInReview = false;
@@ -296,7 +296,7 @@ export class GlobalConfig {
     if (!wasShown) engine.stage.event(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
   }
 
-  // ───── While the game runs ─────
+  // ---- While the game runs ----
 
   /** Frames per second, as the connection measures them. */
   static FPS = 60;
@@ -308,7 +308,7 @@ export class GlobalConfig {
     return host.native !== null || engine.stage.isFocused || (host.isPC && GlobalConfig.FPS > 10);
   }
 
-  // ───── The screen ─────
+  // ---- The screen ----
 
   /** What scenes are laid out for. */
   static readonly DesignDeviceW: number = design.width;
@@ -395,7 +395,7 @@ export class GlobalConfig {
     image.scale(scale, scale);
   }
 
-  // ───── Scenes ─────
+  // ---- Scenes ----
 
   /** The name of a screen's help button. */
   static readonly HELP_BTN = 'helpbtn';

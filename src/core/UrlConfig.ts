@@ -47,7 +47,7 @@ export class UrlConfig extends PUrlConfig {
   /** Goes before the names of pictures in the common atlas. */
   static readonly COMMON_PATH = 'common/';
 
-  // ───── Trees ─────
+  // ---- Trees ----
 
   static readonly GOODS_RES_URL = 'res/goods/';
   static readonly HERO_RES_URL = 'res/hero/';
@@ -68,14 +68,14 @@ export class UrlConfig extends PUrlConfig {
   static readonly SKILL_RES_URL = folder('skill');
   static readonly TAB_ICON_RES_URL = folder('tabIcon');
 
-  // ───── Single files ─────
+  // ---- Single files ----
 
   static readonly PANEL_BG_URL = 'res/ui/dialogBg/panelBg.jpg';
   static readonly GUA_JI_MINI_MAP_URL = 'res/ui/guaJiMap/minimap.jpg';
   static readonly CREATE_PLAYER_MAN_SPINE_RES = 'create_player_man';
   static readonly CREATE_PLAYER_WOMAN_SPINE_RES = 'create_player_woman';
 
-  // ───── Atlases that other screens load, too ─────
+  // ---- Atlases that other screens load, too ----
 
   static readonly ARENA_RES = atlas('arena');
   static readonly ARENA_TYPE_RES = atlas('arenaType');
@@ -148,7 +148,7 @@ export class UrlConfig extends PUrlConfig {
   static readonly WELFARE_RES = atlas('welfare');
   static readonly WORLD_MAP_RES = atlas('worldMap');
 
-  // ───── Folders of a feature's loose pictures ─────
+  // ---- Folders of a feature's loose pictures ----
 
   static readonly ARENA_TYPE_URL = folder('arenaType');
   static readonly ARENA_URL = folder('arena');
@@ -172,7 +172,7 @@ export class UrlConfig extends PUrlConfig {
   static readonly VIP_KEFU_URL = folder('vipKefu');
   static readonly WAR_RES_URL = folder('war');
 
-  // ───── Codes that lead to the platform's help and to its groups ─────
+  // ---- Codes that lead to the platform's help and to its groups ----
 
   static get QQ_EWM(): string {
     return `${UrlConfig.VIP_KEFU_URL}${GlobalConfig.PlatName}_qqewm.png`;
@@ -182,7 +182,7 @@ export class UrlConfig extends PUrlConfig {
     return `${UrlConfig.DAILY_AD_CODE}${GlobalConfig.PlatName}_qqewm.png`;
   }
 
-  // ───── Pictures by folder ─────
+  // ---- Pictures by folder ----
 
   static getResUIUrl(path: string, name: string): string {
     return UrlConfig.BASE_RES_UI_URL + path + (path.endsWith('/') ? '' : '/') + name;
@@ -203,7 +203,7 @@ export class UrlConfig extends PUrlConfig {
     return urls.versions.has(path);
   }
 
-  // ───── Maps and battle grounds ─────
+  // ---- Maps and battle grounds ----
 
   static get BASE_WORLD_MAP_TILED_URL(): string {
     return `${UrlConfig.NowPlatformUrl}worldMap/`;
@@ -217,7 +217,7 @@ export class UrlConfig extends PUrlConfig {
     return `${UrlConfig.NowPlatformUrl}fightmap/`;
   }
 
-  // ───── Roles ─────
+  // ---- Roles ----
 
   static getHead(id: number): string {
     if (isBaseLook(id)) return picture(UrlConfig.GOODS_RES_URL, id);
@@ -263,7 +263,7 @@ export class UrlConfig extends PUrlConfig {
     return prefix && prefix.icon.length > 2 ? `common/title_${prefix.prefix_level}.png` : '';
   }
 
-  // ───── Heroes ─────
+  // ---- Heroes ----
 
   static getHeroHead(typeId: number): string {
     return UrlConfig.getHeroHeadByCfg(ConfigManager.cfg_hero_baseCache.get(typeId));
@@ -303,7 +303,7 @@ export class UrlConfig extends PUrlConfig {
     return monster?.skin;
   }
 
-  // ───── Items ─────
+  // ---- Items ----
 
   static getGoodsIcon(row: { icon: string } | undefined): string {
     return row ? picture(UrlConfig.GOODS_RES_URL, row.icon) : '';
@@ -318,7 +318,7 @@ export class UrlConfig extends PUrlConfig {
     return UrlConfig.getGoodsIcon(ConfigManager.getRideStar(typeId, star));
   }
 
-  // ───── Skeletons and effects ─────
+  // ---- Skeletons and effects ----
 
   /** The skeleton editor looks at other effects for a while. */
   static SKELETON_MODEL_EFFECTS_PATH = 'res/2d/effects/';

@@ -31,7 +31,7 @@ interface ShowOptions {
 
 /** The shared helpers together with those that make and place figures. Features take this one. */
 export class GameUtil extends GameValues {
-  // ───── Skeletons ─────
+  // ---- Skeletons ----
 
   static createSkeletonEmptyByType(
     type: number,
@@ -104,7 +104,7 @@ export class GameUtil extends GameValues {
     skeleton.scaleActor((initScale * row.skin_half_scale) / 100);
   }
 
-  // ───── Places on the stage ─────
+  // ---- Places on the stage ----
 
   static CenterObj(node: Sprite, width = -1): void {
     node.x = (GlobalConfig.DeviceW - (width > 0 ? width : node.width)) / 2;
@@ -120,7 +120,7 @@ export class GameUtil extends GameValues {
     else if (node) node.x -= parentX;
   }
 
-  // ───── Items ─────
+  // ---- Items ----
 
   /** Gives a picture the icon of an item, and a click that tells about it. */
   static SetItemSkin(image: Image | null, typeId: number): void {
@@ -134,7 +134,7 @@ export class GameUtil extends GameValues {
     itemClicks.set(image, UIButton.OnClick(image, image, showTips));
   }
 
-  // ───── Animation groups ─────
+  // ---- Animation groups ----
 
   static createT8AnimationGrpEmptyByType(
     type: number,
@@ -186,7 +186,7 @@ export class GameUtil extends GameValues {
     return group;
   }
 
-  // ───── Figures from the tables, placed relative to where the group was made ─────
+  // ---- Figures from the tables, placed relative to where the group was made ----
 
   /** A hero by the record of his skin. */
   static getHeroSkin2({ type_id }: { type_id: number }, group: T8AnimationGrp, type?: number): void {

@@ -4,7 +4,7 @@ import type { Rectangle } from '#engine/geom/Rectangle';
 import { MapLayer } from '#engine/map/MapLayer';
 import type { TileLayer } from '#engine/map/TileLayer';
 import { Image } from '#engine/ui/Image';
-import { between } from './between.ts';
+import { randomBetween } from './randomBetween.ts';
 
 /** Each of these cells of the land has a cloud of its own, which reaches far into the next ones. */
 const cell = { width: 400, height: 450 };
@@ -51,8 +51,8 @@ export class CloudLayer extends MapLayer {
 }
 
 function createCloud(left: number, top: number): Image {
-  const cloud = new Image(`worldMap/yun${Math.ceil(between(0, pictures))}.png`);
-  const [wide, high] = [between(4, 6), between(5, 7)];
+  const cloud = new Image(`worldMap/yun${Math.ceil(randomBetween(0, pictures))}.png`);
+  const [wide, high] = [randomBetween(4, 6), randomBetween(5, 7)];
   cloud.scale(wide, high);
-  return cloud.pos(left - wide * between(20, 40), top - high * between(20, 40));
+  return cloud.pos(left - wide * randomBetween(20, 40), top - high * randomBetween(20, 40));
 }

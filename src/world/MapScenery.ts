@@ -4,7 +4,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import type { Point } from '#engine/geom/Point';
 import type { Rectangle } from '#engine/geom/Rectangle';
 import { DrawnArea } from '#engine/map/DrawnArea';
-import { between } from './between.ts';
+import { randomBetween } from './randomBetween.ts';
 import { TiledEffect } from './TiledEffect.ts';
 
 /** Kinds of scenery that appear anywhere, and how many of each there are on a large map. */
@@ -22,9 +22,12 @@ export class MapScenery {
     }
     const share = row.widthnum > 100 ? 1 : 0.5;
     for (const kind of strewn.kinds) {
-      for (let left = Math.round(between(strewn.least, strewn.most) * share); left > 0; left--) {
+      for (let left = Math.round(randomBetween(strewn.least, strewn.most) * share); left > 0; left--) {
         const { originx, originy, truewidth, trueheight } = row;
-        this.add(kind, sky, { x: between(originx, originx + truewidth), y: between(originy, originy + trueheight) });
+        this.add(kind, sky, {
+          x: randomBetween(originx, originx + truewidth),
+          y: randomBetween(originy, originy + trueheight),
+        });
       }
     }
   }

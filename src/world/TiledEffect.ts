@@ -7,7 +7,7 @@ import type { Rectangle } from '#engine/geom/Rectangle';
 import { Image } from '#engine/ui/Image';
 import { EffectUtil } from '#ui/animation/EffectUtil';
 import { GameUtil } from '#ui/GameUtil';
-import { between } from './between.ts';
+import { randomBetween } from './randomBetween.ts';
 
 const EffectType = { Frames: 1, Skeleton: 2, Drifting: 3 } as const;
 /** The tables have no negative offsets: larger numbers than this stand for them. */
@@ -36,7 +36,7 @@ export class TiledEffect extends Sprite {
     if (isSeen === this.visible) return;
     this.visible = isSeen;
     // Many may come into sight at once.
-    if (isSeen && !this.shown) this.timer.once(between(firstMs, laterMs), this, this.create);
+    if (isSeen && !this.shown) this.timer.once(randomBetween(firstMs, laterMs), this, this.create);
   }
 
   private create(): void {

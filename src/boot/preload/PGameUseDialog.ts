@@ -38,7 +38,7 @@ export class PGameUseDialog extends PBaseDialog {
   protected createUI(): void {
     this.frame = add(this, new PTopDialog('公告'), { y: 320 });
     this.frame.closeBtn.visible = false;
-    this.content = add(this, new ScrolledText(646, 420), { x: 37, y: 422 });
+    this.content = add(this, new ScrolledText(420), { x: 37, y: 422 });
     this.addAnswer('common2/btnlang.png', '取 消', 236, false).name = Dialog.CLOSE;
     this.addAnswer('common2/btnhuang.png', '确 定', 497, true);
     // Nothing below it can be pressed, wherever on the stage.

@@ -36,7 +36,7 @@ export class PNoticeDialog extends PBaseDialog {
   protected createUI(): void {
     add(this, new PTopDialog('公 告'));
     this.tabBar = add(this, new Panel(), { x: 37, y: 96, width: 646, height: 60, direction: 'horizontal' });
-    this.content = add(this, new ScrolledText(646, 372), { x: 37, y: 156 });
+    this.content = add(this, new ScrolledText(372), { x: 37, y: 156 });
     addButton(this, 'common2/btnhuang.png', '确 定', 360, 577).on(EventType.CLICK, this, this.close);
   }
 

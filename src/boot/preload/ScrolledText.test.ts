@@ -6,7 +6,7 @@ import { ScrolledText } from './ScrolledText.ts';
 
 test('of a long agreement only the parts in sight are drawn', () => {
   const { stage, frame } = startStage();
-  const agreement = stage.addChild(new ScrolledText(646, 400));
+  const agreement = stage.addChild(new ScrolledText(400));
   const lines = Array.from({ length: 300 }, (_, line) => `第${line}条：用户应当遵守法律法规，不得从事违法活动。`);
   agreement.text = lines.join('\n');
   frame();

@@ -6,6 +6,7 @@ import type { RichText } from '#engine/ui/RichText';
 import { add, addHtml } from './add.ts';
 import { plainToHtml } from './plainToHtml.ts';
 
+const ownWidth = 646;
 const leading = 12;
 const edge = 5;
 /** How many letters a part has at least. */
@@ -19,11 +20,11 @@ export class ScrolledText extends Box {
   private readonly panel: Panel;
   private parts: readonly RichText[] = [];
 
-  constructor(width: number, height: number) {
+  constructor(height: number) {
     super();
-    this.size(width, height);
+    this.size(ownWidth, height);
     add(this, new Image('common2/content_bg.png'), { left: 0, right: 0, top: 0, bottom: 0, sizeGrid: '15,15,15,15' });
-    this.panel = add(this, new Panel(), { x: 16, y: 12, width: width - 32, height: height - 24 });
+    this.panel = add(this, new Panel(), { x: 16, y: 12, width: ownWidth - 32, height: height - 24 });
     this.panel.vScrollBar.on(EventType.CHANGE, this, this.showPartsInSight);
   }
 

@@ -171,7 +171,7 @@ export const ItemConst = {
   /** The kinds that a hero ready for battle wears. */
   equinKinds: equip_kind_list,
 
-  // ───── Kinds ─────
+  // ---- Kinds ----
 
   /** The big type of a kind is its thousands: 1201 belongs to 1. */
   GetBigType: (kind: number) => Math.floor(kind / 1000),
@@ -191,7 +191,7 @@ export const ItemConst = {
   /** Pieces of which a divine weapon is made. */
   isSweaponChipId: (typeId: number) => ConfigManager.cfg_sweaponChipComposeCache.has(typeId),
 
-  // ───── Orders ─────
+  // ---- Orders ----
 
   SortItem: (a: SortedItem, b: SortedItem) => a.item.sort - b.item.sort || a.typeId - b.typeId,
 

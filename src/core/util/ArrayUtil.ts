@@ -18,7 +18,7 @@ export class ArrayUtil {
   static readonly funSortObjectEscendingById = (a: Identified, b: Identified): number => a.id - b.id;
   static readonly funSortObjectDescendingById = (a: Identified, b: Identified): number => b.id - a.id;
 
-  // ───── Elements by one of their values ─────
+  // ---- Elements by one of their values ----
 
   static findObjByKey<Value>(list: readonly Value[], path: string | number, wanted: unknown): Value | undefined {
     return list[ArrayUtil.findObjChildIndex(list, path, wanted)];
@@ -62,7 +62,7 @@ export class ArrayUtil {
     return new Map(list.map((element) => [element[name], element]));
   }
 
-  // ───── Lists of a length ─────
+  // ---- Lists of a length ----
 
   /** Fills a grid with empty places: a short list up to `minimum`, a longer one to whole rows of `multiple`. */
   static repair<Value>(list: (Value | undefined)[], minimum: number, multiple: number): void {
@@ -81,7 +81,7 @@ export class ArrayUtil {
     return list;
   }
 
-  // ───── Orders ─────
+  // ---- Orders ----
 
   /** The keys of a map as rising numbers. */
   static getKeyByMapSortKey<Key>(map: ReadonlyMap<Key, unknown>, isDescending = false, compare?: Compare): Key[] {

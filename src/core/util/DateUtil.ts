@@ -28,7 +28,7 @@ export class DateUtil {
     return String(number).padStart(2, '0');
   }
 
-  // ───── Durations ─────
+  // ---- Durations ----
 
   /** Hours may go beyond 23. */
   static GetHMS(duration: number, template = DateUtil.TYPE_HMS_DEFAULT): string {
@@ -86,7 +86,7 @@ export class DateUtil {
     return largestUnit(duration, ['天', '小时', '分钟']);
   }
 
-  // ───── Dates, of a moment in milliseconds or, for 0, of now ─────
+  // ---- Dates, of a moment in milliseconds or, for 0, of now ----
 
   static GetDate(moment = 0): Date {
     return new Date(moment > 0 ? moment : roleState.serverTimeSeconds * 1000);
@@ -125,7 +125,7 @@ export class DateUtil {
     return DateUtil.GetMDHM(moment, '{0}-{1} {2}:{3}');
   }
 
-  // ───── Moments in seconds. Clock times are texts like "20:00:00" ─────
+  // ---- Moments in seconds. Clock times are texts like "20:00:00" ----
 
   /** The midnight that began the day of a moment, or today. */
   static getDateStartTime(seconds = 0): number {
@@ -169,7 +169,7 @@ export class DateUtil {
     return onDayAfter(DateUtil.GetDate(roleState.originalOpenedTime * 1000), day);
   }
 
-  // ───── Weekdays, from Monday 1 to Sunday 7 ─────
+  // ---- Weekdays, from Monday 1 to Sunday 7 ----
 
   static getWeek(): number {
     changesWith(ModuleCommand.CHANGE_DAY);
@@ -203,7 +203,7 @@ export class DateUtil {
     return days.map((day) => DateUtil.cnDayText[day] ?? '').filter(Boolean);
   }
 
-  // ───── Calendar ─────
+  // ---- Calendar ----
 
   /** Months count from 0. */
   static GetMonthDay(year: number, month: number): number {

@@ -7,7 +7,7 @@ import { DateUtil } from './DateUtil.ts';
  * those are forgotten at midnight.
  */
 export class LocalStorageUtil {
-  // ───── Of the device ─────
+  // ---- Of the device ----
 
   static CheckLocalStorage(key: string): boolean {
     return storage.getItem(key) === 'true';
@@ -27,7 +27,7 @@ export class LocalStorageUtil {
     storage.setItem(key, number);
   }
 
-  // ───── Of a role; with `day` above 0, of its present day ─────
+  // ---- Of a role; with `day` above 0, of its present day ----
 
   static getUserKey(key: string, day = 0): string {
     const ofRole = `${key}_${roleState.myRoleID}`;
