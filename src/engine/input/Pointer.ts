@@ -6,7 +6,7 @@ import type { Stage } from '../display/Stage.ts';
 import { engine } from '../Engine.ts';
 import { textEditing } from '../text/textEditor.ts';
 import { nodeAt } from './hitTest.ts';
-import { restMs, TapSeries } from './TapSeries.ts';
+import { controlOf, restMs, TapSeries } from './TapSeries.ts';
 
 /**
  * For how long, and how near to it, taps are still meant for something that has just disappeared. A mouse is more
@@ -15,6 +15,12 @@ import { restMs, TapSeries } from './TapSeries.ts';
 const lateTaps = { ms: 500, reach: { finger: 120, mouse: 30 } };
 /** Where nothing takes long. */
 const twoFramesMs = 34;
+
+/** Where a finger went down: on what, and on which control. */
+interface Press {
+  readonly node: Sprite;
+  readonly control: Sprite | null;
+}
 
 /**
  * Turns what fingers and mouse do into events of nodes. Nothing is captured: a release goes to the node under
@@ -38,7 +44,7 @@ export class Pointer {
   private unmeantRelease = 0;
   private readonly stage: Stage;
   /** Where each finger went down, for the click; null once the press turned into a drag. */
-  private readonly pressed = new Map<number, Sprite | null>();
+  private readonly pressed = new Map<number, Press | null>();
   private readonly touches = new Map<number, TouchPoint>();
   /** What was clicked last. */
   private clicked: Sprite | null = null;
@@ -74,7 +80,7 @@ export class Pointer {
       this.pressed.set(touchId, null);
       return;
     }
-    this.pressed.set(touchId, target);
+    this.pressed.set(touchId, { node: target, control: controlOf(target) });
     this.send(EventType.MOUSE_DOWN, target, x, y, touchId);
   }
 
@@ -110,7 +116,7 @@ export class Pointer {
     // Read after the release: its listeners may have taken the click back.
     const pressed = this.pressed.get(touchId);
     this.pressed.delete(touchId);
-    if (pressed === target && !target.destroyed) {
+    if (pressed && !target.destroyed && isSame(pressed, target)) {
       this.clicked = target;
       this.send(EventType.CLICK, target, x, y, touchId);
       new StageEvent(EventType.TAP, this.stage, { stageX: x, stageY: y, touchId }).raise();
@@ -262,4 +268,12 @@ export class Pointer {
   private details(stageX: number, stageY: number, touchId: number) {
     return { stageX, stageY, touchId, touches: [...this.touches.values()] };
   }
+}
+
+/**
+ * Whether a finger is still on what it has pressed. Within a control something else may lie under it by then: pictures
+ * grow when they are pressed, chests rattle, numbers come.
+ */
+function isSame(pressed: Press, target: Sprite): boolean {
+  return pressed.node === target || (pressed.control !== null && pressed.control === controlOf(target));
 }

@@ -119,10 +119,15 @@ export class TapSeries {
   }
 }
 
+/** What answers a click on a node: it, or the nearest around it that listens. The stage hears of all, and answers none. */
+export function controlOf(target: Sprite): Sprite | null {
+  const answers = (node: Sprite) => node instanceof Button || node.hasListener(EventType.CLICK);
+  return pathOf(target).find((node) => node !== engine.stage && answers(node)) ?? null;
+}
+
 function aimOf(target: Sprite): Aim {
-  const path = pathOf(target);
-  const control = path.find((node) => node instanceof Button || node.hasListener(EventType.CLICK)) ?? null;
-  const window = path.find(({ parent }) => parent === dialogs) ?? null;
+  const control = controlOf(target);
+  const window = pathOf(target).find(({ parent }) => parent === dialogs) ?? null;
   return { control, words: control ? wordsOf(control).replace(counts, '') : '', window };
 }
 
