@@ -2,6 +2,7 @@ import { MiscConst } from '#core/constants/MiscConst';
 import { PanelEventConstants as id } from '#core/constants/PanelEventConstants';
 import type { Message } from '#core/net/codec';
 import type { p_role_profile } from '#core/net/sharedRecords';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { m_family_update_member_toc } from '#modules/legion/family/familyMessages';
 import { FriendDataCenter } from '#modules/people/friend/FriendDataCenter';
 import { FriendItemVO } from '#modules/people/friend/FriendItemVO';
@@ -183,9 +184,11 @@ function fetch(player: Player, ids: readonly number[]): Message[] {
   );
   if (givers.length === 0) return [refusal('没有可领取的礼物')];
   for (const friend of givers) friend.get_gift_status = GIFT_FETCHED;
+  const points = pointsPerGift * givers.length;
   return [
     new m_friend_fetch_toc({ friend_info: seen(player, givers) }),
-    change(player, 'friend_point', friendPointCode, pointsPerGift * givers.length),
+    change(player, 'friend_point', friendPointCode, points),
+    new m_common_tips_toc({ tip_msg: `收到${givers.length}位好友的礼物，友情点+${points}` }),
   ];
 }
 

@@ -28,6 +28,7 @@ import {
   m_world_boss_info_tos,
   p_random_boss,
 } from './randomBossMessages.ts';
+import { WorldBossRankRewardItem } from './view/WorldBossRankRewardItem.ts';
 
 const demo = useDemoWorld();
 
@@ -60,6 +61,18 @@ test('whoever has helped against the boss before he came back gets his letter wh
   const [others] = worldBoss.happenings;
   const news = Array.from({ length: 1500 }, () => others.push(game.player)).flat();
   expect(news.some((message) => message instanceof m_letter_send_toc)).toBe(true);
+});
+
+test('once all rewards for damage are taken at once, those that can still be earned stand first', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_WORLD_BOSS_REWARD_DIALOG);
+  const tiers = () => game.findAll(WorldBossRankRewardItem).map(({ indexLabel }) => /\d+/.exec(indexLabel.text)![0]);
+  const before = tiers();
+  game.tapOn('一键领取');
+  expect([before, tiers()]).toEqual([
+    ['20', '50', '100', '150', '250'],
+    ['100', '150', '250', '20', '50'],
+  ]);
 });
 
 test('at night nobody has hurt the boss of the morning', () => {

@@ -8,6 +8,7 @@ import type { Sprite } from '#engine/display/Sprite';
 import { Point } from '#engine/geom/Point';
 import { HeroInfoMaxLvDialog } from '#modules/heroes/hero/dialog/HeroInfoMaxLvDialog';
 import { HeroEquipManager } from '#modules/heroes/hero/HeroEquipManager';
+import { Purse } from '#modules/home/mainui/Purse';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { ImageTabItem } from '#ui/tabs/ImageTabItem';
 import { hubTabs } from '../timeActivity/hubTabs.ts';
@@ -56,6 +57,20 @@ test('a dragon die leads as many cells on as the player wants, to a guard who st
   const walker = board.boxItem.children[0];
   expect([walker.x, walker.y]).toEqual([feetOn(5).x, feetOn(5).y]);
   expect(game.findAll(LimitTimeDiceNPCListDialog)).toHaveLength(1);
+});
+
+test('gold on the way is counted only when the walker has reached it', () => {
+  const game = demo.enter();
+  game.openCity();
+  openBoard(game);
+  const gold = () => game.findAll(Purse)[0].item2Txt.text;
+  const before = gold();
+  DiceDataCenter.instance.m_dice_walk_tos(1, DiceKind.Dragon, 2);
+  const shown = [3500, 2500].map((ms) => {
+    game.stage.wait(ms);
+    return Number(gold()) - Number(before);
+  });
+  expect(shown).toEqual([0, 30]);
 });
 
 test('a guard fights only whoever stands before him', () => {

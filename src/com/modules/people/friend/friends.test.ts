@@ -72,7 +72,7 @@ test('gifts are taken and given with one tap, once a day, and missions count eac
   game.tapOn('一键领赠');
   expect(counted).toEqual([FriendDataCenter.instance.friend_num]);
   expect([game.texts.includes('赠送成功'), isRed(FriendDataCenter.RED_GIFTS)]).toEqual([true, false]);
-  expect(game.texts).toContain('友情点：20');
+  expect(game.texts).toEqual(expect.arrayContaining(['友情点：20', '收到2位好友的礼物，友情点+20']));
   game.tapOn('一键领赠');
   expect(game.texts).toEqual(expect.arrayContaining(['没有可领取', '当前没有可赠送好友!']));
 });

@@ -19,7 +19,10 @@ export class WorldBossRewardDialog extends RandomBossRewardDialogUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.getBtn, () => RandomBossDataCenter.instance.m_world_boss_fetch_tos(0, true));
+    this.addOnClick(this, this.getBtn, () => {
+      this.tiers.sortNext();
+      RandomBossDataCenter.instance.m_world_boss_fetch_tos(0, true);
+    });
   }
 
   override onOpen(): void {

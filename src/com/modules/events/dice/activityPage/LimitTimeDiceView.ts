@@ -17,6 +17,7 @@ import { HandEff } from '#modules/start/guide/HandEff';
 import { LimitTimeDiceViewUI } from '#res/dice/LimitTimeDiceViewUI';
 import { ESkeletonAction } from '#ui/animation/ESkeletonAction';
 import type { T8AnimationGrp } from '#ui/animation/T8AnimationGrp';
+import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { GameUtil } from '#ui/GameUtil';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
@@ -87,7 +88,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     this.addEventListener(ModuleCommand.DICE_OPERATE_TOC, this, ({ cur_pass, type, point, gains }: m_dice_walk_toc) => {
       this.thrownPass = cur_pass;
       this.gains = gains;
-      this.isOnTheWay = true;
+      this.setOnTheWay(true);
       this.timer.clear(this, this.showBoard);
       // Whoever has tapped again since would throw from where he no longer stands.
       this.dispatchEvent(ModuleCommand.CLOSE_DRAGON_DICE_TIP_DIALOG);
@@ -232,11 +233,19 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   // ---- walking ----
 
+  /** What the player has beside the title would tell what his throw has won before anybody stands there. */
+  private setOnTheWay(isOnTheWay: boolean): void {
+    this.isOnTheWay = isOnTheWay;
+    const hub = screenAround(this) as BaseDialog;
+    hub.isInSuspense = isOnTheWay;
+    hub.updateDialog();
+  }
+
   private onThrown(steps: number): void {
     if (DiceDataCenter.instance.info?.cur_pass === this.thrownPass) this.walk(steps);
     else {
       // The player has turned to another pass since: nobody walks there.
-      this.isOnTheWay = false;
+      this.setOnTheWay(false);
       showGains(this.gains);
     }
   }
@@ -279,7 +288,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     this.mouseEnabled = true;
     engine.stage.moving.delete(this);
     engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
-    this.isOnTheWay = false;
+    this.setOnTheWay(false);
     this.showBoard();
     if (this.isUnhidden) this.showFinding();
     else this.isFindingUnseen = true;
