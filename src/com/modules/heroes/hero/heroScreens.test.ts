@@ -559,47 +559,39 @@ test('a fresh hero inherits level, stage and the place in the line-up', () => {
     rosterOf(game.player).find(({ type_id }) => personWith(type_id).name === name)!.hero_id;
   const reinforcements = HeroDataCenter.LINE_UP_YUAN_JUN;
   lineUpsOf(game.player)
-    .set(mainLineUp, [idOf('关羽')])
-    .set(HeroDataCenter.LINE_UP_AREAN, [idOf('关羽')])
+    .set(mainLineUp, [idOf('关平')])
+    .set(HeroDataCenter.LINE_UP_AREAN, [idOf('关平')])
     .set(reinforcements, [0, idOf('陆逊')]);
-  HeroDataCenter.instance.m_equip_auto_load_tos(idOf('关羽'));
+  HeroDataCenter.instance.m_equip_auto_load_tos(idOf('关平'));
   game.stage.wait(1000);
   closeCelebration(game);
-  const worn = () => HeroEquipManager.instance.getAllEquips(idOf('关羽')).length;
+  const worn = () => HeroEquipManager.instance.getAllEquips(idOf('关平')).length;
   expect(worn()).toBeGreaterThan(0);
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
-  reads(game, '陆逊', '关羽+2');
+  reads(game, '陆逊', '关平+1');
   game.tapOn('继 承');
   // He stands in teams of his own, too.
   game.tapOn('继续继承');
   game.stage.wait(4000);
-  reads(game, '62', '2阶+9');
+  reads(game, '32', '1阶+4');
   const types = [mainLineUp, HeroDataCenter.LINE_UP_AREAN, reinforcements];
   const heroIds = types.map((type) => HeroDataCenter.instance.getLineUpListByType(type));
   // His heir finds in the bag what he is too weak for now.
   expect(worn()).toBe(0);
   // Nobody stands in both.
-  expect(heroIds).toEqual([[idOf('陆逊')], [idOf('陆逊')], [0, idOf('关羽')]]);
+  expect(heroIds).toEqual([[idOf('陆逊')], [idOf('陆逊')], [0, idOf('关平')]]);
   game.stage.tapAt(360, 60);
   game.stage.wait(400);
   // He is a fresh one himself now.
-  reads(game, '关羽', '张飞+2');
+  reads(game, '关平', '刘备+2');
 });
 
 test.each([
-  ['the weakest who marches', ['关羽', '张飞', '赵云'], '赵云'],
-  ['somebody who rests and has as much to give', ['张飞', '赵云'], '关羽'],
-])('to begin anew the player is offered %s', (_, marching, giver) => {
+  ['the least rare hero', 37, '关平'],
+  ['another one if he has hardly anything to give', 5, '刘备'],
+])('to begin anew the player is offered %s', (_, level, giver) => {
   const game = demo.enter();
-  const { instance: heroes } = HeroDataCenter;
-  for (const type of heroes.hero_list.flatMap(({ hero_id }) => heroes.getHeroLineUpTypeList(hero_id))) {
-    heroes.setLineUpListByType([], type);
-  }
-  const fielded = heroes.hero_list.filter(({ type_id }) => marching.includes(personWith(type_id).name));
-  heroes.setLineUpListByType(
-    fielded.map(({ hero_id }) => hero_id),
-    mainLineUp,
-  );
+  HeroDataCenter.instance.hero_list.find(({ type_id }) => personWith(type_id).name === '关平')!.level = level;
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
   game.tapOn('继 承');
   expect(game.texts.find((text) => text.includes('继承操作'))).toContain(giver);
@@ -614,8 +606,11 @@ test.each([
   // Heroes with five stars can't give him anything.
   heroes.find(({ type_id }) => personWith(type_id).name === '太史慈')!.star = 4;
   game.raise(ModuleCommand.OPEN_HERO_INHERIT_DIALOG);
-  const [{ btnDestLeft, btnDestRight, btnSrcLeft, btbInherit }] = game.findAll(HeroInheritDialog);
+  const [{ btnDestLeft, btnDestRight, btnSrcLeft, btnSrcRight, btbInherit }] = game.findAll(HeroInheritDialog);
   game.tap(btnDestRight);
+  game.stage.wait(1000);
+  // To the first of his givers.
+  game.tap(btnSrcRight);
   game.stage.wait(1000);
   game.stage.tap(btnDestLeft);
   game.stage.wait(wait);

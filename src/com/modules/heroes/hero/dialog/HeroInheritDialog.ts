@@ -135,16 +135,9 @@ function getSrcHeroList(heir: p_hero): p_hero[] {
   return HeroDataCenter.instance.hero_list.filter(canGive).sort(bestFirst);
 }
 
-/**
- * Whom the player is offered first as the one to begin anew: somebody who rests, if he has as much to give as the weakest
- * of those who march, or else that one.
- */
+/** Whom the player is offered first as the one to begin anew: the least rare of those who have much to give. */
 function leastMissedOf(givers: readonly p_hero[]): p_hero | undefined {
-  const { instance: heroes } = HeroDataCenter;
-  const marching = heroes.getLineUpListByType(HeroDataCenter.LINE_UP_FIGHT);
-  const [weakest] = givers.filter(({ hero_id }) => marching.includes(hero_id)).sort((a, b) => a.power - b.power);
-  const [resting] = givers
-    .filter(({ hero_id }) => heroes.getHeroLineUpTypeList(hero_id).length === 0)
-    .sort((a, b) => b.level - a.level || a.power - b.power);
-  return resting && resting.level >= (weakest?.level ?? 0) ? resting : weakest;
+  const highest = Math.max(...givers.map(({ level }) => level));
+  const grown = givers.filter(({ level }) => level >= highest / 2);
+  return grown.sort((a, b) => bestFirst(b, a) || b.level - a.level)[0];
 }
