@@ -23,6 +23,7 @@ import { FightKeeper } from '../FightKeeper.ts';
 import { fightHooks } from '../fightHooks.ts';
 import { FightCounters } from '../view/FightCounters.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
+import { GiftsAtRest } from '../view/GiftsAtRest.ts';
 import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
@@ -66,12 +67,16 @@ export class FightDialog extends fightUIUI {
   protected override initUI(): void {
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
-    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
-    this.controls = [
+    const controls: { start(): void }[] = [
       new SkipControl(this),
       new SpeedControl(this),
       new VictoryCondition(this, this.openingRound === 0),
     ];
+    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) {
+      this.showCampaign();
+      controls.push(new GiftsAtRest(this));
+    }
+    this.controls = controls;
   }
 
   /**
@@ -223,6 +228,7 @@ export class FightDialog extends fightUIUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
+    engine.stage.offAllCaller(this);
     FightKeeper.isInFight = false;
     FightKeeper.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);

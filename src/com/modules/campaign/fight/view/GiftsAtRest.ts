@@ -1,0 +1,46 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { isCovered } from '#core/sight';
+import { EventType } from '#engine/core/EventType';
+import { Tween } from '#engine/core/Tween';
+import { engine } from '#engine/Engine';
+import type { FightScreen } from './FightScreen.ts';
+
+/** So long after a touch the player may be about to choose something. */
+const choosingMs = 3000;
+const lookMs = 500;
+const fadeMs = 250;
+
+/**
+ * Who only watches a fight of the campaign sees nothing but the fight: its gifts and the main bar go, and come back
+ * with his next touch. That one does nothing else where they were.
+ */
+export class GiftsAtRest {
+  private readonly screen: FightScreen;
+  private isResting = false;
+
+  constructor(screen: FightScreen) {
+    this.screen = screen;
+    engine.stage.on(EventType.MOUSE_DOWN, screen, () => this.rest(false));
+  }
+
+  start(): void {
+    this.screen.timer.loop(lookMs, this, this.look);
+    this.rest(true);
+  }
+
+  /** Whoever has gone elsewhere meanwhile needs the bar there. */
+  private look(): void {
+    const isChoosing = engine.clock.now() - engine.pointer.pressedAt < choosingMs;
+    this.rest(!isChoosing && !isCovered(this.screen));
+  }
+
+  private rest(isResting: boolean): void {
+    if (isResting === this.isResting) return;
+    this.isResting = isResting;
+    const { gifts } = this.screen;
+    gifts.mouseEnabled = !isResting;
+    Tween.clearAll(gifts);
+    Tween.to(gifts, { alpha: isResting ? 0 : 1 }, fadeMs);
+    this.screen.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [!isResting, this.screen]);
+  }
+}
