@@ -35,20 +35,8 @@ export const sheet = (width = 680, height = 900): Svg => paperPanel({ width, hei
 /** What heroes of each quality are called, as in the names of their fragments. */
 export const qualityWords = ['绿将', '蓝将', '紫将', '橙将', '红将', '金将'];
 
-/** People who stand for features and nations where no hero is named. */
-export const cast = {
-  general: { seed: 26, nation: 2, career: 2 },
-  warrior: { seed: 13, nation: 1, career: 1 },
-  archer: { seed: 39, sex: 'female', nation: 3, career: 3 },
-  adviser: { seed: 10, nation: 2, career: 4 },
-  healer: { seed: 6, sex: 'female', nation: 2, career: 6 },
-  lady: { seed: 12, sex: 'female', nation: 4, career: 6 },
-  lord: { seed: 16, nation: 4, career: 4 },
-  rival: { seed: 7, nation: 3, career: 1 },
-} satisfies Record<string, Hero>;
-
-/** One for each nation, by its number. */
-export const leaders: readonly Hero[] = [cast.lord, cast.warrior, cast.general, cast.archer, cast.lord];
+/** Who is shown where nobody knows yet who it will be. */
+export const stranger: Hero = { seed: 26, nation: 2, career: 2 };
 
 /** The title for whoever takes all the offers. */
 export const honourOfBuyers = '富甲一方';

@@ -5,14 +5,14 @@ import { listRow } from '#demo/art/panels';
 import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
 import { deeds } from '../posters/deeds.ts';
-import { cast, systemIcon } from '../shared.ts';
+import { systemIcon } from '../shared.ts';
 
 /** The place that each chapter of the book is about. */
 const places: readonly PosterOptions[] = [
   {
     ground: 'street',
     mood: 'dusk',
-    actors: [thing(560, () => house('tavern', 350)), figure(390, cast.lady, { size: 1.15 })],
+    actors: [thing(560, () => house('tavern', 350)), figure(390, personOf(210201), { size: 1.15 })],
   },
   deeds.forge,
   {

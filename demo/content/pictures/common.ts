@@ -39,15 +39,17 @@ import {
   titleWings,
 } from '#demo/art/panels';
 import { paperCamp, paperGarden, paperHills, paperTown } from '#demo/art/paperLands';
+import { redHare } from '#demo/art/people/horse';
 import { emptyFigure } from '#demo/art/people/portraits';
 import { hall, street } from '#demo/art/places';
 import * as plate from '#demo/art/plates';
 import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
-import { numberFont, titleWords } from '#demo/art/words';
+import { numberFont, titleWords, triumph } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
+import { personOf } from '../people.ts';
 import { meadow } from '../posters/posters.ts';
-import { caption, cast, eachQuality, hue, size, timeOf } from '../shared.ts';
+import { eachQuality, hue, size, timeOf } from '../shared.ts';
 
 const textButton = { width: 160, height: 60 };
 
@@ -240,7 +242,7 @@ export default [
     reward_icon_0: () => itemIcon({ kind: 'box', seed: 3, size: 120 }),
     reward_icon_131: () => itemIcon({ kind: 'bag', seed: 2, size: 120 }),
     reward_icon_132: () => itemIcon({ kind: 'weapon', seed: 8, size: 120 }),
-    'reward_title_{*}': (n) => caption(rewardTitles[Number(n)] ?? rewardTitles[0], 'gold', 90),
+    'reward_title_{*}': (n) => triumph({ text: rewardTitles[Number(n)] ?? rewardTitles[0], height: 90 }),
     side: () => plate.sideBorder({ width: 16, height: 240 }),
     waiting: () => badges.waiting(),
     '{*}': (name) => cardFrame({ quality: 1 + (hash(name) % 6) }),
@@ -263,13 +265,13 @@ export default [
     '{*}.jpg': (name) => paperGround({ seed: name, height: 1760 }),
   }),
   pictures('res/ui', {
-    img_4: () => banner({ text: '客服中心', width: 500, height: 400, heroes: [cast.lady] }),
+    img_4: () => banner({ text: '客服中心', width: 500, height: 400, heroes: [personOf(360501)] }),
     '{*}.jpg': (name) => landscape({ seed: name, width: 480, height: 1173, time: timeOf(name) }),
   }),
   effects({
     loading: size(120),
     loadingEff: { kind: thing.dots, ...size(40, 12) },
-    loading_guanyu: { kind: () => thing.rider({ seed: 26, nation: 2, career: 2 }), ...size(200, 160) },
+    loading_guanyu: { kind: () => thing.rider(personOf(220101), redHare), ...size(200, 160) },
     screen_click: size(80),
     title: { kind: 'gleam', ...size(65, 30) },
     yindao: size(120),

@@ -7,15 +7,16 @@ import * as plate from '#demo/art/plates';
 import { warDays } from '#demo/world/wars/settings';
 import { commanderKinds } from '#demo/world/wars/warItems';
 import { pictures } from '../catalogue.ts';
-import { caption, cast, sides, systemIcon } from '../shared.ts';
+import { personOf } from '../people.ts';
+import { caption, sides, systemIcon } from '../shared.ts';
 
 type HelpSteps = Parameters<typeof helpPage>[0]['steps'];
 
 /** By the types of the wars. */
 const wars: Readonly<Record<number, NonNullable<Parameters<typeof banner>[0]> & { text: string }>> = {
-  133: { text: '官渡之战', time: 'dusk', heroes: [cast.general, cast.rival] },
-  134: { text: '六国争霸', time: 'day', heroes: [cast.lord, cast.warrior] },
-  135: { text: '飞将崛起', time: 'night', heroes: [cast.archer] },
+  133: { text: '官渡之战', time: 'dusk', heroes: [personOf(150101), personOf(450701)] },
+  134: { text: '六国争霸', time: 'day', heroes: [personOf(350101), personOf(250501)] },
+  135: { text: '飞将崛起', time: 'night', heroes: [personOf(430101)] },
 };
 
 const schedule = (war: number): HelpSteps => [
@@ -46,7 +47,7 @@ export default [
   pictures('res/ui/csgdwar', {
     'banner_{133-135}': (war) => banner({ ...wars[war], width: 720 }),
     'crossrealmwar_help_{133-135}': (war) => helpPage({ text: wars[war].text, steps: rules }),
-    yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [cast.rival] }),
+    yu_gao_bg: () => banner({ height: 420, text: '跨服国战', heroes: [personOf(430101)] }),
   }),
   pictures('csgdwarEquip', {
     'kind_{1-6}': (kind) => plate.outlineOf(commanderKinds[kind - 1].icon),

@@ -21,7 +21,8 @@ import { group, line, outline, rect, shape } from '#demo/art/shapes';
 import * as sign from '#demo/art/signs';
 import { place, type Shapes, times } from '#demo/art/svg';
 import { effects, pictures } from '../catalogue.ts';
-import { cast, icon, placeRow, sheet, sides, size, systemIcon } from '../shared.ts';
+import { personOf } from '../people.ts';
+import { icon, placeRow, sheet, sides, size, systemIcon } from '../shared.ts';
 
 const posts = ['精英', '副团长', '军团长'];
 
@@ -96,7 +97,7 @@ export default [
     bg_level_up: () => sheet(560, 640),
     head: () => pageHead({ ground: 'land', mood: 'dusk', middle: 500, actors: [thing(543, () => house('tent', 210))] }),
     img_bg: () => nightPanel({ width: 640, height: 380 }),
-    img_xz_title: () => banner({ text: '军团集结', width: 720, heroes: [cast.general, cast.warrior] }),
+    img_xz_title: () => banner({ text: '军团集结', width: 720, heroes: [personOf(220101), personOf(210201)] }),
     'mission_icon_{*}': (kind) =>
       itemIcon({ kind: ['grain', 'flag', 'drum', 'token', 'wine'][hash(kind) % 5], seed: hash(kind) % 90 }),
   }),

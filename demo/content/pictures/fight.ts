@@ -28,7 +28,7 @@ import { hash } from '#demo/art/random';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
 import { picture, type Size, type Svg } from '#demo/art/svg';
-import { type NumberTone, numberFont, titleWords } from '#demo/art/words';
+import { type NumberTone, numberFont, titleWords, triumph } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { feats } from '../feats.ts';
 import { personOf } from '../people.ts';
@@ -227,8 +227,8 @@ export default [
     progress1: () => barFill({ width: 240, height: 18, tone: 'jade' }),
   }),
   pictures('fightsucc', {
-    title: () => caption('战斗胜利', 'gold', 100),
-    title_defended: () => caption('御敌成功', 'gold', 100),
+    title: () => triumph({ text: '战斗胜利' }),
+    title_defended: () => triumph({ text: '御敌成功' }),
     title_over: () => caption('挑战结束', 'gold', 100),
     a_succ_name_bg: () => plate.strap({ width: 300, height: 44 }),
   }),

@@ -7,7 +7,7 @@ import { itemKindOf } from '#demo/art/skin';
 import { famousCoats } from '#demo/art/steeds';
 import { pictures } from '../catalogue.ts';
 import { personOf } from '../people.ts';
-import { cast } from '../shared.ts';
+import { stranger } from '../shared.ts';
 
 /** What is written on stones, tokens and bags, which look much alike. */
 const signs: Readonly<Record<string, string>> = {
@@ -76,7 +76,7 @@ function goods(name: string) {
 
 export default [
   pictures('res/goods', {
-    hero0: () => portrait(cast.general),
+    hero0: () => portrait(stranger),
     // Heads and figures that every player may choose: men and women in turn
     '100{1-4}': (n) => portrait(personOf(n % 2 ? 'create_player_man' : 'create_player_woman')),
     '{*}': (name) => goods(name),

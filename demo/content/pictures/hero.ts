@@ -11,7 +11,7 @@ import * as sign from '#demo/art/signs';
 import { titleWords } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { people, personOf } from '../people.ts';
-import { caption, cast, hue, icon, qualityWords, size, slot, systemIcon } from '../shared.ts';
+import { caption, hue, icon, qualityWords, size, slot, stranger, systemIcon } from '../shared.ts';
 
 const nationNames = ['全部', '魏国', '蜀国', '吴国', '群雄'];
 
@@ -36,7 +36,7 @@ export default [
     '{*}': (name) => halfBody(personOf(name)),
   }),
   pictures('res/hero/halfBody', {
-    '0.png': () => halfBody({ ...cast.general, ...card }),
+    '0.png': () => halfBody({ ...stranger, ...card }),
     '{*}': (name) => halfBody({ ...personOf(name), ...card, staged: true }),
   }),
   pictures('res/hero/2d', {

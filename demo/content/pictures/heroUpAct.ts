@@ -3,8 +3,9 @@ import { banner } from '#demo/art/banners';
 import { wordButton } from '#demo/art/controls';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
+import { personOf } from '../people.ts';
 import { poster } from '../posters/posters.ts';
-import { cast, systemIcon } from '../shared.ts';
+import { systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.HERO_UP_ACT, 'bottle', '武将飞升'),
@@ -17,6 +18,6 @@ export default [
   pictures('res/ui/events', { heroRise: () => poster('heroGrowth', { actors: [] }) }),
   pictures('res/ui/heroUpAct', {
     banner_1: () => poster('heroGrowth', { text: '武将飞升', note: '升星有礼 步步登高', actors: [] }),
-    '{*}': (name) => banner({ seed: name, text: '武将升级', width: 720, heroes: [cast.general] }),
+    '{*}': (name) => banner({ seed: name, text: '武将升级', width: 720, heroes: [personOf(230601)] }),
   }),
 ];

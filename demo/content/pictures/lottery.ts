@@ -5,9 +5,13 @@ import { tavernCourt } from '#demo/art/lands/tavern';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { effects, pictures } from '../catalogue.ts';
-import { caption, cast, hue, size, systemIcon } from '../shared.ts';
+import { personOf } from '../people.ts';
+import { caption, hue, size, systemIcon } from '../shared.ts';
 
 const recruits = ['普通招募', '高级招募', '将军府', '战魂招募', '友情招募', '神将招募'];
+
+/** Who invites to each of them, from right to left. */
+const stars = [[230301], [330401, 220101], [240401], [450201], [250501, 210201], [430101]];
 
 export default [
   systemIcon(id.LOTTERY_NORMAL, 'wine', '酒馆'),
@@ -27,9 +31,7 @@ export default [
         ...size(600, 352),
         aside: 60,
         seed: recruits[id - 1],
-        heroes: [[cast.general], [cast.archer, cast.rival], [cast.adviser], [cast.lady], [cast.warrior], [cast.healer]][
-          id - 1
-        ],
+        heroes: stars[id - 1].map(personOf),
       }),
     lottery_bg_1: () => tavernCourt('day'),
     lottery_bg_2: () => tavernCourt('night'),

@@ -4,7 +4,8 @@ import { halfBody } from '#demo/art/people/portraits';
 import { street } from '#demo/art/places';
 import * as sign from '#demo/art/signs';
 import { pictures } from '../catalogue.ts';
-import { cast, icon, sheet, systemIcon } from '../shared.ts';
+import { personOf } from '../people.ts';
+import { icon, sheet, systemIcon } from '../shared.ts';
 
 /** Signs of the shops that have one of their own, by their ids. */
 const shopSigns: Record<number, [item: string, text: string]> = {
@@ -41,7 +42,7 @@ export default [
   }),
   pictures('res/ui/shop', {
     img_1: () => sheet(),
-    lihui2: () => halfBody({ ...cast.lady, width: 420, look: { pose: 'fan', holds: 'roundFan' } }),
+    lihui2: () => halfBody({ ...personOf(10000070), width: 420 }),
     'shop_bg.jpg': () => street({ seed: 'shop', height: 1280 }),
   }),
   pictures('res/ui/tabIcon', {

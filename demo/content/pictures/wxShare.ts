@@ -3,7 +3,8 @@ import * as badges from '#demo/art/badges';
 import { banner } from '#demo/art/banners';
 import { tabStates } from '#demo/art/controls';
 import { pictures } from '../catalogue.ts';
-import { cast, systemIcon } from '../shared.ts';
+import { personOf } from '../people.ts';
+import { systemIcon } from '../shared.ts';
 
 export default [
   systemIcon(id.WX_SHARE_SECOND, 'token', '邀请好友'),
@@ -14,6 +15,6 @@ export default [
     img_10: () => tabStates({ width: 160, height: 60 }),
   }),
   pictures('res/ui/wxShare', {
-    '{*}': (name) => banner({ seed: name, text: '三国', width: 500, height: 400, heroes: [cast.general] }),
+    '{*}': (name) => banner({ seed: name, text: '三国', width: 500, height: 400, heroes: [personOf(220101)] }),
   }),
 ];
