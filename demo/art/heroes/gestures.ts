@@ -149,6 +149,7 @@ const habits: Record<string, Partial<Record<'near' | 'far', Motion>>> = {
   // The foot of a shaft stays behind the panel: held aslant, it would bend if the hands went far.
   thrust: { near: 'tap', far: 'tap' },
   lance: { near: 'tap', far: 'tap' },
+  sweep: { near: 'tap', far: 'tap' },
   welcome: { near: 'wave' },
   cast: { near: 'wave', far: 'raise' },
   flourish: { near: 'raise', far: 'wave' },
