@@ -36,7 +36,7 @@ interface Inhabitant {
 const townsfolk: readonly Inhabitant[] = [
   { skin: 'papo01stent', x: 970, y: 890 },
   { skin: 'papo01stent', x: 1420, y: 990 },
-  { skin: 'papo02', x: 1180, y: 1075, way: 52 },
+  { skin: 'papo02', x: 1290, y: 757, way: 90 },
   { skin: 'papo03', x: 1700, y: 1540, way: 150 },
   { skin: 'papo03', x: 1000, y: 1580, way: 180 },
   { skin: 'papo04', x: 910, y: 1020, way: 70 },
