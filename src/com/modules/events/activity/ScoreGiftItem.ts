@@ -12,6 +12,7 @@ const restMs = 1000;
 /** A gift for a score: a tap takes it, or shows what is inside. */
 export class ScoreGiftItem extends ScoreGiftItemUI {
   private gift!: p_kv_reward;
+  private isTaken!: boolean;
   private take!: (() => void) | null;
   private isSwinging!: boolean;
 
@@ -22,13 +23,17 @@ export class ScoreGiftItem extends ScoreGiftItemUI {
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
       if (this.take) this.take();
-      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.GetPItemToVos(this.gift.rewards)]);
+      else {
+        const contents = GoodsVO.GetPItemToVos(this.gift.rewards);
+        this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents, this.isTaken]);
+      }
     });
   }
 
   /** `take` only where it can be taken. */
   show(gift: p_kv_reward, unit: string, isTaken: boolean, take: (() => void) | null): void {
     this.gift = gift;
+    this.isTaken = isTaken;
     this.take = take;
     this.scoreTxt.text = `${gift.val}${unit}`;
     this.doneImg.visible = isTaken;

@@ -284,10 +284,15 @@ test('the power makes room for a fight that begins', () => {
   expect(open(FlyFightingChangeDialog)).toEqual([]);
 });
 
-test('the preview takes the items as the bus spreads them', () => {
-  DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(3)]);
-  play.frame();
-  expect(dialogs.topDialog()!.name).toBe('PreviewRewardDialog');
+test('the preview tells whether its items can still be had', () => {
+  const notes = [false, true].map((isTaken) => {
+    DispatchManager.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [rewards(3), isTaken]);
+    play.frame();
+    const [preview] = open(PreviewRewardDialog);
+    preview.close();
+    return preview.noteTxt.text;
+  });
+  expect(notes).toEqual(['可获得以下奖励', '以下奖励已领取']);
 });
 
 test('what floats by takes neither the tap beside a pop-up nor the back button', () => {

@@ -27,10 +27,10 @@ export class CommonController extends BaseController {
     this.addEventListener(ModuleCommand.OPEN_FIGHT_DIALOG, this, () => this.closeDialog(FlyFightingChangeDialog));
   }
 
-  private openPreviewRewardDialog(goods: readonly GoodsVO[]): void {
+  private openPreviewRewardDialog(goods: readonly GoodsVO[], isTaken = false): void {
     // He has taken what is in the box with the tap before, and needn't look what he could have.
     if (engine.pointer.isReleasing && engine.pointer.isTappingOn) return;
-    if (!this.hasOpen(PreviewRewardDialog)) this.openDialog(PreviewRewardDialog, goods);
+    if (!this.hasOpen(PreviewRewardDialog)) this.openDialog(PreviewRewardDialog, { goods, isTaken });
   }
 
   /** Several may be open at once. */

@@ -6,7 +6,13 @@ import { CommonRewardItem } from './CommonRewardItem.ts';
 const [columns, rows] = [4, 3];
 const rowHeight = 152;
 
-/** Shows what may be won. */
+interface PreviewParam {
+  readonly goods: readonly GoodsVO[];
+  /** The player has had them. */
+  readonly isTaken: boolean;
+}
+
+/** Shows what may be won, or what was in a box that is empty now. */
 export class PreviewRewardDialog extends preview_reward_dialogUI {
   private list!: UIList<CommonRewardItem>;
 
@@ -20,7 +26,8 @@ export class PreviewRewardDialog extends preview_reward_dialogUI {
     this.addOnClick(this, this.okBtn, () => this.close());
   }
 
-  override onOpen(goods: readonly GoodsVO[]): void {
+  override onOpen({ goods, isTaken }: PreviewParam): void {
+    if (isTaken) this.noteTxt.text = '以下奖励已领取';
     const spareRows = rows - Math.ceil(Math.max(goods.length, 1) / columns);
     this.fitHeight(this.height - Math.max(0, spareRows) * rowHeight);
     this.list.array = goods;

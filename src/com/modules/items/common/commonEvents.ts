@@ -8,7 +8,7 @@ export interface CommonEvents {
   OPEN_COMMON_REWARD_EFF_TIP_DIALOG: RewardParam;
   OPEN_TIPS_DIALOG: AlertOptions;
   OPEN_COMMON_REWARD_TIP_DIALOG: RewardParam;
-  OPEN_PREVIEW_REWARD_DIALOG: readonly [readonly GoodsVO[]];
+  OPEN_PREVIEW_REWARD_DIALOG: readonly [goods: readonly GoodsVO[], isTaken?: boolean];
 }
 
 export interface AttrTipsParam {

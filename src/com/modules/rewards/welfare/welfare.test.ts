@@ -54,6 +54,10 @@ test('today is signed once, and enough days open a chest', () => {
   game.tap(chest(1));
   closeReward(game);
   expect(boxes()).toBe(before + 3);
+  game.tap(chest(1));
+  expect(game.texts).toContain('以下奖励已领取');
+  game.closeDialogs();
+  game.raise(ModuleCommand.OPEN_WELFARE_DIALOG);
   game.tap(chest(2));
   expect(game.texts).toContain('连续签到15天后可获得以下物品奖励');
 });

@@ -15,9 +15,13 @@ export class FamilyTaskBoxItem extends FamilyTaskBoxUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this, () => {
-      const { score } = this.box;
-      if (FamilyTaskDataCenter.instance.isBoxReady(score)) FamilyTaskDataCenter.instance.m_family_task_gift_tos(score);
-      else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.box)]);
+      const { instance: tasks } = FamilyTaskDataCenter;
+      const { box } = this;
+      if (tasks.isBoxReady(box.score)) tasks.m_family_task_gift_tos(box.score);
+      else {
+        const contents = GoodsVO.parseRewards(box);
+        this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents, tasks.isFetchGift(box.score)]);
+      }
     });
   }
 

@@ -64,7 +64,8 @@ export class ActiveBoxView extends ActiveBoxViewUI {
 
   private onBox(): void {
     if (this._status !== BoxState.Ready) {
-      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.configVO)]);
+      const contents = GoodsVO.parseRewards(this.configVO);
+      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents, this._status === BoxState.Opened]);
       return;
     }
     TipsUtil.showTips('领取奖励');

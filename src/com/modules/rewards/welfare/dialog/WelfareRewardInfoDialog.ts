@@ -1,13 +1,15 @@
 import type { ConfigManager } from '#core/config/ConfigManager';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { MissionStatus } from '#modules/start/mission/missions';
 import { WelfareRewardInfoDialogUI } from '#res/welfare/WelfareRewardInfoDialogUI';
 import { UIList } from '#ui/lists/UIList';
+import { WelfareDataCenter } from '../WelfareDataCenter.ts';
 
 const perLine = 5;
 const lineHeight = 106;
 
-/** What the chest for so many signed days holds. */
+/** What the chest for so many signed days holds, or held. */
 export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btnOk, () => this.close());
@@ -22,6 +24,7 @@ export class WelfareRewardInfoDialog extends WelfareRewardInfoDialogUI {
     this.fitHeight(this.height + more);
     rewards.SetSpace(10, 10);
     rewards.array = goods;
-    this.tipsTxt.text = `连续签到${step.day}天后可获得以下物品奖励`;
+    const isTaken = WelfareDataCenter.instance.getSignAccState(step.day) === MissionStatus.Taken;
+    this.tipsTxt.text = isTaken ? '以下奖励已领取' : `连续签到${step.day}天后可获得以下物品奖励`;
   }
 }

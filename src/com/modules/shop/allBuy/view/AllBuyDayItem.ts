@@ -33,6 +33,9 @@ export class AllBuyDayItem extends AllBuyDayItemUI {
   private take(): void {
     const { instance: offers } = AllBuyDataCenter;
     if (offers.canTake(this.gift)) offers.m_combination_fetch_tos(this.gift.id);
-    else this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [GoodsVO.parseRewards(this.gift)]);
+    else {
+      const contents = GoodsVO.parseRewards(this.gift);
+      this.dispatchEvent(ModuleCommand.OPEN_PREVIEW_REWARD_DIALOG, [contents, offers.IsCompleteReward(this.gift.id)]);
+    }
   }
 }
