@@ -1,7 +1,7 @@
 import { mixed } from '../effects/tools.ts';
 import { castIn, glow, vertical } from '../paint.ts';
 import { random } from '../random.ts';
-import { circle, clipRect, ellipse, group, rect, shape } from '../shapes.ts';
+import { circle, ellipse, group, rect, shape } from '../shapes.ts';
 import { define, picture, place as put, round, type Shapes, type Size, type Svg, times } from '../svg.ts';
 import { fieldOf } from './battleground.ts';
 
@@ -37,18 +37,14 @@ function sightOf(ground: Svg, color: string, place?: Partial<Size>): Shapes {
     `x="0" y="0" width="${width}" height="${foot}" maskUnits="userSpaceOnUse"`,
     rect(0, 0, width, foot, vertical('#000', ['#fff', 0.4], ['#fff', (top + 60) / foot], '#000')),
   );
-  const tones = castIn([
-    night.edge,
-    mixed(color, night.edge, 0.62),
-    mixed(color, night.edge, 0.22),
-    mixed(color, night.sparks, 0.4),
-  ]);
-  const sight = group(put(ground, 0, 0), '', `clip-path="${clipRect(0, 0, width, foot)}"`);
-  return group(group(sight, '', `filter="${tones}"`), '', `mask="${fade}"`);
+  const { edge, sparks } = night;
+  const tones = [edge, mixed(color, edge, 0.62), mixed(color, edge, 0.22), mixed(color, sparks, 0.4)];
+  const sight = group(put(ground, 0, 0), '', `filter="${castIn(tones, [0, 0, width, foot])}"`);
+  return group(sight, '', `mask="${fade}"`);
 }
 
-/** They rush from all edges to the middle. */
-function rays({ width, height }: Size, broad: string, sparks: string): Shapes {
+/** They rush from all edges to the middle; `nearest` says how far they come, from there to the corners. */
+function rays({ width, height }: Size, broad: string, sparks: string, nearest: number): Shapes {
   const dice = random(broad);
   const far = Math.hypot(width, height) / 2;
   const draw = (count: number, fill: string, widest: number, from: number) =>
@@ -58,7 +54,7 @@ function rays({ width, height }: Size, broad: string, sparks: string): Shapes {
       const ray = shape(`M${round(begin)} 0L${round(far * 1.1)} ${round(-half)}V${round(half)}Z`, fill);
       return group(ray, `rotate(${round((index * 360) / count + dice.between(-3, 3))})`);
     });
-  const both = draw(72, broad, 30, 0.24) + draw(40, sparks, 11, 0.34);
+  const both = draw(72, broad, 30, nearest) + draw(40, sparks, 11, nearest + 0.1);
   return group(both, `translate(${width / 2} ${height / 2 + 40})`, 'opacity=".55"');
 }
 
@@ -71,7 +67,8 @@ function rush({ middle, edge, glow: light, rays: broad, sparks }: Sky, place: Pa
     rect(0, 0, width, height, vertical(edge, middle, edge)) +
       circle(x, y, (Math.hypot(width, height) / 2) * 0.95, glow(light, 0.85)) +
       sight +
-      rays({ width, height }, broad, sparks) +
+      // What rises there is to be seen.
+      rays({ width, height }, broad, sparks, sight ? 0.42 : 0.24) +
       ellipse(x, y, width * 0.5, 300, glow('#fff0c8', 0.35)),
   );
 }
