@@ -137,14 +137,16 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     const { effectBox } = this;
     effectBox.destroyChildren();
     Tween.clearAll(effectBox);
-    effectBox.y = 0;
+    effectBox.pos(0, 0);
     effectBox.alpha = 1;
   }
 
   // ---- lines ----
 
   protected createdItem(): void {
+    const { place } = this.dataVo;
     if (PopUpWindows.isShowing) this.effectBox.y = raised;
+    else if (place) this.beginAt(place);
     this.SetTitle();
     this.SetSuit();
     this.SetMultiple();
@@ -152,6 +154,11 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
     for (const attribute of listData) this.AddItem(new FlyAttrTipsItem()).setData(attribute);
     this.makeRoom();
     if (listData.some(({ val }) => val > 0)) this.celebrate();
+  }
+
+  private beginAt(place: Point): void {
+    const { x, y } = this.globalToLocal(new Point(place.x, place.y));
+    this.effectBox.pos(x - this.effectBox.width / 2, y);
   }
 
   /**
@@ -199,7 +206,7 @@ export class FlyAttributeChangeDialog extends FlyAttributeChangeDialogUI {
 
   private celebrate(): void {
     const { effectBox, glory } = this;
-    glory.y = effectBox.y + effectBox.height / 2;
+    glory.pos(effectBox.x + effectBox.width / 2, effectBox.y + effectBox.height / 2);
     shine(glory);
   }
 

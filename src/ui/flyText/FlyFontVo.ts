@@ -1,4 +1,5 @@
 import type { p_kv } from '#core/net/sharedRecords';
+import type { Point } from '#engine/geom/Point';
 import { type TipAttribute, tipsHooks } from '../tips/tipsHooks.ts';
 
 /** What one attribute fly text tells: where the change comes from, and what it changed. */
@@ -21,6 +22,8 @@ export class FlyFontVo {
   type = 0;
   /** A picture of what has brought the change, such as an honour; it stands above the lines. */
   origin = '';
+  /** On the stage, where the lines begin that would hide a face in the middle of the screen. */
+  place: Point | null = null;
   listData: TipAttribute[] = [];
   /** Lucky strikes: the key selects the pictures, 0 for none. */
   multiple: readonly p_kv[] = [];

@@ -11,6 +11,7 @@ import { TweenUtil } from '#core/util/TweenUtil';
 import { EventType } from '#engine/core/EventType';
 import { Handler } from '#engine/core/Handler';
 import { Tween } from '#engine/core/Tween';
+import { Point } from '#engine/geom/Point';
 import { dialogs } from '#engine/ui/dialogs';
 import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { PaymentVO } from '#modules/shop/payment/PaymentVO';
@@ -79,6 +80,9 @@ const raisedSounds: Readonly<Record<number, number>> = {
 /** The pictures of the button that leads to what can be raised. */
 const growthIcons: Readonly<Record<number, string>> = { [TAB_LEVEL]: '2', [TAB_STAGE]: '3', [TAB_STAR]: '4' };
 const awakeningIcon = '5';
+
+const gainsAbove = { x: 360, y: 176 };
+const gainsBeside = { x: 170, y: 216 };
 
 /** Changes come in bursts: the screen follows them together. */
 const refreshDelay = 100;
@@ -273,6 +277,12 @@ export class HeroInfoDialog extends HeroPortraitDialog {
     this.equipLoadBtnBox.visible = !isHigh && !isSouls;
     this.showLabelShareTips(hero, isHigh);
     this.showGrowth(hero);
+  }
+
+  /** Where the lines begin that tell what he has gained: above his head, or beside him where he stands without his gear. */
+  get roomForGains(): Point {
+    const { x, y } = this.sideBox.visible ? gainsAbove : gainsBeside;
+    return this.localToGlobal(new Point(x, y));
   }
 
   // ---- heroes in the temple ----
