@@ -32,6 +32,8 @@ export interface GameDialog extends Dialog {
   readonly isMenuOpen?: boolean;
   /** Something is decided there that the player watches, such as the fight for a city. */
   readonly isWatched?: boolean;
+  /** Others write to the player there: nothing floats over their words. */
+  readonly isTalk?: boolean;
   /** A light or digits still run there for what the player has just won. */
   readonly isInSuspense?: boolean;
   /** Answers what opens it anew at the page that it shows now. */

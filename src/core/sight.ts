@@ -68,6 +68,9 @@ export function isReading(): boolean {
 /** He follows a battle that goes on by itself: what covered it would hide how it turns out. */
 export const isWatching = (): boolean => (screenInFront() as GameDialog | null)?.isWatched === true;
 
+/** He reads what others write to him. */
+export const isTalking = (): boolean => pageInFront()?.isTalk === true;
+
 /** A draw of his is still turning out, even if one of its heroes has stepped before it. */
 export const isInSuspense = (): boolean => dialogs.hasOrAwaits((one) => (one as GameDialog).isInSuspense === true);
 

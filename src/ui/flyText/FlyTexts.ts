@@ -2,7 +2,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { DispatchManager } from '#core/DispatchManager';
 import { LayerManager } from '#core/LayerManager';
 import type { p_kv } from '#core/net/sharedRecords';
-import { isFightGoingOn, isInSuspense } from '#core/sight';
+import { isFightGoingOn, isInSuspense, isTalking } from '#core/sight';
 import { engine } from '#engine/Engine';
 import { tipsHooks } from '../tips/tipsHooks.ts';
 import { FlyFontVo } from './FlyFontVo.ts';
@@ -66,8 +66,8 @@ export class FlyTexts {
     const before = oldPower || tipsHooks.power._oldPower;
     const now = newPower || tipsHooks.power.current;
     if (before === 0 || before === now) return;
-    // Not over a fight or a draw: look again later, as the power may have changed further by then.
-    if (LayerManager.currentMap || isInSuspense()) {
+    // Not over a fight, a draw or a talk: look again later, as the power may have changed further by then.
+    if (LayerManager.currentMap || isInSuspense() || isTalking()) {
       FlyTexts.forgetStale();
       if (now > before) engine.timer.once(lookAgainMs, FlyTexts, FlyTexts.showFlyPower);
       return;

@@ -10,6 +10,7 @@ import { heroes, rosterOf } from '#demo/world/heroes/heroes';
 import { attributes } from '#demo/world/items/attributes';
 import { items } from '#demo/world/items/catalogue';
 import { neighbours, royalTitle } from '#demo/world/others';
+import { chat } from '#demo/world/people/chat';
 import { looks } from '#demo/world/people/looks';
 import { titleEnds, titles } from '#demo/world/people/titles';
 import { day, endOfDay } from '#demo/world/time';
@@ -19,11 +20,12 @@ import { HeroController } from '#modules/heroes/hero/HeroController';
 import { CommonController } from '#modules/items/common/CommonController';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
-import { useDemoWorld } from '#test/demoGame';
+import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { FlyFightingChangeDialog } from '#ui/flyText/FlyFightingChangeDialog';
+import { ChatController } from '../chat/ChatController.ts';
 import { TitleController } from '../title/TitleController.ts';
 import { TitleDataCenter } from '../title/TitleDataCenter.ts';
 import { m_title_load_toc, m_title_update_toc, p_title } from '../title/titleMessages.ts';
@@ -35,8 +37,8 @@ import { m_profile_change_tos, m_role_attr_change_toc, p_attr_kv } from './roleM
 import { RoleHeadView } from './view/RoleHeadView.ts';
 
 const demo = useDemoWorld({
-  features: [items, heroes, attributes, neighbours, looks, titles],
-  controllers: [RoleController, HeroController, CommonController, TitleController],
+  features: [items, heroes, attributes, neighbours, looks, titles, chat],
+  controllers: [RoleController, HeroController, CommonController, TitleController, ChatController],
 });
 
 function open(tab: number) {
@@ -187,6 +189,16 @@ test.each([
     () => dialogs.topDialog()!.close(),
   ],
   [
+    'as others write to him',
+    (game: DemoGame) => {
+      game.raise(ModuleCommand.OPEN_CHAT_DIALOG);
+      game.server.push(
+        new m_role_attr_change_toc({ changes: [new p_attr_kv({ key: 6, val: DataCenter.myPower + 1000 })] }),
+      );
+    },
+    () => dialogs.topDialog()!.close(),
+  ],
+  [
     'as something else comes up',
     () => PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_ROLE_INFO_DIALOG),
     () => {
@@ -196,7 +208,7 @@ test.each([
   ],
 ])('a title that is won and put on %s is celebrated when that is over', (_, begin, end) => {
   const game = demo.enter();
-  begin();
+  begin(game);
   const title = new p_title({ id: 5, level: 1 });
   game.server.push(new m_title_update_toc({ update_type: TitleDataCenter.UPDATE_TYPE_ADD, title }));
   game.server.push(new m_title_load_toc({ op_type: 1, title: new p_kv({ key: 5, val: 1 }) }));

@@ -4,7 +4,7 @@ import { GameValues } from '#core/GameValues';
 import { LayerManager } from '#core/LayerManager';
 import { request } from '#core/net/send';
 import { perRole } from '#core/perRole';
-import { isFighting, isInSuspense, isReading, pageInFront } from '#core/sight';
+import { isFighting, isInSuspense, isReading, isTalking, pageInFront } from '#core/sight';
 import { UrlConfig } from '#core/UrlConfig';
 import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -67,9 +67,9 @@ export class TitleDataCenter {
     floatBy(this, this.tellInPeace);
   }
 
-  /** A guide speaks where a title and what it brings would float by. */
+  /** A guide or others speak where a title and what it brings would float by. */
   private tellInPeace(): void {
-    if (GuideMgr.ins.isGuideing) floatBy(this, this.tellInPeace);
+    if (GuideMgr.ins.isGuideing || isTalking()) floatBy(this, this.tellInPeace);
     else this.tellAll();
   }
 
@@ -79,11 +79,16 @@ export class TitleDataCenter {
 }
 
 /**
- * The player follows a fight, also one that is about to begin, a draw or a guide, or reads what has just come up, such as
- * a reward.
+ * The player follows a fight, also one that is about to begin, a draw, a talk or a guide, or reads what has just come up,
+ * such as a reward.
  */
 export const isElsewhere = () =>
-  isFighting() || LayerManager.currentMap !== null || isInSuspense() || GuideMgr.ins.isGuideing || isPopUpShown();
+  isFighting() ||
+  LayerManager.currentMap !== null ||
+  isInSuspense() ||
+  isTalking() ||
+  GuideMgr.ins.isGuideing ||
+  isPopUpShown();
 
 /** Others may have won it for the player: he reads what strengthens him. */
 function celebrate(title: p_title, before?: p_title): void {

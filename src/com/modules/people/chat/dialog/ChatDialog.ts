@@ -30,6 +30,7 @@ const foot = { withInput: 206, alone: 132 };
 
 /** The chat: a tab for each channel, and below it what the player writes. */
 export class ChatDialog extends ChatPanelUI {
+  readonly isTalk = true;
   private channel: number = WORLD;
   private tabs!: UITab<TabPageWItem>;
   private lines!: ChatContentView;
