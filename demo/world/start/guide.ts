@@ -175,8 +175,11 @@ const amidFight = ([speaker, words]: Line): Step => ({
   show_skip_cd: secondsToRead(words),
 });
 
+/** The line-ups for other fights look alike: nothing is shown there. */
+const forCampaign = (step: Step): Step => ({ ...step, param: String(GameConst.MATCH_TYPE_MAIN_BATTLE) });
+
 /** The heroes to choose from are in the upper rows of their list. */
-const lookAtCards = (dialogue: string): Step => remark('LineUpDialog', 'listBox', dialogue);
+const lookAtCards = (dialogue: string): Step => forCampaign(remark('LineUpDialog', 'listBox', dialogue));
 
 /** The player may do something else. */
 const hint = (ui_name: string, btn_name: string, dialogue: string, param_str = ''): Step => ({
@@ -272,8 +275,8 @@ export const newcomersGuides: Readonly<Record<number, readonly Step[]>> = {
     warriorSays('赵云', '云寻访明主多年。从今日起，这杆枪只听主公号令！'),
     press(tabBar, 'icon4', '赵将军既已来投，便率军【{0}】！', '征战'),
     press('GuaJiDialog', 'btnFight', '前方便是蓟城，主公请下令！'),
-    press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵'),
-    press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！'),
+    forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将上阵。', '一键上阵')),
+    forCampaign(press('LineUpDialog', 'actionBox_btnOk', '众将已列阵，出征！')),
   ],
   [firstTraining]: train(zhaoYun, '赵将军', '首战告捷！战场上得来的经验，可让【{0}】更强。', press),
 };
@@ -330,7 +333,7 @@ const trainingGround = 'plot/training.jpg';
 const choosing: Readonly<Record<Room, { readonly told: readonly Step[]; readonly chosen: Step }>> = {
   [Room.ForAll]: {
     told: [],
-    chosen: press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵'),
+    chosen: forCampaign(press('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，新将便有了位子。', '一键上阵')),
   },
   [Room.Free]: {
     told: [yueYingSays('阵中还有空位，点新将便可上阵。【{0}】只看战力，未必留下医者！', '一键上阵')],
@@ -409,11 +412,8 @@ const taughtByInheritance = (words: string): readonly Step[] => [
 /** By the place in front of who is to change it. */
 const placings = lessons.flatMap(({ guide, words, dragged }) =>
   numbersFrom(0, dragged ? rowLength - 1 : -1).flatMap((place): [number, readonly Step[]][] => {
-    const drag = hint(
-      'LineUpDialog',
-      `LineUpHeroItem${place + 1}`,
-      `按住【{0}】，拖到后排。换到前排的反倒安全！`,
-      dragged,
+    const drag = forCampaign(
+      hint('LineUpDialog', `LineUpHeroItem${place + 1}`, `按住【{0}】，拖到后排。换到前排的反倒安全！`, dragged),
     );
     return [
       [draggingOf(guide, place, false), noting(words, [...taught(words), drag])],
@@ -578,7 +578,7 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     // He may have gone to his heroes.
     hintAtTab('icon4', '【{0}】之前，先点将布阵！', '征战'),
     toFight,
-    hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵'),
+    forCampaign(hint('LineUpDialog', 'actionBox_btnAutoSelect', '点击【{0}】，请众将同去。', '一键上阵')),
   ],
   ...Object.fromEntries(
     people.flatMap(({ id, name }) => [

@@ -4,6 +4,7 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { LayerManager } from '#core/LayerManager';
 import { p_hero } from '#core/net/sharedRecords';
+import { fillingUp } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
 import { middleOf } from '#engine/display/middleOf';
 import { engine } from '#engine/Engine';
@@ -11,6 +12,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { MasterHaloHuanDialog } from '#modules/gear/masterHalo/dialog/MasterHaloHuanDialog';
 import { LineUpGains } from '#modules/gear/masterHalo/view/LineUpGains';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { useDemoWorld } from '#test/demoGame';
 import { HeroInfoMaxLvDialog } from '../hero/dialog/HeroInfoMaxLvDialog.ts';
 import { HeroDataCenter } from '../hero/HeroDataCenter.ts';
@@ -372,4 +374,20 @@ test('who stands on the same star as a fielded hero can’t take another place',
   // In the place of his rival he may stand.
   expect(choose(standing().indexOf(first))).toBe(false);
   expect(standing()).toContain(guest);
+});
+
+test('a guide to the campaign points into no line-up for another fight', () => {
+  const game = demo.enter();
+  const { ins: guide } = GuideMgr;
+  guide.isStartGuide = true;
+  guide.curGuideId = fillingUp;
+  guide.curStep = guide.curGuideHelper.findIndex(({ ui_name }) => ui_name === 'LineUpDialog');
+  const isShownIn = (type: number) => {
+    game.raise(ModuleCommand.OPEN_LINE_UP_DIALOG, [type, null, null, false]);
+    game.stage.wait(1000);
+    const isPointing = guide.pointsAt(game.findAll(LineUpDialog)[0].btnAutoSelect);
+    game.closeDialogs();
+    return isPointing;
+  };
+  expect([isShownIn(LINE_UP_AREAN), isShownIn(GameConst.MATCH_TYPE_MAIN_BATTLE)]).toEqual([false, true]);
 });

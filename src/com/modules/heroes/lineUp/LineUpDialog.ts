@@ -20,6 +20,7 @@ import { engine } from '#engine/Engine';
 import { Point } from '#engine/geom/Point';
 import { Dialog } from '#engine/ui/Dialog';
 import { SocketCommand } from '#modules/SocketCommand';
+import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { adviceFor, placesToLeaveFree } from '#modules/start/guide/standingAdvice';
 import { LineUpPanelUI } from '#res/lineUp/LineUpPanelUI';
 import { emphasize } from '#ui/controls/emphasize';
@@ -448,6 +449,15 @@ export class LineUpDialog extends LineUpPanelUI {
     const light = this.SetLight('tongyongtishi', this.checkSkipFight, this.boxSkipTips.visible);
     // Around the box to tick, not over the words.
     if (light) light.scale(0.75).x = this.checkSkipFight.height / 2;
+  }
+
+  // ---- guide ----
+
+  /** A step may name the fight that it is for: then it doesn't point into the line-up for another one. */
+  override checkGuide(): void {
+    const step = GuideMgr.ins.getCurCfg();
+    const wanted = step?.ui_name === this.name ? Number(step.param) : 0;
+    if (!wanted || wanted === this.lineUpType) super.checkGuide();
   }
 
   // ---- closing ----
