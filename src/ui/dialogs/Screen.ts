@@ -63,15 +63,19 @@ export function Screen<Base extends ViewClass>(BaseClass: Base) {
 
     /** Start values, before a subclass's field initialisers run: those would wipe out what is stored here. */
     protected initData(_param?: unknown): void {}
+    /** Lists, tabs and whatever else is made of the scene's parts. */
     protected initUI(): void {}
+    /** What the buttons do, by `addOnClick`. */
     protected addClick(): void {}
+    /** Other listeners, which end with the screen, by `addEventListener`. */
     protected addEvent(): void {}
-    /** Each time the screen is shown. */
+    /** Runs each time that the screen is shown, with what its open event carries. */
     onOpen(_param?: unknown): void {
       this.Refresh();
     }
     /** Gets the name of every clicked child. */
     protected btnClick(_name: string): void {}
+    /** Runs as the screen ends. */
     protected onClose(): void {}
 
     // ---- redrawing ----
