@@ -7,12 +7,15 @@ import type { GameDialog } from './GameDialog.ts';
 import { hooks } from './hooks.ts';
 import { perRole } from './perRole.ts';
 
-/** Opens a screen once more that has closed as the player followed a link in it. */
+/**
+ * The way back of a player who has followed a link: the screen that he came from has closed, and opens again when he
+ * leaves the one that the link has opened.
+ */
 export type WayBack = () => void;
 
 let current: WayBack | null = null;
 
-/** The screen that `open` opens leads whoever leaves it back to where he has come from. */
+/** Runs `open`, and gives the screen that it opens this way back. */
 export function openFrom(wayBack: WayBack | null, open: () => void): void {
   const outer = current;
   current = wayBack;
@@ -23,17 +26,17 @@ export function openFrom(wayBack: WayBack | null, open: () => void): void {
   }
 }
 
-/** Only the first screen has it: others that open with it lie above. */
+/** For the screen that opens now. Only the first one has the way back: others that open with it lie above. */
 export function takeWayBack(): WayBack | null {
   const taken = current;
   current = null;
   return taken;
 }
 
-/** By the type of the fight for which the screen has closed that had it. */
+/** Ways back of screens that have closed for a fight, by its type. */
 class KeptWays extends Map<number, WayBack> {}
 
-/** A fight closes the screens that it begins from. */
+/** To be called before a fight closes the screens that it begins from. */
 export function keepWayBack(matchType: number): void {
   const wayBack = dialogs.topDialog((one) => one.wayBack !== null)?.wayBack;
   if (wayBack) perRole(KeptWays).set(matchType, wayBack);
@@ -42,14 +45,14 @@ export function keepWayBack(matchType: number): void {
 /** The player goes elsewhere after the fight. */
 export const forgetWayBack = (matchType: number): boolean => perRole(KeptWays).delete(matchType);
 
-/** The screen to which the player returns leads him back as it did before the fight. */
+/** Runs `open` after a fight, and gives the screen that it opens the way back that it had before. */
 export function openAfterFight(matchType: number, open: () => void): void {
   const wayBack = perRole(KeptWays).get(matchType) ?? null;
   forgetWayBack(matchType);
   openFrom(wayBack, open);
 }
 
-/** To the page in front and the tab below it. The screens of tabs stay open, and pop-ups on a page don't come again. */
+/** The way back to the page in front, and to the tab below it. Pop-ups on the page don't come again. */
 export function wayBackHere(): WayBack | null {
   const isPage = (one: Dialog) => one.visible && one.zOrder >= 0 && (one as GameDialog).isFullScreen;
   const openAgain = (dialogs.topDialog(isPage) as GameDialog | null)?.wayHere?.();

@@ -64,6 +64,14 @@ type Asker = 'player' | 'screen' | 'client';
  *
  * A lost connection comes back by itself: ten tries, then a dialog that goes on trying after half a minute. Until his
  * role is in the game again, the player presses into nothing.
+ *
+ * Several classes follow a request from when it goes out, each for a purpose of its own:
+ *
+ * - `Spendings`: what costs something isn't sent twice. `LatestPress` sees to the same for all other presses.
+ * - `Unanswered`: screens know what the server has still to tell them.
+ * - `Unheard`: what is lost with the line is sent again, or the player learns of it. `PromisedChoices` keep the former on
+ *   the device.
+ * - `doings`: a message that answers the player comes at once, any other one waits until he is free.
  */
 export class Connection implements SocketListener {
   private static _instance: Connection | null = null;
@@ -190,7 +198,9 @@ export class Connection implements SocketListener {
     print('-发送数据 = ', message);
   }
 
-  /** He may close its screen meanwhile, or give it up there: it holds all the same. */
+  /**
+   * Tells the player that his choice waits for a better line. It holds even if he closes its screen, or gives it up there.
+   */
   private tellOfWait(message: Message | null): void {
     const open = this.unheard.promise(this.netManager.answeredUntil);
     if (open.length === 0) return;
@@ -203,7 +213,7 @@ export class Connection implements SocketListener {
     return this.spendings.ask();
   }
 
-  /** What is asked while this runs, whether it goes out or not. One inside another keeps its questions to itself. */
+  /** The questions that are asked while `run` runs, sent or not. A call inside another one keeps its own to itself. */
   questionsDuring(run: () => void): Message[] {
     const { noted: outer } = this;
     const noted: Message[] = [];
@@ -251,7 +261,7 @@ export class Connection implements SocketListener {
     else waiting.release();
   }
 
-  /** Also at the first login. */
+  /** The role is in the game again, or for the first time. */
   private onRoleBack(): void {
     engine.timer.clear(this, this.giveUpLogin);
     // The line may have been gone for a blink only: he would think that nothing has come of his tap.

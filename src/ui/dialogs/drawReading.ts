@@ -6,7 +6,7 @@ import { entryOf } from '#engine/core/entryOf';
 import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 
-/** What a node has read since it was made. Listens for its changes until the node ends. */
+/** Listens to the events of everything that a node has read since it was made, until the node ends. */
 class NodeReader implements Reader {
   private readonly node: Sprite;
   private readonly redraw: (node: Sprite) => void;
@@ -25,7 +25,7 @@ class NodeReader implements Reader {
     DispatchManager.addEventListener(event, this, this.onChange);
   }
 
-  /** Many things may change at once. */
+  /** At the end of the frame, as many things may change at once. */
   private onChange(): void {
     engine.later.add(this, this.drawAnew);
   }
@@ -44,8 +44,8 @@ const readers = new WeakMap<Sprite, NodeReader>();
 const refillers = new WeakMap<Sprite, () => void>();
 
 /**
- * Draws a screen, or a part of it. Whenever something that was read for it is another, it is drawn anew: by `Refresh`
- * and with the rows of all its lists, unless `redraw` does something else.
+ * Draws a screen, or a part of it, and draws it anew whenever a data center that `draw` has read has news: by `Refresh` and
+ * with the rows of all its lists, unless `redraw` does something else.
  */
 export function drawReading(node: Sprite, draw: () => void, redraw: (node: Sprite) => void = redrawScreen): void {
   if (node.destroyed) return;
@@ -68,7 +68,7 @@ function redrawScreen(screen: Sprite & { ApplyRefresh?(): void }): void {
   refillRows(screen);
 }
 
-/** They may show heroes and items that the screen has handed to them. */
+/** Fills the rows of all lists in a node anew: they may show heroes and items that the screen has handed to them. */
 function refillRows(node: Sprite): void {
   refillers.get(node)?.();
   for (const child of node.children) refillRows(child);
