@@ -45,7 +45,7 @@ export function wxrequest(
 ): void {
   readPackage(shell, host.getFileSystemManager().readFileSync('config.bin'));
   shell.setAppLibVersion(applibversion);
-  let damagedAnswers = 0;
+  const faultOf = faultFinder();
   const loadCore = () => untilDone((fail) => host.loadSubpackage({ name: 'core', fail }));
   untilDone((fail) =>
     host.request({
@@ -54,14 +54,8 @@ export function wxrequest(
       header: { 'content-type': 'text/plain', charset: 'utf-8' },
       dataType: 'text',
       success({ statusCode, data }) {
-        // A server in trouble may send its complaints in their place, with 200.
-        const document = new XmlDocument(data);
-        const isAnswered = statusCode === 200;
-        const fault = isAnswered ? document.error : `answer ${statusCode}`;
-        if (isAnswered && fault) damagedAnswers++;
-        // Damaged again and again, it is the operator's slip, which keeps nobody out of the game.
-        const isOperatorsSlip = isAnswered && damagedAnswers >= retry.quickTries && document.text('appsize') !== null;
-        if (fault && !isOperatorsSlip) {
+        const fault = faultOf(statusCode, data);
+        if (fault) {
           fail(fault);
           return;
         }
@@ -76,6 +70,22 @@ export function wxrequest(
     shell.setSceneId(decoded(query.scene ?? ''));
     shell.setCnameId(decoded(query.cname ?? ''));
   });
+}
+
+/**
+ * Tells what is wrong with an answer, if anything. A server in trouble may send its complaints in the place of the
+ * parameters, with 200. If they come damaged again and again, that is the operator's slip, which keeps nobody out of the
+ * game.
+ */
+function faultFinder(): (statusCode: number, text: string) => string | null {
+  let damagedAnswers = 0;
+  return (statusCode, text) => {
+    if (statusCode !== 200) return `answer ${statusCode}`;
+    const document = new XmlDocument(text);
+    if (document.error) damagedAnswers++;
+    const isOperatorsSlip = damagedAnswers >= retry.quickTries && document.text('appsize') !== null;
+    return isOperatorsSlip ? null : document.error;
+  };
 }
 
 /** Repeats what the network may refuse, each time after a pause. */

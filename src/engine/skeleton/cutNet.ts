@@ -82,16 +82,7 @@ function mixPoints(points: Points, corners: readonly Corner[]): Points {
   const bones: number[] = [];
   const values: number[] = [];
   for (const { shares } of corners) {
-    // Pulls of one bone add up to one at the point between them.
-    const mixed = new Map<number, Pull>();
-    for (const [point, share] of shares) {
-      for (const [bone, { x, y, weight }] of pulls[point]) {
-        const part = weight * share;
-        if (part === 0) continue;
-        const sum = mixed.get(bone) ?? { x: 0, y: 0, weight: 0 };
-        mixed.set(bone, { x: sum.x + x * part, y: sum.y + y * part, weight: sum.weight + part });
-      }
-    }
+    const mixed = mixPulls([...shares].flatMap(([point, share]) => pulls[point].map((pull) => [...pull, share])));
     if (points.bones.length > 0) bones.push(mixed.size, ...mixed.keys());
     for (const { x, y, weight } of mixed.values()) {
       values.push(x / weight, y / weight);
@@ -99,6 +90,18 @@ function mixPoints(points: Points, corners: readonly Corner[]): Points {
     }
   }
   return { bones: Uint16Array.from(bones), values: Float32Array.from(values) };
+}
+
+/** Pulls of one bone at several points add up to one at the point between them. */
+function mixPulls(pulls: readonly [bone: number, pull: Pull, share: number][]): ReadonlyMap<number, Pull> {
+  const mixed = new Map<number, Pull>();
+  for (const [bone, { x, y, weight }, share] of pulls) {
+    const part = weight * share;
+    if (part === 0) continue;
+    const sum = mixed.get(bone) ?? { x: 0, y: 0, weight: 0 };
+    mixed.set(bone, { x: sum.x + x * part, y: sum.y + y * part, weight: sum.weight + part });
+  }
+  return mixed;
 }
 
 /** For each point its bones; those on the slot's bone have one without a number. */

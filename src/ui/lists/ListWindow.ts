@@ -251,8 +251,8 @@ export abstract class ListWindow extends ListLayout {
     const room = list.width - padding.left;
     const whole = Math.floor((room + lineSize - gridSize.width + cutOff / 2) / lineSize);
     const isPlain = !isVertical && !arrows && !isWheel && list.hasOwnWidth;
-    const isCut = room - whole * lineSize >= slimmest;
-    if (!isPlain || isCut || whole < 2 || length <= whole * perLine) return 0;
+    const showsNext = room - whole * lineSize >= slimmest;
+    if (!isPlain || showsNext || whole < 2 || length <= whole * perLine) return 0;
     const stretch = Math.floor((room - gridSize.width + cutOff) / (whole - 1)) - lineSize;
     // A wider gap would look as if somebody were missing there.
     return stretch < gridSize.width / 3 ? stretch : 0;
