@@ -10,7 +10,7 @@ import { doings } from './net/Doings.ts';
 export type DialogClass = new (...args: any[]) => GameDialog;
 
 const betweenScriptsMs = 2000;
-/** After a failure, for what nobody waits for. */
+/** How long to wait after a failure before the next try, if nobody waits for the script. */
 const tryAgainMs = 10_000;
 
 type Dialogs = Readonly<Record<string, DialogClass>>;
@@ -23,7 +23,10 @@ class LateScript {
   private coming: Promise<boolean> | null = null;
   private failedAt = Number.NEGATIVE_INFINITY;
 
-  /** Most players never need it: it comes when it is asked for, and not before. */
+  /**
+   * Whether the script also comes by itself, when nothing else loads. One that most players never need has to be asked
+   * for.
+   */
   readonly isForAll: boolean;
 
   constructor(load: () => Promise<Dialogs>, isForAll: boolean) {

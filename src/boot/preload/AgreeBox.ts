@@ -25,7 +25,7 @@ export class AgreeBox extends Box {
   private readonly account: () => string;
   /** The account that the tick stands for. */
   private shownAccount = '';
-  /** Set by the player, not for an account of before. */
+  /** Whether the player has set the tick himself for this account. */
   private isOwnTick = false;
   private dialog: PGameUseDialog | null = null;
 

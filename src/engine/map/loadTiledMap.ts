@@ -4,7 +4,7 @@ import { TileSheets } from './TileSheets.ts';
 
 interface TiledParts {
   readonly file: TiledFile;
-  /** Whoever gets them releases them. */
+  /** To be released by whoever gets them. */
   readonly sheets: TileSheets;
 }
 

@@ -134,7 +134,7 @@ export class Dialog extends View {
     return true;
   }
 
-  /** Whoever taps beside it means something else by that. */
+  /** Whether a tap beside the dialog means something else than to close it. */
   get isTapBesideIgnored(): boolean {
     return false;
   }

@@ -54,7 +54,10 @@ export class DialogManager extends Box {
     return this.topDialog(isTouchable)?.isFresh ?? false;
   }
 
-  /** Whoever still drags what lay there before the dialog came doesn't mean to close it. */
+  /**
+   * Whether the player has tapped beside the dialog. If he still drags what lay there before it came, he doesn't mean
+   * to close it.
+   */
   private isTap({ stageX, stageY }: StageEvent): boolean {
     const { pressedBeside: press } = this;
     return press !== null && Math.hypot(stageX - press.x, stageY - press.y) < tapReach;

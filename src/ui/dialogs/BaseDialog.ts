@@ -479,7 +479,10 @@ export class BaseDialog extends Screen(Dialog) {
     return this.isModal && !this.isFullScreen && this.parent !== null;
   }
 
-  /** Whoever is led away is asked. What comes by itself waits until he has done. */
+  /**
+   * Closes the dialog for something else. If the player has work in hand he is asked, or what comes by itself waits
+   * until he has done.
+   */
   override giveWay(type?: string, isLedAway = isLed()): boolean {
     const { inHand } = this;
     if (inHand && !isLedAway) this.timer.once(lookMs, this, this.giveWay, [type]);

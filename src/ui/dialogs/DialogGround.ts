@@ -42,7 +42,7 @@ export class DialogGround {
     return isNew;
   }
 
-  /** As wide as the design, or wider where phones are higher than the picture. */
+  /** Makes the common ground as wide as the design, or wider where phones are higher than the picture. */
   fitCommon(): void {
     const { height } = commonSize;
     this.common?.scale(Math.max(1.5, engine.stage.height / GlobalConfig.uiScale / height));

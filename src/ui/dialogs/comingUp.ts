@@ -175,7 +175,7 @@ export const keepsOthersWaiting = ({ isShown, dialog }: ComingUp): boolean =>
 
 export const isPopUpShown = (): boolean => allComing().some(keepsOthersWaiting);
 
-/** What came up last has gone. */
+/** To be called when what came up last has gone: brings the next, or else the change of power that has waited. */
 export function goOn(): void {
   bringNext();
   const isMore = waiting().isHeld || isPopUpShown() || allComing().some(({ kind }) => kind === 'answer');

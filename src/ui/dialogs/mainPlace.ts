@@ -6,7 +6,7 @@ import { LayerManager } from '#core/LayerManager';
 import { Dialog } from '#engine/ui/Dialog';
 import type { BaseDialog } from './BaseDialog.ts';
 
-/** Lies over another tab, whose screens are out of sight meanwhile. */
+/** The screen that lies over another tab, whose own screens are out of sight meanwhile. */
 let hiding: BaseDialog | null = null;
 
 /** Puts a tab's screen between the bars of the main screen. Answers false when it lies over another tab instead. */
