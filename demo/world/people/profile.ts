@@ -114,7 +114,7 @@ export function lookOf(profile: p_role_profile) {
   };
 }
 
-/** The player's opponents by the type of a fight, where they are weaker than their names are elsewhere. */
+/** The player's opponents by the type of a fight, as strong as he finds them there; with 0 as he knows them afterwards. */
 export const metIn = new Map<number, (player: Player, roleId: number) => p_role_profile | undefined>();
 
 /** How strong others have looked to the player when he last saw them, by their ids. */

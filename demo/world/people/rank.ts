@@ -18,7 +18,7 @@ import {
 import { m_role_best_hero_toc, m_role_best_hero_tos } from '#modules/people/role/roleMessages';
 import { random } from '../../art/random.ts';
 import { feature, type Player, perDay } from '../../server/World.ts';
-import { ladderOf, rivalOf } from '../contests/arena.ts';
+import { ladderOf } from '../contests/arena.ts';
 import { type Price, reward } from '../costs.ts';
 import { placeRows, ranks, usualRewards } from '../endings.ts';
 import { rosterOf } from '../heroes/heroes.ts';
@@ -31,7 +31,7 @@ import { ownLegion, roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
 import { findsAllAtOnce } from '../stages.ts';
 import { wasHereToday } from './presence.ts';
-import { heroesOf } from './profile.ts';
+import { heroesOf, metIn } from './profile.ts';
 import { rankingFor } from './rankingFor.ts';
 import { type Ranking, rankings } from './rankings.ts';
 
@@ -58,8 +58,13 @@ function ownProfile(player: Player): p_role_profile {
   return new p_role_profile({ ...base, ...attr, family_id, family_name });
 }
 
+/** Whoever has been to the arena knows how strong those are whom he has met there. */
+const othersFor = (player: Player): readonly p_role_profile[] =>
+  everybody.map((one) => metIn.get(0)?.(player, one.role_id) ?? one);
+
 /** Everybody is good at something else. */
-const shuffled = (key: number) => everybody.map((_, index) => everybody[(index * 7 + key) % everybody.length]);
+const shuffled = (key: number, profiles: readonly p_role_profile[]) =>
+  profiles.map((_, index) => profiles[(index * 7 + key) % profiles.length]);
 
 /** All who are ranked, in whatever order. */
 function playersBy(key: number, player: Player): p_rank_row[] {
@@ -69,7 +74,7 @@ function playersBy(key: number, player: Player): p_rank_row[] {
   const valueFor = (profile: p_role_profile, index: number) =>
     other?.(profile, player) ??
     (best === undefined ? profile.power : Math.round(best * (1 - (index + dice.between(0, 4)) / 94)));
-  const ranked = shuffled(key).filter(
+  const ranked = shuffled(key, othersFor(player)).filter(
     ({ family_name, role_id }) => (!isOfLegions || family_name !== '') && (!isOfToday || wasHereToday(player, role_id)),
   );
   const rows = ranked.map((profile, index) => rowOf(profile, valueFor(profile, index))).filter(hasAny);
@@ -102,7 +107,7 @@ function ownersOf(types: readonly number[], player: Player): p_rank_row[] {
     const { power, type_id, upgrade_color, star } = bestOf(counted);
     return Object.assign(rowOf(profile, power), { entity_exts: [type_id, upgrade_color, star] });
   };
-  const others = everybody.flatMap((one) => {
+  const others = othersFor(player).flatMap((one) => {
     return rowFor(
       one,
       heroesOf(one).map(({ hero_info }) => hero_info),
@@ -122,19 +127,18 @@ function bestHeroOfOther(profile: p_role_profile): p_hero {
 /** The best hero of everybody. */
 function heroesOfAll(player: Player): p_rank_row[] {
   const own = bestOf(rosterOf(player));
-  const rows = everybody.map((profile) => {
+  const rows = othersFor(player).map((profile) => {
     const { power, type_id } = bestHeroOfOther(profile);
     return rowOf(profile, power, type_id);
   });
   return [...rows, rowOf(ownProfile(player), own.power, own.type_id)];
 }
 
-/** In the arena places are won, whatever the power. Whoever has been there knows how strong the others are in it. */
+/** In the arena places are won, whatever the power. */
 function placesIn(player: Player): p_rank_row[] {
-  const { places, drawn } = ladderOf(player);
-  const profiles = new Map([ownProfile(player), ...everybody].map((profile) => [profile.role_id, profile]));
-  return places.flatMap((id) => {
-    const profile = (drawn > 0 && rivalOf(player, id)) || profiles.get(id);
+  const profiles = new Map([ownProfile(player), ...othersFor(player)].map((profile) => [profile.role_id, profile]));
+  return ladderOf(player).places.flatMap((id) => {
+    const profile = profiles.get(id);
     return profile ? rowOf(profile, profile.power) : [];
   });
 }
@@ -267,7 +271,7 @@ function worship(player: Player, key: number) {
 }
 
 function bestHero(player: Player, roleId: number, typeId: number) {
-  const other = everybody.find(({ role_id }) => role_id === roleId);
+  const other = othersFor(player).find(({ role_id }) => role_id === roleId);
   const heroes = other ? heroesOf(other) : ownHeroes(player);
   const best_hero = heroes.find(({ hero_info }) => hero_info.type_id === typeId);
   return best_hero ? new m_role_best_hero_toc({ best_hero }) : undefined;

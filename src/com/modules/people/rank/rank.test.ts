@@ -146,16 +146,21 @@ test('an open list follows what the player reaches', () => {
   expect(game.texts).toContain(StringUtil.powerFormat(DataCenter.myPower));
 });
 
-test('the arena’s ranking knows the others as strong as they stand on its ladder', () => {
+test('ranking lists know the others as strong as they stand on the arena’s ladder', () => {
   const game = demo.enter();
   roleOf(game.player).attr.power = 30_000;
   ArenaDataCenter.instance.req_m_arena_op_tos(ArenaDataCenter.OP_TYPE_ROLE_LIST);
-  RankDataCenter.instance.m_ranking_list_tos(RANK_KEY_ARENA);
-  game.stage.wait(500);
-  const ranked = RankDataCenter.instance.getRankVoByID(RANK_KEY_ARENA)!.item_list;
+  const [byPlace, byPower] = [RANK_KEY_ARENA, RANK_KEY_POWER].map((key) => {
+    RankDataCenter.instance.m_ranking_list_tos(key);
+    game.stage.wait(500);
+    return RankDataCenter.instance.getRankVoByID(key)!.item_list;
+  });
   const others = ArenaDataCenter.instance.arena_list.filter(({ role_id }) => role_id !== DataCenter.myRoleID);
   expect(others).not.toHaveLength(0);
-  for (const { rank, power } of others) expect(ranked[rank - 1].role_power).toBe(power);
+  for (const { rank, role_id, power } of others) {
+    expect(byPlace[rank - 1].role_power).toBe(power);
+    expect(byPower.find((one) => one.role_id === role_id)?.role_power).toBe(power);
+  }
 });
 
 test('own server and server group have lists of their own', () => {
