@@ -13,7 +13,7 @@ import { FightFailUI } from '#res/fightfail/FightFailUI';
 import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { GuaJiDataCenter } from '../guaJi/GuaJiDataCenter.ts';
-import { courseOfDefeat } from './defeat.ts';
+import { courseOfDefeat, missedIn } from './defeat.ts';
 import {
   addResultButtons,
   canReview,
@@ -54,7 +54,8 @@ export class FightFailDialog extends FightFailUI {
 
   override onOpen(matchType: number): void {
     this.type = matchType;
-    this.txtCondition.innerHTML = [...this.conditions, ...courseOfDefeat(matchType)].join('<br>');
+    const lines = [...missedIn(matchType), ...this.conditions, ...courseOfDefeat(matchType)];
+    this.txtCondition.innerHTML = lines.join('<br>');
     showResultButtons(this, matchType, canReview(matchType), withoutStatistics);
     if (matchType === MATCH_TYPE_MAZE) this.dispatchEvent(ModuleCommand.MAZE_SAVE_FIGHT);
   }

@@ -1,6 +1,9 @@
 import { sidesOf } from '#battle/playback/sides';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { GameConst } from '#core/constants/GameConst';
+import type { p_hero } from '#core/net/sharedRecords';
 import { StringUtil } from '#core/util/StringUtil';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { courseOf } from './course.ts';
 import { FightKeeper } from './FightKeeper.ts';
 import { wasPlayed } from './resultButtons.ts';
@@ -15,6 +18,27 @@ export function courseOfDefeat(matchType: number): readonly string[] {
   const report = reports.get(matchType);
   reports.delete(matchType);
   return report ? [report] : balanceOf(summaryOfStats(stats));
+}
+
+/** The player may field there whom he likes. */
+const freeModes: readonly number[] = [GameConst.MATCH_TYPE_MAIN_BATTLE, GameConst.MATCH_TYPE_CLIMB_TOWER];
+const mostNamed = 2;
+
+/** Who has stayed behind though he is stronger than those who have fought are on average. */
+export function missedIn(matchType: number): readonly string[] {
+  if (!freeModes.includes(matchType)) return [];
+  const { instance: heroes } = HeroDataCenter;
+  const lineUp = heroes.getLineUpOrMain(matchType);
+  const fielded = heroes.hero_list.filter(({ hero_id }) => lineUp.includes(hero_id));
+  const usual = fielded.reduce((sum, { power }) => sum + power, 0) / fielded.length;
+  const mayFight = (hero: p_hero) =>
+    !fielded.includes(hero) && !heroes.isCheckYuanJun(hero.hero_id) && !heroes.findOnSameStar(hero, lineUp);
+  const names = heroes.hero_list
+    .filter((hero) => hero.power > usual && mayFight(hero))
+    .sort((a, b) => b.power - a.power)
+    .slice(0, mostNamed)
+    .map(({ type_id }) => ConfigManager.cfg_hero_baseCache.get(type_id)?.name);
+  return names.length > 0 ? [`${names.join('、')}未上阵，请他${names.length > 1 ? '们' : ''}出战！`] : [];
 }
 
 /** Of a fight that nobody has seen only sums are known. */

@@ -41,6 +41,7 @@ import { Box } from '#engine/ui/Box';
 import { Clip } from '#engine/ui/Clip';
 import { dialogs } from '#engine/ui/dialogs';
 import { SkillItem } from '#modules/heroes/skill/SkillItem';
+import { MainUIBottomLayer } from '#modules/home/mainui/MainUIBottomLayer';
 import { MainUIManager } from '#modules/home/mainui/MainUIManager';
 import { MenuChatView } from '#modules/home/mainui/MenuChatView';
 import { CommonRewardItem } from '#modules/items/common/CommonRewardItem';
@@ -188,6 +189,22 @@ test('hits in a row are counted beside what they come to, whichever side strikes
   DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, [true, 3, -2665]);
   expect(isTotal()).toEqual([false, false]);
   screen.destroy();
+});
+
+test('who only watches a fight of the campaign has nothing else before his eyes until he touches the screen', () => {
+  const { game } = enter();
+  game.openCity();
+  FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
+  game.stage.wait(5 * second);
+  const { gifts } = game.findAll(FightDialog)[0];
+  const isThere = () => [gifts.alpha > 0, game.findAll(MainUIBottomLayer).length > 0];
+  expect(isThere()).toEqual([false, false]);
+  game.stage.tapAt(60, 1250);
+  game.stage.wait(second);
+  // The touch that brings the tabs back chooses none: it would have left the fight.
+  expect([...isThere(), game.findAll(FightDialog).length]).toEqual([true, true, 1]);
+  game.stage.wait(4 * second);
+  expect(isThere()).toEqual([false, false]);
 });
 
 test('what a victory shows has been loaded before the fight ends', async () => {
@@ -771,14 +788,14 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(isThere()).toEqual([false, true]);
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
-  // Whoever still taps on the talk doesn't open the gifts over the fight.
+  // Whoever still taps on the talk doesn't open the gifts over the fight. The first touch after it shows them.
   const gift = game.findAll(FightDialog)[0].gifts.addChild(new Sprite().size(80, 80));
   const heard = vi.fn();
   gift.on('click', null, heard);
   const { x, y } = gift.localToGlobal(new Point(40, 40));
   engine.pointer.move(x, y);
   game.raise(ModuleCommand.FIGHT_PAUSE, false);
-  for (const pause of [1 * second, 1 * second, 2 * second]) {
+  for (const pause of [1 * second, 1 * second, 2 * second, 1 * second]) {
     expect(heard).not.toHaveBeenCalled();
     game.stage.wait(pause);
     game.stage.tapAt(x, y);

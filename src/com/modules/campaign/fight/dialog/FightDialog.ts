@@ -67,16 +67,16 @@ export class FightDialog extends fightUIUI {
   protected override initUI(): void {
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
-    const controls: { start(): void }[] = [
+    if (this.isCampaign) this.showCampaign();
+    this.controls = [
       new SkipControl(this),
       new SpeedControl(this),
       new VictoryCondition(this, this.openingRound === 0),
     ];
-    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) {
-      this.showCampaign();
-      controls.push(new GiftsAtRest(this));
-    }
-    this.controls = controls;
+  }
+
+  private get isCampaign(): boolean {
+    return this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE;
   }
 
   /**
@@ -122,6 +122,7 @@ export class FightDialog extends fightUIUI {
     const isWar = fightHooks.isCrossServerWar(match_type);
     if (isWar || withoutBottomBar.includes(match_type))
       this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
+    if (this.isCampaign) new GiftsAtRest(this);
     GuideMgr.ins.setHideGuideUI(true, this.name);
     // Whoever taps twice to get here doesn't mean the button that lies there now.
     engine.pointer.ignoreLateTaps();

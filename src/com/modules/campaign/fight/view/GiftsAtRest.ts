@@ -17,20 +17,23 @@ const fadeMs = 250;
 export class GiftsAtRest {
   private readonly screen: FightScreen;
   private isResting = false;
+  private touchedAt = Number.NEGATIVE_INFINITY;
 
   constructor(screen: FightScreen) {
     this.screen = screen;
-    engine.stage.on(EventType.MOUSE_DOWN, screen, () => this.rest(false));
+    engine.stage.on(EventType.MOUSE_DOWN, screen, () => this.onTouch());
+    screen.timer.loop(lookMs, this, this.look);
+    this.rest(true);
   }
 
-  start(): void {
-    this.screen.timer.loop(lookMs, this, this.look);
-    this.rest(true);
+  private onTouch(): void {
+    this.touchedAt = engine.clock.now();
+    this.rest(false);
   }
 
   /** Whoever has gone elsewhere meanwhile needs the bar there. */
   private look(): void {
-    const isChoosing = engine.clock.now() - engine.pointer.pressedAt < choosingMs;
+    const isChoosing = engine.clock.now() - this.touchedAt < choosingMs;
     this.rest(!isChoosing && !isCovered(this.screen));
   }
 
