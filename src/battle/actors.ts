@@ -2,7 +2,10 @@
  * Fighters are known by numbers: 1 to 6 are the record's left side, 101 to 106 its right side. Above 1000 are the divine
  * weapons, from 2000 on those of the right side.
  */
+
+/** Whether a fighter is one of the left side. */
 export const isMyTeam = (actor: number) => actor < 100;
+/** Whether it is a divine weapon, and no fighter. */
 export const isOthers = (actor: number) => actor > 1000;
 const isRight = (actor: number) => actor >= 2000;
 

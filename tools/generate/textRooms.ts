@@ -133,14 +133,12 @@ function spanOf(node: SceneDescription, names: PlaceNames, [from, to]: [number, 
   const [start, end, center, at, anchor, scale] = names.map((name) => numberOf(node, name));
   const length = (size ?? 0) * Math.abs(scale ?? 1);
   if (start !== null && end !== null) return [from + start, to - end] as const;
-  const first =
-    center !== null
-      ? (from + to - length) / 2 + center
-      : start !== null
-        ? from + start
-        : end !== null
-          ? to - end - length
-          : from + (at ?? 0) - (anchor ?? 0) * length;
+  const beginning = () => {
+    if (center !== null) return (from + to - length) / 2 + center;
+    if (start !== null) return from + start;
+    return end !== null ? to - end - length : from + (at ?? 0) - (anchor ?? 0) * length;
+  };
+  const first = beginning();
   return [first, first + length] as const;
 }
 

@@ -29,7 +29,7 @@ export function decodeUtf8(bytes: Uint8Array, start: number, end: number): strin
 /** Reads one character of two to four bytes and returns where the next one starts. */
 function decodeWide(bytes: Uint8Array, start: number, end: number, units: number[]): number {
   const lead = bytes[start];
-  const count = lead < 0xc2 ? 0 : lead < 0xe0 ? 1 : lead < 0xf0 ? 2 : lead < 0xf5 ? 3 : 0;
+  const count = followersOf(lead);
   let code = lead & (0x3f >> count);
   let at = start + 1;
   for (let i = 0; i < count; i++, at++) {
@@ -45,6 +45,13 @@ function decodeWide(bytes: Uint8Array, start: number, end: number, units: number
   else if (code < 0x10000) units.push(code);
   else units.push(0xd7c0 + (code >> 10), 0xdc00 | (code & 0x3ff));
   return at;
+}
+
+/** How many bytes follow the first one of a character; none for a byte that can't begin one. */
+function followersOf(lead: number): number {
+  if (lead < 0xc2 || lead >= 0xf5) return 0;
+  if (lead < 0xe0) return 1;
+  return lead < 0xf0 ? 2 : 3;
 }
 
 /** Keeps out characters written longer than needed, halves of surrogate pairs and codes beyond Unicode. */

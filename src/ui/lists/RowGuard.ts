@@ -71,16 +71,15 @@ function isAnother(position: number, before: ReadonlyMap<number, string>, rows: 
   return look === undefined || [...before].some(([place, former]) => former === look && now(place) !== former);
 }
 
-/** Its words and pictures, without counts: what a tap takes may be missing in the other rows, too. */
+/** The words and pictures of a node and of all that it holds. */
 function lookOf(node: Sprite): string {
   if (!node.visible) return '';
-  const own =
-    node instanceof Label
-      ? node.text.replace(counts, '')
-      : node instanceof RichText
-        ? node.innerHTML
-        : node instanceof Image
-          ? node.skin
-          : '';
-  return [own, ...node.children.map(lookOf)].filter(Boolean).join('|');
+  return [ownLookOf(node), ...node.children.map(lookOf)].filter(Boolean).join('|');
+}
+
+function ownLookOf(node: Sprite): string {
+  // Without counts: what a tap takes may be missing in the other rows, too.
+  if (node instanceof Label) return node.text.replace(counts, '');
+  if (node instanceof RichText) return node.innerHTML;
+  return node instanceof Image ? node.skin : '';
 }
