@@ -177,7 +177,8 @@ export class Commanders {
     const { war } = this;
     const { needsRally } = war.rules;
     const { family_id } = legion.info;
-    const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.isAttacked(owner);
+    const isSpared = ({ owner }: WarCity) => owner === this.spared() && this.hasEnough(owner);
+    const isSettled = (city: WarCity) => family_id === this.spared() || war.isSettled(city);
     // Where another legion gathers, nobody comes before it.
     const isAwaited = ({ ralliedBy, ralliedUntil }: WarCity) => ralliedBy !== family_id && ralliedUntil > war.now;
     // Nor does anybody take a city away under the player's hands.
@@ -190,6 +191,7 @@ export class Commanders {
       .filter((city) => !war.holds(family_id, city) && !city.siege && needsRally(city.type) === isRally)
       .filter((city) => war.hasRoom(family_id, city.type, isOrdered(city) ? 1 : share))
       .filter((city) => !isSpared(city) && !isAwaited(city) && !isChosen(city) && !this.awaitsPlayer(city))
+      .filter(isSettled)
       .filter((city) => war.safetyOf(city, family_id, isRally) === '');
     const worth = (city: WarCity) =>
       (isOrdered(city) ? mostWorth : war.citiesOf(city.owner).length) + war.dice.between(0, 6);
@@ -202,8 +204,16 @@ export class Commanders {
     return family_id === this.spared() ? (this.war.rules.comradesShare ?? 1) : 1;
   }
 
+  /** Others stand before one of its cities, or are on their way there. */
   private isAttacked(legion: number): boolean {
-    return this.war.citiesOf(legion).some(({ siege }) => siege);
+    const cities = this.war.citiesOf(legion);
+    const targets = new Set([...this.war.armies.values()].map((army) => (army.legion === legion ? 0 : army.march?.to)));
+    return cities.some(({ siege, id }) => siege || targets.has(id));
+  }
+
+  /** The player's legion is attacked, or was a moment ago. */
+  private hasEnough(legion: number): boolean {
+    return this.isAttacked(legion) || (legion === this.spared() && this.war.calmUntil > this.war.now);
   }
 
   /** Hordes come over the cities of the player's legion, one at a time; those who hold the land itself over anybody's. */
@@ -211,7 +221,7 @@ export class Commanders {
     const { war } = this;
     const legion = war.rules.areAllied ? war.dice.pick([...war.legions.keys()]) : this.spared();
     const targets = war.citiesOf(legion).filter((city) => city.owner === legion && city.truceUntil <= war.now);
-    if (targets.length === 0 || this.isAttacked(legion)) return false;
+    if (targets.length === 0 || this.hasEnough(legion)) return false;
     war.raid(war.dice.pick(targets), war.dice.pick(war.rules.hordes.names), Math.round(war.dice.between(4, 9)));
     return true;
   }

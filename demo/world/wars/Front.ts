@@ -47,6 +47,8 @@ export const nationalWar: WarRules = {
   needsRally: (cityType) => cityType === capital,
   isSafe,
   hold: 3600,
+  calm: 240,
+  settling: 600,
   warning: 120,
   // Whoever hears that his teams fight has the time to come, and sees most of it.
   ownDuels: 5,
@@ -102,6 +104,7 @@ export class Front {
     this.war = new War(rules, 'three kingdoms', might, now(), this.herald);
     this.war.readersLegion = () => reader.legion;
     this.herald.war = this.war;
+    this.war.watchedCity = () => (this.isBeforeHim ? this.herald.watched : 0);
     this.camps = new Camps(this.war);
     const paceNow = () =>
       this.war.dice.between(0.6, 1.4) * (rules.patience ?? 1) * (this.isWatched ? pace.watched : pace.alone);

@@ -27,8 +27,15 @@ export interface WarRules {
   readonly areAllied?: boolean;
   /** A single legion follows its players from city to city, each for those of some level. Marches cost nothing. */
   readonly levelOf?: (cityId: number) => number;
-  /** So many seconds nobody attacks a city that the reader's legion has taken; as long as after any fight without it. */
+  /**
+   * So many seconds nobody attacks a city that the reader's legion has taken, or he has held with it; otherwise as long as
+   * after any fight without it.
+   */
   readonly hold?: number;
+  /** So many seconds after an attack on the reader's legion has ended, the next one begins. */
+  readonly calm?: number;
+  /** So many seconds after a legion has taken a city, others turn to it. */
+  readonly settling?: number;
   /** So many seconds before a city of the reader's legion is stormed he hears of it, and can come from whatever he does. */
   readonly warning?: number;
   /** So many seconds after one another the guards of a city that has held out come back; otherwise all with its peace. */

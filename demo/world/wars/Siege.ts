@@ -81,6 +81,8 @@ export class Siege {
   patience = 1;
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
+  /** Attackers who come later, as everybody can see. */
+  rear: { readonly armies: readonly Army[]; readonly arrives: number } | null = null;
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
   /** Who has ever fought here: nobody gets new revivals by coming back. */
   readonly veterans = new Set<Army>();

@@ -48,8 +48,13 @@ const secondsWithoutAttackers = 12;
 /** Enough for the reader to send another army after his first ones have fallen, and to revive them where he finds them. */
 const secondsForMore = 30;
 const secondsToRevive = 60;
-/** How many times as long as others duels last where the reader's legion fights: he may watch them, and send help. */
-const watchedDuels = 3;
+/** How many times as long as others duels last where the reader's legion fights: he may come to watch them, and send help. */
+const awaitedDuels = 3;
+/** The same before his eyes: then nobody waits for him any more. */
+const watchedDuels = 2;
+/** Of a horde, the smaller part follows so many seconds after the first blow. */
+const rearShare = 0.4;
+const secondsToFollow = 30;
 /** After a fight nobody attacks the city for a while. */
 export const truce = 90;
 /** What the fallen need before they can march again. */
@@ -79,6 +84,10 @@ export class War extends Realm {
   /** A legion has begun the fight for a city: whoever else of it waits there comes along. */
   onSiege: (city: WarCity, legion: number) => void = () => {};
   onSiegeOver: (siege: Siege) => void = () => {};
+  /** The city whose battlefield the reader has before him; 0 for none. */
+  watchedCity = () => 0;
+  /** Until then nobody attacks the reader's legion again. */
+  calmUntil = 0;
   private readonly news: WarNews;
   /** Some armies fight in two wars: each war has numbers of its own. */
   private lastId: number;
@@ -356,14 +365,22 @@ export class War extends Realm {
   /** A horde without a legion comes over a city. */
   raid(city: WarCity, name: string, size: number): void {
     const siege = this.besiege(city, 0, true, name);
-    for (let number = 0; number < size; number++) siege.join(this.guard(city, number, name), Side.Attackers);
+    const armies = Array.from({ length: size }, (_, number) => this.guard(city, number, name));
+    const rear = armies.splice(size - Math.floor(rearShare * size));
+    for (const army of armies) siege.join(army, Side.Attackers);
+    if (rear.length > 0) siege.rear = { armies: rear, arrives: siege.begins + secondsToFollow };
+  }
+
+  private bringRear(siege: Siege): void {
+    if (!siege.rear || siege.rear.arrives > this.now) return;
+    for (const army of siege.rear.armies) siege.join(army, Side.Attackers);
+    siege.rear = null;
   }
 
   private goOn(city: WarCity, siege: Siege): void {
     if (city.siege !== siege) return;
-    const fighters = sides.flatMap((side) => siege.armiesOf(side));
-    const isWatched = this.isReaders(city.owner) || fighters.some(({ legion }) => this.isReaders(legion));
-    siege.patience = (hasPlayers(siege) && this.rules.ownDuels) || (isWatched ? watchedDuels : 1);
+    this.bringRear(siege);
+    siege.patience = this.patienceOfDuels(siege);
     const turn = siege.fight(this.now);
     this.news.onTurn(siege, turn);
     const winner = this.winnerOf(siege);
@@ -371,11 +388,20 @@ export class War extends Realm {
     else this.agenda.at(this.now + 1, () => this.goOn(city, siege));
   }
 
-  /** When the last army of a player is there that marches to a side's help; 0 when none does. No fight ends before. */
-  private arrivalOfHelp({ city }: Siege, side: Side): number {
+  private patienceOfDuels(siege: Siege): number {
+    if (siege.city === this.watchedCity()) return watchedDuels;
+    if (hasPlayers(siege) && this.rules.ownDuels) return this.rules.ownDuels;
+    const fighters = sides.flatMap((side) => siege.armiesOf(side));
+    const isOurs = [siege.defendingLegion, ...fighters.map(({ legion }) => legion)].some((one) => this.isReaders(one));
+    return isOurs ? awaitedDuels : 1;
+  }
+
+  /** When the last army of a player is there that marches to a side's help, or a rear; 0 when none comes. No fight ends before. */
+  private arrivalOfHelp({ city, rear }: Siege, side: Side): number {
     const isOnItsWay = ({ march, legion, isLedByServer }: Army) =>
       march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!) === (side === Side.Defenders);
-    return Math.max(0, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
+    const followers = side === Side.Attackers ? (rear?.arrives ?? 0) : 0;
+    return Math.max(followers, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
   }
 
   /** How long the fight goes on without attackers. */
@@ -454,9 +480,8 @@ export class War extends Realm {
       this.honour(siege);
       this.hand(city, siege.attackingLegion);
     }
-    // What the player has won, or held himself, isn't lost again in a few minutes.
-    const isEarned = this.isReaders(city.owner) && (isTaken || hasPlayers(siege));
-    city.truceUntil = this.now + ((isEarned && this.rules.hold) || truce);
+    city.truceUntil = this.now + this.peaceAfter(siege, isTaken);
+    if (this.isReaders(siege.defendingLegion)) this.calmUntil = this.now + (this.rules.calm ?? 0);
     city.hasChest = isTaken && this.rules.areAllied === true;
     for (const army of this.armies.values()) if (army.city === city.id && !army.march) this.dismiss(army, city);
     const { guardRest = 0 } = this.rules;
@@ -472,6 +497,18 @@ export class War extends Realm {
     this.news.onCity(city);
     this.news.onEnd(siege, winner);
     this.onSiegeOver(siege);
+  }
+
+  /** What the reader has won, or held himself, isn't lost again in a few minutes. His comrades hold it for half as long. */
+  private peaceAfter(siege: Siege, isTaken: boolean): number {
+    const { hold } = this.rules;
+    if (!hold || !this.isReaders(this.cities.get(siege.city)!.owner)) return truce;
+    return isTaken || hasPlayers(siege) ? hold : hold / 2;
+  }
+
+  /** Whoever has taken a city lately has it for a while before legions of others come, though players may. */
+  isSettled({ owner, since }: WarCity): boolean {
+    return owner === 0 || this.now >= since + (this.rules.settling ?? 0);
   }
 
   /** Whoever has led armies there has taken it. */

@@ -220,12 +220,13 @@ function campOf(war: War, city: WarCity) {
   const { siege } = city;
   const defenders = war.defendersOf(city);
   const isHorde = siege?.attackingLegion === 0 && siege.begins > war.now;
+  const arrival = isHorde ? siege.begins : (siege?.rear?.arrives ?? 0);
   return {
     war_type: war.type,
     city_id: city.id,
     city_status: statusOf(war, city),
-    robot_fight_status: isHorde ? hordeArrives : 0,
-    robot_end_time: isHorde ? siege.begins : 0,
+    robot_fight_status: arrival > war.now ? hordeArrives : 0,
+    robot_end_time: arrival > war.now ? arrival : 0,
     lf_rest_num: siege?.count(Side.Attackers) ?? 0,
     rt_rest_num: defenders.length,
     cur_npc: defenders.filter(({ isGuard }) => isGuard).length,

@@ -1,5 +1,6 @@
 import { roleState } from '#core/roleState';
 import { CrossbaseDataCenter } from './CrossbaseDataCenter.ts';
+import type { CrossWalkVO } from './CrossWalkVO.ts';
 import { cityOfTeam } from './cityOfTeam.ts';
 import { WarCodes } from './WarCodes.ts';
 import { WarState } from './WarState.ts';
@@ -16,4 +17,13 @@ export function arrivalAt(cityId: number, warType: number): number {
   );
   const times = marching.map((team) => arrivalOf(team, warType)).filter((time) => time > 0);
   return times.length > 0 ? Math.min(...times) : 0;
+}
+
+/** The army that is next to reach a city, whoever has sent it. */
+export function nextArmyTo(cityId: number, warType: number): CrossWalkVO | undefined {
+  const players = CrossbaseDataCenter.instance.walkList.get(warType)?.values() ?? [];
+  const coming = [...players]
+    .flatMap((teams) => [...teams.values()])
+    .filter(({ walkInfo, end_time }) => walkInfo.to_city === cityId && end_time > roleState.serverTimeSeconds);
+  return coming.sort((one, other) => one.end_time - other.end_time)[0];
 }

@@ -65,13 +65,15 @@ export const WarFightDialog = (
       <Label text="城防" style="night" centerX={0} top={14} />
       <ProgressBar name="hpBox" width={190} centerX={0} top={48} />
     </Box>
-    <Box name="tipBg" width={520} height={44} centerX={0} centerY={-130} mouseEnabled={false} visible={false}>
+    {/* Over the wall: below it, armies fight. */}
+    <Box name="tipBg" width={520} height={44} centerX={0} top={212} mouseEnabled={false} visible={false}>
       <NightPanel {...fill} alpha={0.86} />
       <RichText name="tipTxt" style="picture" width={500} x={10} y={10} align="center" />
     </Box>
     <HelpButton page={64} right={20} top={204} />
     <Button name="cityInfoBtn" skin="war/btn_forces.png" size={86} left={16} bottom={30} />
     <Button name="rebirthBtn" skin="war/btn_revive.png" size={86} left={116} bottom={30} />
+    <Button name="deployBtn" skin="war/btn_deploy.png" size={86} right={116} bottom={30} />
     <Button name="sendBtn" skin="war/btn_troops.png" size={86} right={16} bottom={30} />
   </Screen>
 );

@@ -9,6 +9,7 @@ import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
 import { EventType } from '#engine/core/EventType';
 import { Dialog } from '#engine/ui/Dialog';
+import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
 import { DataCenter } from '#modules/start/login/DataCenter';
@@ -22,7 +23,7 @@ import { MapTouch } from '#world/MapTouch';
 import { TiledMapVo } from '#world/TiledMapVo';
 import { backToMap } from '../../war/backToMap.ts';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
-import { arrivalAt } from '../arrivals.ts';
+import { arrivalAt, nextArmyTo } from '../arrivals.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
 import { StagedBattle } from '../StagedBattle.ts';
@@ -67,6 +68,8 @@ export class WarFightDialog extends WarFightDialogUI {
   private isStaged!: boolean;
   /** What the server last said of both camps; none before its first word. */
   private camp: m_wars_camp_info_toc | null = null;
+  /** The same of the last fight, whose armies may still stand on the field. */
+  private lastFight: m_wars_camp_info_toc | null = null;
 
   protected override initData({ war_type, city_id, isStaged = false }: Place): void {
     this.warType = war_type;
@@ -78,10 +81,10 @@ export class WarFightDialog extends WarFightDialogUI {
   protected override initUI(): void {
     this.helpbtn.label = String(warTraits(this.warType).fightHelp);
     // Nothing is ordered in a battle that the server doesn't know.
-    for (const button of [this.helpbtn, this.sendBtn, this.rebirthBtn, this.cityInfoBtn])
-      button.visible = !this.isStaged;
+    const buttons = [this.cityInfoBtn, this.rebirthBtn, this.deployBtn, this.sendBtn];
+    for (const button of [this.helpbtn, ...buttons]) button.visible = !this.isStaged;
     if (warTraits(this.warType).isCampaign) this.rebirthBtn.visible = false;
-    keepToEdges(this, [this.cityInfoBtn, this.rebirthBtn, this.sendBtn]);
+    keepToEdges(this, buttons);
     this.guards = UIProgressBar.SetUIProgressBar(this, this.hpBox);
     this.timer.loop(1000, this, this.showTip);
     GuideConst.isWarFight = true;
@@ -91,6 +94,10 @@ export class WarFightDialog extends WarFightDialogUI {
     this.addOnClick(this, this.cityInfoBtn, () => war().m_wars_city_troop_tos_req(this.cityId, this.warType));
     this.addOnClick(this, this.rebirthBtn, this.revive);
     this.addOnClick(this, this.sendBtn, this.sendTeam);
+    this.addOnClick(this, this.deployBtn, () => {
+      const city = WarState.of(this.warType).city(this.cityId);
+      if (city) new CityOrders(city).deploy();
+    });
   }
 
   protected override addEvent(): void {
@@ -191,13 +198,19 @@ export class WarFightDialog extends WarFightDialogUI {
 
   private setCamp(camp: m_wars_camp_info_toc): void {
     this.camp = camp;
+    if (hasAttackers(camp)) this.lastFight = camp;
     Object.assign(war(), { cityId: this.cityId, cityWar: this.warType });
     this.drawAnew();
     this.showCamp();
   }
 
   protected override Refresh(): void {
-    if (this.camp && !this.isStaged) this.showNames(this.camp);
+    const { camp, lastFight, isStaged, field } = this;
+    if (isStaged) return;
+    // Officers send those of their comrades, too.
+    this.deployBtn.visible = FamilyDataCenter.instance.isSecOwner && !warTraits(this.warType).isCampaign;
+    if (!camp) return;
+    this.showNames(lastFight && field.armies.size > 0 ? lastFight : camp);
   }
 
   private showNames(camp: m_wars_camp_info_toc): void {
@@ -209,8 +222,7 @@ export class WarFightDialog extends WarFightDialogUI {
     // The player's legion is green, as on the map, and so are its allies. Whoever only looks on sides with the city, unless
     // nobody else attacks it.
     const isFriend = (familyId: number) => familyId > 0 && (type.isPvE || familyId === DataCenter.myFamilyId);
-    const hasAttackers = camp.attack_family > 0 || camp.attack_family_name !== '';
-    const isAttacking = hasAttackers ? isFriend(camp.attack_family) : !isFriend(camp.defend_family);
+    const isAttacking = hasAttackers(camp) ? isFriend(camp.attack_family) : !isFriend(camp.defend_family);
     const { goodOnNight: good, badOnNight: bad } = textColor;
     this.leftNameTxt.color = isAttacking ? good : bad;
     this.rightNameTxt.color = isAttacking ? bad : good;
@@ -245,7 +257,17 @@ export class WarFightDialog extends WarFightDialogUI {
   private get tip(): string {
     const { camp, cityId, warType } = this;
     const now = roleState.serverTimeSeconds;
-    return camp ? tipOf(camp, now, this.isStaged, arrivalAt(cityId, warType) - now) : '';
+    if (!camp) return '';
+    return tipOf(camp, now, this.isStaged, arrivalAt(cityId, warType) - now) || this.reinforcements;
+  }
+
+  /** While they fight, one sees who comes to turn the tide. */
+  private get reinforcements(): string {
+    const { walkInfo, end_time } = nextArmyTo(this.cityId, this.warType) ?? {};
+    if (!walkInfo || !end_time) return '';
+    const side = walkInfo.family_id === this.camp?.attack_family ? '进攻方' : '防守方';
+    const seconds = green(end_time - roleState.serverTimeSeconds);
+    return `${side}援军 ${HtmlUtil.escape(walkInfo.role_name)} ${seconds} 秒后到达`;
   }
 
   /** The city is fought for, or is about to be. */
@@ -319,6 +341,9 @@ export class WarFightDialog extends WarFightDialogUI {
     GameSoundManager.instance.playMusic(musicOfPlace());
   }
 }
+
+const hasAttackers = ({ attack_family, attack_family_name }: m_wars_camp_info_toc) =>
+  attack_family > 0 || attack_family_name !== '';
 
 /**
  * What comes next; empty while they simply fight. Times that are over hide nothing that still comes. `untilHelp`: in how many

@@ -25,7 +25,8 @@ const msPerPixel = 5;
 /** Where it can be tapped, seen from its feet. */
 const body = new Rectangle(-60, -140, 120, 160);
 const plate = { x: -65, y: -172 };
-const bubblePlace = { x: -105, y: -210 };
+/** Above the plate: whoever speaks goes on fighting. */
+const bubblePlace = { x: -105, y: -256 };
 const hurt = { from: -70, to: -160, ms: 800 };
 /** Not as high as who fights on the lane behind. */
 const victory = { from: -110, to: -160, ms: 1600 };
