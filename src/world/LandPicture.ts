@@ -11,13 +11,15 @@ export const landUrl = (mapType: number) => {
   return `${UrlConfig.BASE_WORLD_MAP_TILED_URL}${mapid}/map.jpg`;
 };
 
+type AnyMap = Pick<TiledMapVo, 'mapType' | 'nowMapCfg' | 'getCityPoint'>;
+
 /** The whole land of a map in one picture. Places on it count from the corner of the usable land. */
 export class LandPicture extends Sprite {
   /** Pixels of the land to one of the picture. */
   readonly mapRate: number;
-  protected readonly map: TiledMapVo;
+  protected readonly map: AnyMap;
 
-  constructor(map: TiledMapVo, height: number) {
+  constructor(map: AnyMap, height: number) {
     super();
     const { truewidth, trueheight } = map.nowMapCfg;
     this.map = map;

@@ -20,6 +20,7 @@ function openMap() {
   let arrive = (_isThere: boolean) => {};
   let builds = 0;
   const map = {
+    nowMapCfg: { truewidth: 300, trueheight: 200 },
     resize() {},
     destroy() {},
     build(...[, , , done]: Parameters<TiledMapVo['build']>) {

@@ -5,6 +5,7 @@ import type { AlertDialog } from '#ui/dialogs/AlertDialog';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { DialogLoadingProgress } from '#ui/dialogs/DialogLoadingProgress';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { LandPicture } from './LandPicture.ts';
 import { MapTouch } from './MapTouch.ts';
 import type { CityRow } from './mapRules.ts';
 import { TiledMapVo } from './TiledMapVo.ts';
@@ -12,12 +13,27 @@ import { TiledMapVo } from './TiledMapVo.ts';
 /** Large maps may take a while on a bad line. */
 const longestWaitMs = 60_000;
 const fogColor = '#dfe0d0';
+const mist = 0.7;
 
 /** Gives the node under a map its size. Until the land is there, one sees the fog over it. */
 export function layFog(host: Sprite, width: number, height: number): void {
   host.size(width, height);
   host.graphics.clear();
   host.graphics.drawRect(0, 0, width, height, fogColor);
+}
+
+/** Until the land can be entered, one sees it from afar, through the fog. */
+function showFromAfar<Row extends CityRow>(
+  map: TiledMapVo<Row>,
+  host: Sprite,
+  { relativeWidth, relativeHeight }: BaseDialog,
+): Sprite {
+  const { truewidth, trueheight } = map.nowMapCfg;
+  const height = Math.max(relativeHeight, (relativeWidth * trueheight) / truewidth);
+  const land = host.addChildAt(new LandPicture(map, height), 0);
+  land.alpha = mist;
+  land.pos((relativeWidth - land.width) / 2, (relativeHeight - height) / 2);
+  return land;
 }
 
 interface Filling {
@@ -47,8 +63,10 @@ export function fillWithMap<Row extends CityRow>(
   };
   const build = () => {
     wait.begin();
+    const fromAfar = showFromAfar(map, host, dialog);
     map.build(host, dialog.relativeWidth, dialog.relativeHeight, (isThere) => {
       wait.end();
+      fromAfar.destroy();
       if (!isThere) {
         wait.ask('地图加载失败，是否重试？', '重 试', build);
         return;

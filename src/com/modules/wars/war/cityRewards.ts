@@ -10,6 +10,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { isTold } from '#ui/dialogs/questions';
 import { m_csm_war_family_city_fetch_tos } from '../csgdWar/csgdWarMessages.ts';
 import { WarState } from '../wars/WarState.ts';
+import type { p_war_family_city } from '../wars/warsMessages.ts';
 import { m_war_family_city_fetch_tos } from './warMessages.ts';
 
 const hoursADay = 24;
@@ -32,22 +33,39 @@ interface YieldView {
   readonly silverTxt: Label;
 }
 
-/** Shows what has grown in the legion's cities of a war; tells whether there is anything. */
-export function showGrown({ icon1, icon2, gongXunTxt, silverTxt }: YieldView, warType: number): boolean {
+interface GrownView extends YieldView {
+  readonly sumTxt: Label;
+}
+
+/** By item, what the legion's cities of a war bring in so many hours. */
+function yieldIn(warType: number, hoursOf: (city: p_war_family_city) => number): Map<number, number> {
   const { familyCities, type } = WarState.of(warType);
-  const grown = new Map<number, number>();
-  for (const { city_id, acc_hour } of familyCities) {
-    for (const { typeId, num } of cityYield(type.cityCfg.get(city_id)?.type ?? 0, warType)) {
-      grown.set(typeId, (grown.get(typeId) ?? 0) + num * acc_hour);
+  const sum = new Map<number, number>();
+  for (const city of familyCities) {
+    const hours = hoursOf(city);
+    if (hours === 0) continue;
+    for (const { typeId, num } of cityYield(type.cityCfg.get(city.city_id)?.type ?? 0, warType)) {
+      sum.set(typeId, (sum.get(typeId) ?? 0) + num * hours);
     }
   }
-  const [merit, silver] = grown;
+  return sum;
+}
+
+/**
+ * Shows what has grown in the legion's cities of a war. In their first hour, which brings nothing yet, they tell what comes
+ * of it. Answers whether there is anything to take.
+ */
+export function showGrown({ sumTxt, icon1, icon2, gongXunTxt, silverTxt }: GrownView, warType: number): boolean {
+  const grown = yieldIn(warType, ({ acc_hour }) => acc_hour);
+  const isGrown = grown.size > 0;
+  const [merit, silver] = isGrown ? grown : yieldIn(warType, ({ capture_time }) => (capture_time > 0 ? 1 : 0));
+  sumTxt.text = isGrown ? '累计收益' : '每小时收益';
   icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit[0]).skin : '';
   icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver[0]).skin : '';
   const none = isTold(silverTxt) ? '0' : '';
   gongXunTxt.text = merit ? String(merit[1]) : none;
   silverTxt.text = silver ? StringUtil.numberToString(silver[1]) : none;
-  return [...grown.values()].some((num) => num > 0);
+  return isGrown;
 }
 
 /** Takes what has grown in a city, by default in all of them. */

@@ -49,6 +49,29 @@ export const CsgdMissionItem = (
   </View>
 );
 
+const Gain = ({ name }: { name: string }) => <Image name={name} size={30} />;
+
+/** What is fought for in a war without missions, and what comes of it. It leaves the land below free. */
+export const CsgdAimView = (
+  <View width={510} height={106} mouseThrough>
+    <NightPanel {...fill} alpha={0.9} />
+    <Label style="night" fontSize={18} color="marked" text="积分最高的军团获胜" centerX={0} top={7} />
+    <ListArea name="list" horizontal left={6} right={6} top={32} height={70} />
+  </View>
+);
+
+export const CsgdAimItem = (
+  <View width={164} height={68} mouseEnabled>
+    <ChosenFrame name="readyImg" sizeGrid={grids.lowCorners} {...fill} />
+    <Label name="nameTxt" style="night" fontSize={18} centerX={0} top={6} />
+    <HBox centerX={0} top={32} gap={8} mouseEnabled={false}>
+      <Gain name="icon1" />
+      <Gain name="icon2" />
+      <Gain name="icon3" />
+    </HBox>
+  </View>
+);
+
 /** One of three blessings has to be chosen. */
 export const CsgdBlessSelectDialog = (
   <Popup title="战场祝福" width={700} height={624} closable={false}>

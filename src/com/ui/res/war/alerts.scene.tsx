@@ -35,9 +35,9 @@ export const WarCityTipItem = (
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
     <HBox left={100} top={12} gap={2}>
       {/* Wide enough for the two characters of hordes. */}
-      <Box name="flagBox" size={58}>
-        <Image name="flagIcon" size={58} />
-        <Label name="flagTxt" style="picture" fontSize={16} centerX={4} centerY={-11} />
+      <Box name="flagBox" size={70}>
+        <Image name="flagIcon" size={70} />
+        <Label name="flagTxt" style="picture" fontSize={16} centerX={5} centerY={-13} />
       </Box>
       <VBox gap={6}>
         <Label name="titleTxt" style="heading" />

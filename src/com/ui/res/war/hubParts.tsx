@@ -42,10 +42,10 @@ export const WarHub = ({ title, entries }: { title: string; entries: readonly En
 /** The place of a part of a page in the hub, which is 862 high in the lowest window. */
 export const sinksInHub = (top: number, share: number) => sinking(top, share, 862);
 
-/** What has grown in the legion's cities. */
+/** What has grown in the legion's cities, or will in an hour. */
 export const Yield = (place: ReturnType<typeof sinksInHub>) => (
   <RowBox name="awardBox" left={28} right={28} height={88} {...place}>
-    <Label style="body" text="累计收益" left={24} centerY={0} />
+    <Label name="sumTxt" style="body" left={24} centerY={0} />
     <Image name="icon1" size={40} left={130} centerY={0} />
     <Label name="gongXunTxt" style="strong" left={178} centerY={0} />
     <Image name="icon2" size={40} left={290} centerY={0} />

@@ -17,7 +17,9 @@ import { openWhenFree } from '#ui/dialogs/comingUp';
 import { returnToTab } from '#ui/dialogs/mainPlace';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
+import { CsgdAimView } from '../../csgdWarMission/CsgdAimView.ts';
 import { CsgdMissionView } from '../../csgdWarMission/CsgdMissionView.ts';
+import { landFiles } from '../../wars/landFiles.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { WarState } from '../../wars/WarState.ts';
 import type { WarTypeVO } from '../../wars/WarTypeVO.ts';
@@ -34,7 +36,7 @@ const wars = () => CsgdWarDataCenter.instance;
 /** The land of a war between servers, of whatever kind: it shows the one that is current when it opens. */
 export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
-  private war: WarTypeVO = wars().typeVo;
+  private war!: WarTypeVO;
   private screen!: WarScreen;
   /** Why nothing goes on, as the player has read it: the server may say it more than once. */
   private told = '';
@@ -42,7 +44,8 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
   private untold = '';
 
   protected override initData(): void {
-    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES, UrlConfig.CSGDWAR_RES];
+    this.war = wars().typeVo;
+    this.resName = [...landFiles(this.war.warType), UrlConfig.CSGDWAR_RES];
     this.isFullScreen = true;
   }
 
@@ -56,7 +59,7 @@ export class CsgdWarSceneDialog extends CsgdWarSceneDialogUI {
     const hasMissions = war.missionType > 0;
     this.btnBless.visible = hasMissions;
     this.btnCondition.visible = hasMissions;
-    if (hasMissions) this.missionBox.addChild(new CsgdMissionView(war));
+    this.missionBox.addChild(hasMissions ? new CsgdMissionView(war) : new CsgdAimView(war));
     this.timer.loop(1000, this, this.showTime);
   }
 

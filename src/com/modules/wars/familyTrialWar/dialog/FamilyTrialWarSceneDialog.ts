@@ -2,11 +2,11 @@ import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
-import { UrlConfig } from '#core/UrlConfig';
 import { Dialog } from '#engine/ui/Dialog';
 import { FamilyTrialWarSceneDialogUI } from '#res/worldScene/FamilyTrialWarSceneDialogUI';
 import { returnToTab } from '#ui/dialogs/mainPlace';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
+import { landFiles } from '../../wars/landFiles.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { citiesPerChapter, FamilyTrialWarDataCenter, FamilyTrialWarRedId } from '../FamilyTrialWarDataCenter.ts';
 import '../trialMap.ts';
@@ -24,7 +24,7 @@ export class FamilyTrialWarSceneDialog extends FamilyTrialWarSceneDialogUI {
   private target!: number;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.resName = landFiles(GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR);
     this.isFullScreen = true;
   }
 

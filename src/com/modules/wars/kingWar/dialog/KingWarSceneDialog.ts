@@ -4,7 +4,6 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { SystemAccess } from '#core/SystemAccess';
-import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { HtmlUtil } from '#core/util/HtmlUtil';
 import { textColor } from '#core/util/palette';
@@ -16,6 +15,7 @@ import { EffectUtil } from '#ui/animation/EffectUtil';
 import { returnToTab } from '#ui/dialogs/mainPlace';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { WarDataCenter } from '../../war/WarDataCenter.ts';
+import { landFiles } from '../../wars/landFiles.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { KingWarData } from '../KingWarData.ts';
 import { KingWarState } from '../KingWarState.ts';
@@ -34,7 +34,7 @@ export class KingWarSceneDialog extends KingWarSceneDialogUI {
   private screen!: WarScreen;
 
   protected override initData(): void {
-    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.resName = landFiles(GameConst.MATCH_TYPE_KING_WAR);
     this.isFullScreen = true;
   }
 

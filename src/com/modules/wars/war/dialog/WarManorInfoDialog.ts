@@ -43,9 +43,9 @@ export class WarManorInfoDialog extends WarManorInfoDialogUI {
     const hasLeft = familyCities.some(({ capture_time, acc_hour }) => capture_time === 0 && acc_hour > 0);
     this.cities.array = [...taken].sort((one, other) => other.acc_hour - one.acc_hour);
     this.emptyTips.visible = taken.length === 0;
-    this.sumTxt.text = hasLeft ? '累计收益（含失守城池）' : '累计收益';
-    this.sumBox.visible = showGrown(this, this.war.type.warType);
-    this.allLingQueBtn.gray = !this.sumBox.visible;
+    this.allLingQueBtn.gray = !showGrown(this, this.war.type.warType);
+    if (hasLeft) this.sumTxt.text += '（含失守城池）';
+    this.sumBox.visible = familyCities.length > 0;
     this.fangQiBtn.gray = !this.isOwner;
     this.fangQiBtn.visible = !this.war.type.isCrossServer;
     if (this.war.type.isCrossServer) this.titleTxt.text = this.war.type.showName;

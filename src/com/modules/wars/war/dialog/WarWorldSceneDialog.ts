@@ -5,7 +5,6 @@ import type { WideLayout } from '#core/GameDialog';
 import { GlobalConfig } from '#core/GlobalConfig';
 import { roleState, secondsUntil } from '#core/roleState';
 import { SystemAccess } from '#core/SystemAccess';
-import { UrlConfig } from '#core/UrlConfig';
 import { DateUtil } from '#core/util/DateUtil';
 import { ease } from '#engine/core/ease';
 import { Tween } from '#engine/core/Tween';
@@ -21,6 +20,7 @@ import { returnToTab } from '#ui/dialogs/mainPlace';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 import { KingWarState } from '../../kingWar/KingWarState.ts';
+import { landFiles } from '../../wars/landFiles.ts';
 import { isTruce } from '../../wars/truce.ts';
 import { WarScreen } from '../../wars/WarScreen.ts';
 import { warsHooks } from '../../wars/warsHooks.ts';
@@ -51,7 +51,7 @@ export class WarWorldSceneDialog extends WarSceneDialogUI {
   private fights: readonly p_war_fight_help[] = [];
 
   protected override initData(): void {
-    this.resName = [UrlConfig.WORLD_MAP_RES, UrlConfig.WAR_RES];
+    this.resName = landFiles(GameConst.MATCH_TYPE_WAR);
     this.isFullScreen = true;
   }
 

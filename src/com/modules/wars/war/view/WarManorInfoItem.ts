@@ -31,9 +31,11 @@ export class WarManorInfoItem extends WarManorInfoItemUI {
     this.cityNameTxt.text = row?.name ?? '';
     this.icon1.skin = merit ? GoodsVO.GetVoByTypeId(merit.typeId).skin : '';
     this.icon2.skin = silver ? GoodsVO.GetVoByTypeId(silver.typeId).skin : '';
-    this.gongXunTxt.text = String((merit?.num ?? 0) * acc_hour);
-    this.silverTxt.text = String((silver?.num ?? 0) * acc_hour);
-    this.timeTxt.text = `已积累${acc_hour}小时`;
+    // The first hour is yet to bring it.
+    const hours = Math.max(1, acc_hour);
+    this.gongXunTxt.text = String((merit?.num ?? 0) * hours);
+    this.silverTxt.text = String((silver?.num ?? 0) * hours);
+    this.timeTxt.text = acc_hour > 0 ? `已积累${acc_hour}小时` : '满1小时可领取';
     const { isCrossServer, cityRewardCfg } = WarState.of(parameter).type;
     this.scoreTxt.text = isCrossServer ? `积分 ${cityRewardCfg.get(row?.type ?? 0)?.score ?? 0}/小时` : '';
     this.lingQuBtn.gray = acc_hour <= 0;

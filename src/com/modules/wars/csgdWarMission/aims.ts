@@ -1,0 +1,53 @@
+import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { DispatchManager } from '#core/DispatchManager';
+import { GoodsVO } from '#modules/items/goods/GoodsVO';
+import { CsgdWarDataCenter } from '../csgdWar/CsgdWarDataCenter.ts';
+import { cityYield } from '../war/cityRewards.ts';
+import { showWarCity } from '../wars/teamOrders.ts';
+import { WarState } from '../wars/WarState.ts';
+import type { WarTypeVO } from '../wars/WarTypeVO.ts';
+
+const { CSGD_WAR_SCORE_SOLO, CSGD_WAR_SCORE_FAMILY } = CsgdWarDataCenter;
+const wars = () => CsgdWarDataCenter.instance;
+
+/** Something to fight for in a war between servers. */
+export interface Aim {
+  readonly text: string;
+  /** What it brings, by its pictures. */
+  readonly gains: readonly string[];
+  /** It is reached, and waits to be taken. */
+  readonly isReady: boolean;
+  readonly follow: () => void;
+}
+
+/** The next score of the player's day, that of his legion, and the city that brings both nearer. */
+export function aimsOf(war: WarTypeVO): Aim[] {
+  return [
+    scoreAim(war, CSGD_WAR_SCORE_SOLO, '今日积分'),
+    scoreAim(war, CSGD_WAR_SCORE_FAMILY, '军团积分'),
+    cityAim(war),
+  ].flatMap((aim) => aim ?? []);
+}
+
+function scoreAim({ warType }: WarTypeVO, kind: number, name: string): Aim | undefined {
+  // Those that have been taken come last.
+  const [next] = wars().getScoreCfgByType(kind, warType);
+  if (!next || wars().isClaimed(next.type, next.id, warType)) return undefined;
+  return {
+    text: `${name} ${wars().scoreOf(kind, warType)}/${next.score}`,
+    gains: GoodsVO.parseRewards(next).map(({ skin }) => skin),
+    isReady: wars().isCanGetScoreRewardById(next, warType),
+    follow: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, null),
+  };
+}
+
+function cityAim({ warType, cityCfg }: WarTypeVO): Aim | undefined {
+  const city = cityCfg.get(WarState.of(warType).nextTarget);
+  if (!city) return undefined;
+  return {
+    text: `攻占${city.name}`,
+    gains: cityYield(city.type, warType).map(({ typeId }) => GoodsVO.GetVoByTypeId(typeId).skin),
+    isReady: false,
+    follow: () => showWarCity(warType, city.id),
+  };
+}
