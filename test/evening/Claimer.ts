@@ -4,8 +4,7 @@ import { engine } from '#engine/Engine';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
 import { dialogs } from '#engine/ui/dialogs';
-import { Label } from '#engine/ui/Label';
-import { visibleIn } from '../screens/visible.ts';
+import { firstTextIn, visibleIn } from '../screens/visible.ts';
 
 const dotName = 'redPoint';
 const town = 'CityDialog';
@@ -37,7 +36,7 @@ export class Claimer {
     const nodes = visibleIn(place === town ? engine.stage : screen!);
     if (place === town) this.triesOfVisit.clear();
     const gifts = nodes.filter((node) =>
-      node instanceof Button ? taking.test(wordsOn(node)) : node.getChildByName(light)?.visible,
+      node instanceof Button ? taking.test(firstTextIn(node)) : node.getChildByName(light)?.visible,
     );
     const choices = nodes.filter((node) => choice.test(node.constructor.name)).slice(0, 1);
     const offers = [...choices, ...(place === town ? [] : gifts), ...dotted(nodes)].filter(
@@ -83,15 +82,5 @@ function isInView(node: Sprite): boolean {
 /** Times run down, so numbers don't count. */
 function nameOf(node: Sprite): string {
   const { x, y } = middleOf(node);
-  return `${node.name || node.constructor.name} ${wordsOn(node).replace(/\d+/g, '')} at ${Math.round(x)},${Math.round(y)}`;
-}
-
-function wordsOn(node: Sprite): string {
-  const own = node instanceof Button ? node.label : node instanceof Label ? node.text : '';
-  if (own) return own;
-  for (const child of node.children) {
-    const found = child.visible ? wordsOn(child) : '';
-    if (found) return found;
-  }
-  return '';
+  return `${node.name || node.constructor.name} ${firstTextIn(node).replace(/\d+/g, '')} at ${Math.round(x)},${Math.round(y)}`;
 }

@@ -15,6 +15,9 @@ export function textsIn(node: Sprite): string[] {
   return [...plain, ...marked].filter(Boolean);
 }
 
+/** What tells a button or a cell from others; empty where nothing can be read on it. */
+export const firstTextIn = (node: Sprite): string => textsIn(node)[0] ?? '';
+
 /** What tells something without words: pictures, red dots among them, and what is grey. */
 export function signsIn(node: Sprite): string[] {
   const nodes = visibleIn(node);

@@ -5,7 +5,7 @@ import { Point } from '#engine/geom/Point';
 import { nodeAt } from '#engine/input/hitTest';
 import { Button } from '#engine/ui/Button';
 import { Dialog } from '#engine/ui/Dialog';
-import { Label } from '#engine/ui/Label';
+import { firstTextIn } from '../screens/visible.ts';
 
 interface Offer {
   readonly name: string;
@@ -119,15 +119,5 @@ const kindOf = (name: string) => name.split(' ', 2).join(' ').replace(/\d+$/, ''
 
 /** Its own name, and the first words on it. */
 function nameOf(node: Sprite): string {
-  return [node.name || node.constructor.name, wordsOn(node)].filter(Boolean).join(' ');
-}
-
-function wordsOn(node: Sprite): string {
-  const own = node instanceof Button ? node.label : node instanceof Label ? node.text : '';
-  if (own) return own;
-  for (const child of node.children) {
-    const found = wordsOn(child);
-    if (found) return found;
-  }
-  return '';
+  return [node.name || node.constructor.name, firstTextIn(node)].filter(Boolean).join(' ');
 }
