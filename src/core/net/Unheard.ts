@@ -17,7 +17,7 @@ const lost = Number.POSITIVE_INFINITY;
 const effectMs = 2000;
 
 /** What somebody does when the server shows that it is there, or else when the player is back after a cut. */
-interface Hope {
+interface Waiter {
   readonly onHeard: () => void;
   /** `isDone`: only the answer was lost, as what the player has tells. */
   readonly onLost: (isDone: boolean) => void;
@@ -34,8 +34,8 @@ export class Unheard {
   private all: Sent[] = [];
   private heardUntil = 0;
   private readonly promised = new PromisedChoices();
-  private hopes: readonly Hope[] = [];
-  private lostHopes: readonly Hope[] = [];
+  private waiters: readonly Waiter[] = [];
+  private lostWaiters: readonly Waiter[] = [];
   /** Whether the server has done something since the player has asked. */
   private isDone: ReturnType<typeof hooks.noteBelongings> = () => false;
   /** An earlier request was answered since then. */
@@ -109,26 +109,26 @@ export class Unheard {
     return isReleasing && this.lastPress === releases;
   }
 
-  await(hope: Hope): void {
-    if (this.missedPress === engine.pointer.releases) hope.onLost(false);
-    else this.hopes = [...this.hopes, hope];
+  await(waiter: Waiter): void {
+    if (this.missedPress === engine.pointer.releases) waiter.onLost(false);
+    else this.waiters = [...this.waiters, waiter];
   }
 
   /** The line is gone before an answer that somebody waits for: he learns what is known when the player is back. */
-  awaitReturn(onLost: Hope['onLost'], isSeenDone?: Hope['isSeenDone']): void {
-    this.lostHopes = [...this.lostHopes, { onHeard: () => {}, onLost, isSeenDone }];
+  awaitReturn(onLost: Waiter['onLost'], isSeenDone?: Waiter['isSeenDone']): void {
+    this.lostWaiters = [...this.lostWaiters, { onHeard: () => {}, onLost, isSeenDone }];
   }
 
   /** Whether the state that screens ask for anew may still tell somebody that it was done. */
   get isWaitingForState(): boolean {
-    return this.lostHopes.some(({ isSeenDone }) => isSeenDone?.() === false);
+    return this.lostWaiters.some(({ isSeenDone }) => isSeenDone?.() === false);
   }
 
   /** The line is alive: what went out before has arrived, too. */
   fulfil(): void {
-    const { hopes } = this;
-    this.hopes = [];
-    for (const { onHeard } of hopes) onHeard();
+    const { waiters } = this;
+    this.waiters = [];
+    for (const { onHeard } of waiters) onHeard();
   }
 
   /**
@@ -151,8 +151,8 @@ export class Unheard {
     this.forgetHeard(answeredUntil);
     if (this.isNoteOld) this.note();
     this.all = this.all.map(({ request }) => ({ request, sentAt: lost }));
-    this.lostHopes = [...this.lostHopes, ...this.hopes];
-    this.hopes = [];
+    this.lostWaiters = [...this.lostWaiters, ...this.waiters];
+    this.waiters = [];
   }
 
   /** The player is back in the game: answers what has to be sent once more. */
@@ -169,14 +169,14 @@ export class Unheard {
     const isTold = isMissing && missing.every(({ request }) => request.isToldByState());
     this.all = this.all.filter(({ sentAt }) => sentAt !== lost);
     const isNothing = missing.some(({ request }) => request.isNothingWithoutAnswer());
-    const { lostHopes } = this;
+    const { lostWaiters } = this;
     const isDone =
-      lostHopes.some(({ isSeenDone }) => isSeenDone?.()) ||
+      lostWaiters.some(({ isSeenDone }) => isSeenDone?.()) ||
       ((isMissing || this.isPaying) && !isNothing && this.isDone(isTold));
     this.isPaying = false;
     if (isMissing && !isDone) tellOfLoss(missing);
-    this.lostHopes = [];
-    for (const { onLost } of lostHopes) onLost(isDone);
+    this.lostWaiters = [];
+    for (const { onLost } of lostWaiters) onLost(isDone);
   }
 
   private forgetHeard(answeredUntil: number): void {

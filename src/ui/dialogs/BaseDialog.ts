@@ -102,6 +102,8 @@ export class BaseDialog extends Screen(Dialog) {
   pageKind: 'parts' | 'others' | null = null;
   /** Something has changed while the dialog was off the screen. */
   private isStale = false;
+  /** A light or digits still run for what the player has just won: nothing else tells it until `endSuspense`. */
+  isInSuspense = false;
   isWaiting = false;
   isGoing = false;
   /** The z-order that it was given, whatever was open then. */
@@ -702,14 +704,6 @@ export class BaseDialog extends Screen(Dialog) {
     );
   }
 
-  /** A light or digits still run for what the player has just won: nothing else tells it until `endSuspense`. */
-  isInSuspense = false;
-
-  protected endSuspense(): void {
-    this.isInSuspense = false;
-    this.updateDialog();
-  }
-
   /** The two items that the top bar shows while this dialog is on top. */
   getShowItemID1(): number {
     return GameConst.ITEM_TYPE_SILVER;
@@ -717,6 +711,13 @@ export class BaseDialog extends Screen(Dialog) {
 
   getShowItemID2(): number {
     return GameConst.ITEM_TYPE_GOLD;
+  }
+
+  // ---- suspense ----
+
+  protected endSuspense(): void {
+    this.isInSuspense = false;
+    this.updateDialog();
   }
 
   // ---- refresh ----
