@@ -20,13 +20,11 @@ export function courseOfDefeat(matchType: number): readonly string[] {
   return report ? [report] : balanceOf(summaryOfStats(stats));
 }
 
-/** The player may field there whom he likes. */
-const freeModes: readonly number[] = [GameConst.MATCH_TYPE_MAIN_BATTLE, GameConst.MATCH_TYPE_CLIMB_TOWER];
 const mostNamed = 2;
 
-/** Who has stayed behind though he is stronger than those who have fought are on average. */
+/** Who has stayed behind though he is stronger than those who have fought are on average. Other fights limit who may come. */
 export function missedIn(matchType: number): readonly string[] {
-  if (!freeModes.includes(matchType)) return [];
+  if (matchType !== GameConst.MATCH_TYPE_MAIN_BATTLE) return [];
   const { instance: heroes } = HeroDataCenter;
   const lineUp = heroes.getLineUpOrMain(matchType);
   const fielded = heroes.hero_list.filter(({ hero_id }) => lineUp.includes(hero_id));
@@ -38,7 +36,7 @@ export function missedIn(matchType: number): readonly string[] {
     .sort((a, b) => b.power - a.power)
     .slice(0, mostNamed)
     .map(({ type_id }) => ConfigManager.cfg_hero_baseCache.get(type_id)?.name);
-  return names.length > 0 ? [`${names.join('、')}未上阵，请他${names.length > 1 ? '们' : ''}出战！`] : [];
+  return names.length > 0 ? [`强将${names.join('、')}未上阵`] : [];
 }
 
 /** Of a fight that nobody has seen only sums are known. */

@@ -16,6 +16,7 @@ import { dialogs } from '#engine/ui/dialogs';
 import { TrialFialDialog } from '#modules/adventures/trial/dialog/TrialFialDialog';
 import { ArenaFightFailDialog } from '#modules/contests/arena/dialog/ArenaFightFailDialog';
 import { RandomPvPDataCenter } from '#modules/contests/randomPvP/RandomPvPDataCenter';
+import { HeroDataCenter } from '#modules/heroes/hero/HeroDataCenter';
 import { MarqueeItemView } from '#modules/people/broadcast/MarqueeItemView';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
@@ -106,9 +107,27 @@ test('a defeat that nobody has watched tells how near it was, who fell first, an
   const [defeat] = game.findAll(FightFailDialog);
   const { name } = personWith(weakest.type_id);
   expect(defeat.txtCondition.innerHTML).toMatch(
-    new RegExp(`^敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
+    new RegExp(`^强将.+未上阵<br>敌军.*兵力余\\d+%<br>我军${name}最先倒下（第\\d+回合，.+的.+）$`),
   );
   expect(game.findAll(MarqueeItemView)).toHaveLength(0);
+});
+
+test('a defeat tells first of strong heroes who have stayed behind', () => {
+  const game = demo.enter();
+  const { instance: heroes } = HeroDataCenter;
+  const linesWith = (heroIds: number[]) => {
+    heroes.setLineUpListByType(heroIds, campaign);
+    loseFight(campaign);
+    game.stage.wait(100);
+    const { innerHTML } = game.findAll(FightFailDialog)[0].txtCondition;
+    game.closeDialogs();
+    return innerHTML;
+  };
+  const byPower = [...heroes.hero_list].sort((a, b) => b.power - a.power).map(({ hero_id }) => hero_id);
+  const nameOf = (heroId: number) => personWith(heroes.getHero(heroId)!.type_id).name;
+  const [first, second, ...others] = byPower;
+  expect(linesWith(others.slice(0, 6))).toMatch(new RegExp(`^强将${nameOf(first)}、${nameOf(second)}未上阵`));
+  expect(linesWith(byPower.slice(0, 6))).not.toContain('未上阵');
 });
 
 test('a result that was lost with the line is told once the player is back', () => {

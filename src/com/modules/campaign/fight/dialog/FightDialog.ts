@@ -229,7 +229,6 @@ export class FightDialog extends fightUIUI {
 
   override destroy(destroyChild = true): void {
     if (this.destroyed) return;
-    engine.stage.offAllCaller(this);
     FightKeeper.isInFight = false;
     FightKeeper.isManuChange = false;
     GuideMgr.ins.setHideGuideUI(false, this.name);

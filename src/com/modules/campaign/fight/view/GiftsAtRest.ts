@@ -1,6 +1,7 @@
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { isCovered } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
+import type { StageEvent } from '#engine/core/StageEvent';
 import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import type { FightScreen } from './FightScreen.ts';
@@ -12,7 +13,7 @@ const fadeMs = 250;
 
 /**
  * Who only watches a fight of the campaign sees nothing but the fight: its gifts and the main bar go, and come back
- * with his next touch. That one does nothing else where they were.
+ * when he touches the field, or where they were. That touch does nothing else.
  */
 export class GiftsAtRest {
   private readonly screen: FightScreen;
@@ -21,12 +22,14 @@ export class GiftsAtRest {
 
   constructor(screen: FightScreen) {
     this.screen = screen;
-    engine.stage.on(EventType.MOUSE_DOWN, screen, () => this.onTouch());
+    screen.on(EventType.MOUSE_DOWN, this, this.onTouch);
     screen.timer.loop(lookMs, this, this.look);
     this.rest(true);
   }
 
-  private onTouch(): void {
+  /** Whoever uses a button wants nothing else. */
+  private onTouch({ target }: StageEvent): void {
+    if (target !== this.screen) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
