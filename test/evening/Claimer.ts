@@ -33,34 +33,43 @@ export class Claimer {
     const screen = dialogs.topDialog((dialog) => dialog instanceof Dialog);
     const place = screen?.constructor.name ?? town;
     if (talk.test(place)) return tapAt(engine.stage.width / 2, engine.stage.height / 2, place);
-    const nodes = visibleIn(place === town ? engine.stage : screen!);
-    if (place === town) this.triesOfVisit.clear();
-    const gifts = nodes.filter((node) =>
-      node instanceof Button ? taking.test(firstTextIn(node)) : node.getChildByName(light)?.visible,
-    );
-    const choices = nodes.filter((node) => choice.test(node.constructor.name)).slice(0, 1);
-    const offers = [...choices, ...(place === town ? [] : gifts), ...dotted(nodes)].filter(
-      ({ name }) => !busy.test(name),
-    );
+    const isInTown = place === town;
+    if (isInTown) this.triesOfVisit.clear();
+    const nodes = visibleIn(isInTown ? engine.stage : screen!);
+    const offers = offersAmong(nodes, isInTown).map((node) => ({ node, name: `${place} ${nameOf(node)}` }));
     const [next] = offers
-      .map((node) => ({ node, name: `${place} ${nameOf(node)}` }))
-      .filter(({ name }) =>
-        place === town ? this.triesOf(name) < most.visits : (this.triesOfVisit.get(name) ?? 0) < most.tries,
-      )
+      .filter(({ name }) => this.isWorthATry(name, isInTown))
       .sort((one, other) => this.triesOf(one.name) - this.triesOf(other.name));
-    if (!next) return '';
-    this.tries.set(next.name, this.triesOf(next.name) + 1);
-    this.triesOfVisit.set(next.name, (this.triesOfVisit.get(next.name) ?? 0) + 1);
+    return next ? this.tryOut(next.node, next.name) : '';
+  }
+
+  private isWorthATry(name: string, isInTown: boolean): boolean {
+    return isInTown ? this.triesOf(name) < most.visits : (this.triesOfVisit.get(name) ?? 0) < most.tries;
+  }
+
+  private tryOut(node: Sprite, name: string): string {
+    this.tries.set(name, this.triesOf(name) + 1);
+    this.triesOfVisit.set(name, (this.triesOfVisit.get(name) ?? 0) + 1);
     // A cell of goods may lie in the middle.
-    const dot = this.triesOf(next.name) % 2 === 0 ? next.node.getChildByName(dotName) : null;
-    const { x, y } = middleOf((dot as Sprite | null) ?? next.node);
-    return tapAt(x, y, next.name);
+    const dot = this.triesOf(name) % 2 === 0 ? node.getChildByName(dotName) : null;
+    const { x, y } = middleOf((dot as Sprite | null) ?? node);
+    return tapAt(x, y, name);
   }
 
   private triesOf(name: string): number {
     return this.tries.get(name) ?? 0;
   }
 }
+
+/** A choice to make, what gives something, and what bears a red point. In the town only red points lead on. */
+function offersAmong(nodes: readonly Sprite[], isInTown: boolean): Sprite[] {
+  const choices = nodes.filter((node) => choice.test(node.constructor.name)).slice(0, 1);
+  const gifts = isInTown ? [] : nodes.filter(isGift);
+  return [...choices, ...gifts, ...dotted(nodes)].filter(({ name }) => !busy.test(name));
+}
+
+const isGift = (node: Sprite): boolean =>
+  node instanceof Button ? taking.test(firstTextIn(node)) : node.getChildByName(light)?.visible === true;
 
 function tapAt(x: number, y: number, name: string): string {
   engine.pointer.down(x, y, 0, true);
