@@ -349,7 +349,7 @@ export const heroAct = feature()
         type_id: token,
         name: '聚贤令',
         icon: 'token_16',
-        desc: `在名将招募中使用，最多${latest}次必得珍稀武将。`,
+        desc: `名将招募所用，${latest}次内必得所选名将。`,
         get_path: `${wayToActivity.heroActShop}|${wayTo.campaign}`,
       },
       {

@@ -29,6 +29,7 @@ import { UIListItemData } from '#ui/lists/UIListItemData';
 import { RedPointMgr } from '#ui/redPoints/RedPointMgr';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
+import { tipsHooks } from '#ui/tips/tipsHooks';
 import { WarAutoDialog } from '../warAuto/dialog/WarAutoDialog.ts';
 import { WarAutoDataCenter } from '../warAuto/WarAutoDataCenter.ts';
 import { CrossbaseDataCenter } from '../wars/CrossbaseDataCenter.ts';
@@ -654,6 +655,11 @@ test('where the legion attacks without a rally, nobody is asked to send teams to
   game.stage.wait(1000);
   expect(game.texts).toEqual(expect.arrayContaining(['已发动总攻', '队伍一']));
   expect(orders()).toEqual([]);
+
+  // Whoever has missed it can still follow.
+  vi.spyOn(tipsHooks.crossServerWar, 'lastStarted').mockReturnValue(null);
+  game.tapOn('前往参战');
+  expect([game.findAll(WarAtkDialog).length, game.texts.includes('派遣部队')]).toEqual([0, true]);
 
   // The page of rallies names the attack, and so does the camp.
   game.closeDialogs();

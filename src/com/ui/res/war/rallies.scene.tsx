@@ -147,6 +147,7 @@ export const WarAtkDialog = (
       <TextButton name="paiqianbtn" size="large" label="派遣部队" left={60} bottom={26} />
       <TextButton name="atkbtn" tone="yellow" size="large" label="总 攻" right={60} bottom={26} />
     </Box>
+    <TextButton name="followbtn" tone="yellow" size="large" label="前往参战" centerX={0} bottom={26} visible={false} />
   </Popup>
 );
 

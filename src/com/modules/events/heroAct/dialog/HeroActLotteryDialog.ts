@@ -181,6 +181,8 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     if (!cost) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.imgCost1.skin = this.imgCost5.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
+    // What pays for the draws says how many bring the hero at the latest.
+    this.htmlPromise.innerHTML = ConfigManager.cfg_itemCache.get(cost.type_id)?.desc ?? '';
     const draws = [[this.txtCost1, this.btn1, 1] as const, [this.txtCost5, this.btn5, 5] as const];
     for (const [label, button, times] of draws) {
       const price = times * cost.num;

@@ -4,6 +4,7 @@ import { secondsUntil } from '#core/roleState';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
+import { DataCenter } from '#modules/start/login/DataCenter';
 import { WarAtkDialogUI } from '#res/war/WarAtkDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -21,6 +22,7 @@ const askAgainMs = 5000;
 /** Below the armies. */
 const margin = 40;
 const roomForOrders = 206;
+const roomForLatecomers = 116;
 /** Of the window, once nobody is there any more. */
 const emptyHeight = 640;
 const war = () => WarDataCenter.instance;
@@ -64,6 +66,7 @@ export class WarAtkDialog extends WarAtkDialogUI {
       this.dispatchEvent(ModuleCommand.OPEN_WAR_TROOPS_LIST_DIALOG, { type: TYPE_JOIN_CAMP, city_id, war_type });
     });
     this.addOnClick(this, this.atkbtn, this.attack);
+    this.addOnClick(this, this.followbtn, this.follow);
   }
 
   override onOpen({ cityid, war_type }: { readonly cityid: number; readonly war_type: number }): void {
@@ -100,6 +103,12 @@ export class WarAtkDialog extends WarAtkDialogUI {
     TipsUtil.showDialog(this, `${this.cityName}的总攻定于${time}，是否提前发起？`, '提示', order);
   }
 
+  private follow(): void {
+    const { city } = this;
+    this.close();
+    if (city) new CityOrders(city, DataCenter.myFamilyId).attack();
+  }
+
   private get city(): WarCityVO | undefined {
     return WarState.of(this.warType).city(this.cityId);
   }
@@ -113,12 +122,13 @@ export class WarAtkDialog extends WarAtkDialogUI {
   }
 
   protected override Refresh(): void {
-    const { hasLeft, warType: war_type } = this;
+    const { hasLeft, canFollow, warType: war_type } = this;
     const armies = war().familyTeamList.get(this.cityId);
     // Until the server has told, the armies may have left.
     this.orders.visible = armies !== undefined && !hasLeft;
+    this.followbtn.visible = canFollow;
     if (hasLeft && armies?.length === 0 && this.height > emptyHeight) this.fitHeight(emptyHeight);
-    const bottom = hasLeft ? margin : roomForOrders;
+    const bottom = canFollow ? roomForLatecomers : hasLeft ? margin : roomForOrders;
     // Armies come all the time: the window doesn't grow with them, or the orders would move away under the finger.
     this.list.height = this.height - this.list.top! - bottom;
     this.empty.centerY = (this.list.top! - bottom) / 2;
@@ -137,6 +147,16 @@ export class WarAtkDialog extends WarAtkDialogUI {
     const { attackTime, city } = this;
     const hasStruck = attackTime > 0 && secondsUntil(attackTime) <= 0;
     return hasStruck || (city !== undefined && city.status !== WarCodes.CITY_STATUS_XUAN_WAR);
+  }
+
+  /** Whoever has missed the rally can still come after the armies. */
+  private get canFollow(): boolean {
+    const over: readonly (number | undefined)[] = [
+      undefined,
+      WarCodes.CITY_STATUS_NONE,
+      WarCodes.CITY_STATUS_AVOID_WAR,
+    ];
+    return this.hasLeft && !over.includes(this.city?.status);
   }
 
   /** Why nobody gives orders any more: the armies have left, the rally is over, or others have come first. */
