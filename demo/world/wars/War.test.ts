@@ -64,7 +64,7 @@ import { march } from './orders.ts';
 import { duelsFor, duelsOf, replayOf } from './pastDuels.ts';
 import { affairsLevel, holdersOf, privilegesOf } from './posts.ts';
 import type { WarCity } from './Realm.ts';
-import { walkOf, wholeCity } from './records.ts';
+import { campInfo, walkOf, wholeCity } from './records.ts';
 import { Side, Siege } from './Siege.ts';
 import { feats, revivalPrice, scoreGoalsOf, throneScores } from './settings.ts';
 import { ratesOf, warSpoils } from './spoils.ts';
@@ -702,6 +702,53 @@ test('whoever keeps at a city of another legion mostly takes it within some minu
   };
   const attacks = Array.from({ length: 10 }, (_, index) => attackAfter(200 + 60 * index));
   expect(attacks.filter((isWon) => isWon).length).toBeGreaterThan(7);
+});
+
+test('a siege that the player watches ends in a good minute, and the rear of a horde comes amid it, as was told', () => {
+  const fight = (isWatched: boolean) => {
+    vi.setSystemTime(start);
+    const warrior = newWarrior();
+    const { commanders, teams, war, herald } = warrior.nation;
+    warrior.nation.look();
+    commanders.rest();
+    const city = Object.assign(war.cities.get(wancheng)!, { owner: warrior.legion, guards: 8 });
+    teams.armies[0].stand(wancheng);
+    war.raid(city, '黄巾军', 8);
+    const { siege } = city;
+    if (isWatched) herald.look(city);
+    while (!siege!.hasBegun) watch(warrior, 1);
+    const counts: number[] = [];
+    const announced = new Set<number>();
+    while (city.siege) {
+      counts.push(siege!.count(Side.Attackers));
+      announced.add(campInfo(war, city, 0).robot_end_time - siege!.begins);
+      watch(warrior, 1);
+    }
+    const came = counts.findIndex((count, second) => count > (counts[second - 1] ?? count));
+    return { seconds: counts.length, came, announced: [...announced].filter((seconds) => seconds > 0) };
+  };
+  const watched = fight(true);
+  expect(watched.seconds).toBeGreaterThan(35);
+  expect(watched.seconds).toBeLessThan(90);
+  expect(watched.announced).toEqual([30]);
+  expect(Math.abs(watched.came - 30)).toBeLessThan(3);
+  expect(fight(false).seconds).toBeGreaterThan(1.5 * watched.seconds);
+});
+
+test('between two attacks on his legion a player who looks on has some minutes', () => {
+  const warrior = newWarrior();
+  const { war } = warrior.nation;
+  const pauses: number[] = [];
+  let pause = 0;
+  for (let second = 0; second < 3600; second++) {
+    watch(warrior, 1);
+    const attacked = war.citiesOf(warrior.legion).filter(({ siege }) => siege).length;
+    expect(attacked).toBeLessThan(2);
+    if (attacked > 0 && pause > 0) pauses.push(pause);
+    pause = attacked > 0 ? 0 : pause + 1;
+  }
+  expect(pauses.length).toBeGreaterThan(3);
+  expect(Math.min(...pauses.slice(1))).toBeGreaterThan(200);
 });
 
 test('a player who hears that his teams storm a city has most of a minute to come and watch', () => {

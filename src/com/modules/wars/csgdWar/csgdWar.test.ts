@@ -35,6 +35,7 @@ import { TiledMapVo } from '#world/TiledMapVo';
 import { WorldSmallMapCityItem } from '#world/WorldSmallMapCityItem';
 import { CsgdWarMissionDataCenter } from '../csgdWarMission/CsgdWarMissionDataCenter.ts';
 import { CsgdBlessActiveDialog } from '../csgdWarMission/dialog/CsgdBlessActiveDialog.ts';
+import { CsgdAimItem } from '../csgdWarMission/view/CsgdAimItem.ts';
 import { CsgdMissionItem } from '../csgdWarMission/view/CsgdMissionItem.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_info_toc, m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
@@ -67,6 +68,7 @@ import {
 } from './csgdWarMessages.ts';
 import { CsgdWarABDialog } from './dialog/CsgdWarABDialog.ts';
 import { CsgdWarSceneDialog } from './dialog/CsgdWarSceneDialog.ts';
+import { CsgdWarScoreDialog } from './dialog/CsgdWarScoreDialog.ts';
 import { CsgdWarTeamDialog } from './dialog/CsgdWarTeamDialog.ts';
 import { announcedPeriod, comingPeriod, secondsAhead } from './warPeriod.ts';
 
@@ -644,6 +646,30 @@ test('what is told of a war within the server leaves its red points alone', () =
   RedPointMgr.ins.SetRedData(panelEvent, RED_DAILY_GIFT, 1);
   game.server.push(new m_csm_war_kill_info_toc({ war_type }), new m_csm_war_score_info_toc({ war_type }));
   expect(RedPointMgr.ins.getRedNum(panelEvent, RED_DAILY_GIFT)).toBe(1);
+});
+
+test('a war without missions says what to fight for today, and leads there', async () => {
+  const game = enterLobby();
+  wars().OpenCsgdWar(states, ModuleCommand.CLOSE_CROSSREALM_WAR_LOBBY_DIALOG);
+  await arrive(game.stage);
+  const { type, nextTarget } = WarState.of(states);
+  const score = (own: number) => {
+    game.server.push(new m_csm_war_score_info_toc({ war_type: states, score: own, max_score: own }));
+    game.stage.wait(100);
+    return game.texts.filter((text) => /^(今日|军团)积分 /.test(text));
+  };
+  expect(score(12)).toEqual(['今日积分 12/20', '军团积分 0/100']);
+  const isReady = () => game.findAll(CsgdAimItem).map(({ readyImg }) => readyImg.visible);
+  expect(isReady()).toEqual([false, false, false]);
+  score(25);
+  expect(isReady()).toEqual([true, false, false]);
+  game.tapOn('今日积分 25/20');
+  game.stage.wait(500);
+  expect(game.findAll(CsgdWarScoreDialog)).toHaveLength(1);
+  game.raise(ModuleCommand.CLOSE_CSGD_WAR_SCORE_DIALOG);
+  game.tapOn(`攻占${type.cityCfg.get(nextTarget)!.name}`);
+  game.stage.wait(500);
+  expect(game.findAll(WorldCityMenuView)[0].cityId).toBe(nextTarget);
 });
 
 test('who fights the land itself chooses a blessing first, and missions lead him on', async () => {

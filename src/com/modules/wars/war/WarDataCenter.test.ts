@@ -12,6 +12,7 @@ import { WarCodes } from '../wars/WarCodes.ts';
 import { WarState } from '../wars/WarState.ts';
 import {
   m_wars_city_sm_list_toc,
+  m_wars_family_city_toc,
   m_wars_family_city_tos,
   m_wars_family_list_toc,
   m_wars_operate_toc,
@@ -21,9 +22,11 @@ import {
   m_wars_walk_list_toc,
   m_wars_walk_tos,
   p_war_city_sm,
+  p_war_family_city,
   p_war_my_team,
   p_war_walk,
 } from '../wars/warsMessages.ts';
+import { WarManorInfoDialog } from './dialog/WarManorInfoDialog.ts';
 import { WarDataCenter } from './WarDataCenter.ts';
 import { p_war_city_speciality } from './warMessages.ts';
 
@@ -50,6 +53,23 @@ function enterWar(): DemoGame {
 }
 
 const team = (team_id: number, more: Partial<p_war_my_team> = {}) => new p_war_my_team({ team_id, ...more });
+
+test('the first hour of a city tells what it will bring', () => {
+  const game = enterWar();
+  const yieldAfter = (acc_hour: number) => {
+    const city_list = [new p_war_family_city({ city_id: 2, capture_time: 1, acc_hour })];
+    game.server.answer(m_wars_family_city_tos, () => [new m_wars_family_city_toc({ war_type: national, city_list })]);
+    game.raise(ModuleCommand.OPEN_WAR_MANOR_INFO_DIALOG, null);
+    game.stage.wait(100);
+    const [{ sumTxt, silverTxt }] = game.findAll(WarManorInfoDialog);
+    game.closeDialogs();
+    return [sumTxt.text, silverTxt.text];
+  };
+  const [, silver] = yieldAfter(1);
+  expect(Number(silver)).toBeGreaterThan(0);
+  expect(yieldAfter(0)).toEqual(['每小时收益', silver]);
+  expect(yieldAfter(2)).toEqual(['累计收益', String(2 * Number(silver))]);
+});
 
 test('the land of a legion grows around the city where it began', () => {
   const game = enterWar();

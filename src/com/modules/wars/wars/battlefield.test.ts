@@ -41,6 +41,7 @@ import { CsgdWarSceneDialog } from '../csgdWar/dialog/CsgdWarSceneDialog.ts';
 import { KingWarSceneDialog } from '../kingWar/dialog/KingWarSceneDialog.ts';
 import { KingWarState } from '../kingWar/KingWarState.ts';
 import { m_king_match_status_toc } from '../kingWar/kingWarMessages.ts';
+import { WarDiaoBingDialog } from '../war/dialog/WarDiaoBingDialog.ts';
 import { WarEndDialog } from '../war/dialog/WarEndDialog.ts';
 import { WarWorldSceneDialog } from '../war/dialog/WarWorldSceneDialog.ts';
 import { WarDataCenter } from '../war/WarDataCenter.ts';
@@ -457,6 +458,47 @@ test('it tells what is about to happen, and the server when the player leaves', 
   says('战斗将在');
   game.findAll(WarFightDialog)[0].close();
   expect(game.server.sent(m_wars_city_out_tos)).not.toEqual([]);
+});
+
+test('the names of both sides stay as long as their armies stand there, whoever has the city then', () => {
+  const game = demo.enter();
+  watch(game);
+  const names = () => {
+    const [{ leftNameTxt, rightNameTxt }] = game.findAll(WarFightDialog);
+    return [leftNameTxt.text, rightNameTxt.text];
+  };
+  const before = names();
+  const isOver = new m_wars_camp_info_toc({ ...city, defend_family: DataCenter.myFamilyId });
+  game.server.push(isOver);
+  expect(names()).toEqual(before);
+  game.server.push(new m_wars_march_list_toc({ ...city, type: MarchList.All }), isOver);
+  expect(names()[0]).toBe('进攻部队');
+});
+
+test('amid a fight one sees who comes next, and officers send their comrades there', () => {
+  const game = demo.enter();
+  watch(game);
+  const now = roleState.serverTimeSeconds;
+  game.server.push(new m_wars_camp_update_toc({ ...city, lf_rest_num: 2, rt_rest_num: 1 }));
+  const walk = { role_id: 7, team_id: 1, to_city: city.city_id, start_time: now, family_id: 5 };
+  const list = [
+    new p_war_walk({ ...walk, role_name: '赵青锋', end_time: now + 20 }),
+    new p_war_walk({ ...walk, role_id: 8, role_name: '陆听澜', end_time: now + 12, from_tile: 3 }),
+    new p_war_walk({ ...walk, role_id: 9, role_name: '苏照雪', end_time: now + 5, to_city: 1 }),
+  ];
+  game.server.push(new m_wars_walk_list_toc({ ...city, list }));
+  const next = () => {
+    game.stage.wait(1000);
+    return game.texts.find((text) => text.includes('援军'));
+  };
+  expect(next()).toMatch(/^防守方援军 陆听澜 1[12] 秒后到达$/);
+  game.stage.wait(12_000);
+  expect(next()).toContain('赵青锋');
+
+  const city_info = new p_war_city_sm({ city_id: city.city_id, owner_id: DataCenter.myFamilyId });
+  game.server.push(new m_wars_update_city_toc({ ...city, city_info }));
+  game.tap(game.findAll(WarFightDialog)[0].deployBtn);
+  expect(game.findAll(WarDiaoBingDialog)).toHaveLength(1);
 });
 
 test('who fights there is only told as long as the player looks on', () => {

@@ -53,7 +53,7 @@ const Gain = ({ name }: { name: string }) => <Image name={name} size={30} />;
 
 /** What is fought for in a war without missions, and what comes of it. It leaves the land below free. */
 export const CsgdAimView = (
-  <View width={510} height={106} mouseThrough>
+  <View width={510} height={106} mouseEnabled>
     <NightPanel {...fill} alpha={0.9} />
     <Label style="night" fontSize={18} color="marked" text="积分最高的军团获胜" centerX={0} top={7} />
     <ListArea name="list" horizontal left={6} right={6} top={32} height={70} />
