@@ -1,4 +1,5 @@
 import { GlobalConfig } from '#core/GlobalConfig';
+import { isOnTop } from '#core/sight';
 import { EventType } from '#engine/core/EventType';
 import { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
@@ -28,6 +29,8 @@ export class Toast {
   private readonly layer = new Sprite();
   /** Results, rewards and banners on the screen. Messages stand above them, not over what is to be read. */
   private bands: Sprite[] = [];
+  /** Parts at the foot of screens that are full above. */
+  private footings: Sprite[] = [];
   /** Newest first. */
   private normal: ToastItem[] = [];
   /** Messages that wait for their turn to pop up. */
@@ -53,6 +56,11 @@ export class Toast {
     toast.bands.push(band);
     // It has its place then.
     band.timer.frameOnce(1, toast, toast.stack);
+  }
+
+  /** Lets messages stand above this part, wherever it is, while its screen is in front. */
+  static standAbove(part: Sprite): void {
+    Toast.instance.footings.push(part);
   }
 
   /** How far up on the stage the present messages reach. */
@@ -119,10 +127,12 @@ export class Toast {
 
   private get baseLine(): number {
     const { uiScale } = GlobalConfig;
+    const topOf = (node: Sprite) => node.localToGlobal(new Point(0, 0)).y / uiScale;
+    this.footings = this.footings.filter(({ destroyed }) => !destroyed);
+    const footing = this.footings.find(isOnTop);
+    if (footing) return topOf(footing);
     this.bands = this.bands.filter(({ destroyed }) => !destroyed);
-    const tops = this.bands
-      .filter(({ visible }) => visible)
-      .map((band) => band.localToGlobal(new Point(0, 0)).y / uiScale);
+    const tops = this.bands.filter(({ visible }) => visible).map(topOf);
     return Math.min(engine.stage.height / uiScale / 2 - 100, Math.max(highest, Math.min(...tops)));
   }
 

@@ -7,6 +7,7 @@ import { p_hero } from '#core/net/sharedRecords';
 import { fillingUp } from '#demo/world/start/helpingHands';
 import { Handler } from '#engine/core/Handler';
 import { middleOf } from '#engine/display/middleOf';
+import type { Sprite } from '#engine/display/Sprite';
 import { engine } from '#engine/Engine';
 import { dialogs } from '#engine/ui/dialogs';
 import { m_maze_fight_result_toc } from '#modules/campaign/fight/fightMessages';
@@ -390,4 +391,14 @@ test('a guide to the campaign points into no line-up for another fight', () => {
     return isPointing;
   };
   expect([isShownIn(LINE_UP_AREAN), isShownIn(GameConst.MATCH_TYPE_MAIN_BATTLE)]).toEqual([false, true]);
+});
+
+test('messages hide nobody in the line-up, and no button', () => {
+  const { game, at, tapHero } = openLineUp();
+  // There is no place for him.
+  tapHero(7);
+  game.stage.wait(400);
+  const message = (dialogs.getChildByName('toasts') as Sprite).children.at(-1)!.getBounds();
+  expect(message.y).toBeGreaterThan(at(2).y + 100);
+  expect(message.bottom).toBeLessThanOrEqual(game.findAll(LineUpDialog)[0].actionBox.y);
 });

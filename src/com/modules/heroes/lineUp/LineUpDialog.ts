@@ -128,8 +128,6 @@ export class LineUpDialog extends LineUpPanelUI {
       this.bgimg.skin = this.ground;
       this.bgimg.y = groundY;
     }
-    // Messages would lie over the nations to choose from.
-    Toast.keepOff(this);
     this.formation = formationOn(this);
     const showWayOff = () => TipsUtil.showTips(wayOff);
     new CardSwap({
@@ -147,6 +145,8 @@ export class LineUpDialog extends LineUpPanelUI {
     this.btnWeapon.visible = this.equip1.visible = SystemAccess.isOpen(PanelEventConstants.MASTAR_WEAPON);
     if (this.leadsOn) this.showTypes();
     else this.showAdvice();
+    // In the middle of the screen messages would hide those who have just come, or the nations to choose from.
+    Toast.standAbove(this.adviceBox.visible ? this.adviceBox : this.actionBox);
   }
 
   /** The list of heroes ends above it: it covers nobody. */
