@@ -87,11 +87,15 @@ export abstract class HeroLineUps extends HeroRules {
     this._lineupMap.clear();
   }
 
-  /** How many positions are filled. A line-up that was never set, or has no positions, counts as the main one. */
-  getLineUpListNumByType(type: number): number {
+  /** A line-up that was never set, or has no positions, is the main one. */
+  getLineUpOrMain(type: number): readonly number[] {
     const own = this.getLineUpListByType(type);
-    const heroIds = own.length > 0 ? own : this.getLineUpListByType(HeroLineUps.LINE_UP_FIGHT);
-    return heroIds.filter((heroId) => heroId !== 0).length;
+    return own.length > 0 ? own : this.getLineUpListByType(HeroLineUps.LINE_UP_FIGHT);
+  }
+
+  /** How many positions are filled. */
+  getLineUpListNumByType(type: number): number {
+    return this.getLineUpOrMain(type).filter((heroId) => heroId !== 0).length;
   }
 
   // ---- where a hero stands ----
