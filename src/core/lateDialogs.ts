@@ -99,18 +99,20 @@ export class LateDialog<Type extends DialogClass = DialogClass> {
     const open = doings.postponed(openNow);
     this.opening = open;
     const isThere = await this.script.arrive();
-    if (isAwaited) hooks.connection.waiting.Close();
     // Meanwhile `giveUp` may have cancelled this opening, or another one may have replaced it.
     const isMeant = this.opening === open;
     if (isMeant) this.opening = null;
-    const isWanted = isMeant && !(isAwaited && doings.hasTurnedSince(this.press));
+    if (isAwaited) this.endWait(isMeant, isThere, open);
+    else if (isMeant && isThere) open();
+    // The server has sent what it shows, and won't do so again.
+    else if (isMeant) engine.timer.once(tryAgainMs, this, open);
+  }
+
+  private endWait(isMeant: boolean, isThere: boolean, open: () => void): void {
+    hooks.connection.waiting.Close();
+    const isWanted = isMeant && !doings.hasTurnedSince(this.press);
     if (isWanted && isThere) {
       open();
-      return;
-    }
-    if (!isAwaited) {
-      // The server has sent it, and won't do so again.
-      if (isMeant) engine.timer.once(tryAgainMs, this, open);
       return;
     }
     // The dialog may have been one of the pop-ups that open one after another: the next one takes its turn.

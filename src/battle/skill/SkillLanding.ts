@@ -37,21 +37,12 @@ export class SkillLanding {
   }
 
   show(cast: SkillAttackVo, hitEffectId: number): void {
-    const { stepSkill, userRole, skillInfo } = cast;
+    const { stepSkill, skillInfo } = cast;
     if (!stepSkill) return;
     const { scene } = this;
-    const effect = ConfigManager.cfg_client_p6_effectCache.get(hitEffectId) ?? null;
-    const delay = effect ? firstDelayHarm(hitEffectId) + effect.delay : 0;
+    const impact = impactOf(cast, hitEffectId);
+    const { effect, delay } = impact;
     const showMs = effect ? effect.delay + effect.time_out : showMsOf(cast);
-    const lastEffect = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
-    const impact: Impact = {
-      effect,
-      facing: !userRole || userRole.camp === Camp.Left ? 1 : -1,
-      attacker: userRole?.actor_sn ?? 0,
-      delay,
-      parts: hitParts((effect ?? lastEffect)?.delay_harm ?? ''),
-      fly: effect?.fly_type || HurtFly.X,
-    };
     this.showHurts(stepSkill.skill_hurts, impact);
     this.showHurts(stepSkill.other_hurts, { ...impact, effect: null, fly: HurtFly.XY });
     if (stepSkill.skill_hurts.length === 0) this.showBlessing(stepSkill.add_buffs, impact);
@@ -140,6 +131,20 @@ export class SkillLanding {
     }
     this.scene.refreshRoles();
   }
+}
+
+function impactOf(cast: SkillAttackVo, hitEffectId: number): Impact {
+  const { userRole } = cast;
+  const effect = ConfigManager.cfg_client_p6_effectCache.get(hitEffectId) ?? null;
+  const lastEffect = ConfigManager.cfg_client_p6_effectCache.get(effectsOf(cast).at(-1) ?? 0);
+  return {
+    effect,
+    facing: !userRole || userRole.camp === Camp.Left ? 1 : -1,
+    attacker: userRole?.actor_sn ?? 0,
+    delay: effect ? firstDelayHarm(hitEffectId) + effect.delay : 0,
+    parts: hitParts((effect ?? lastEffect)?.delay_harm ?? ''),
+    fly: effect?.fly_type || HurtFly.X,
+  };
 }
 
 /** How long a skill without an effect on its targets can be seen after it has hit. */

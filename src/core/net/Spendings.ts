@@ -71,11 +71,7 @@ export class Spendings {
       askToTryAgain();
       return false;
     }
-    const now = engine.clock.now();
-    for (const [key, { sentAt }] of this.waiting) {
-      if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
-    }
-    for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
+    this.forgetOld(answeredUntil);
     const command = commandOf(request);
     // Taps follow one another. A button that is held waits until the player could see what it has brought.
     const isStep = request.isStep() && engine.pointer.isReleasing;
@@ -85,8 +81,16 @@ export class Spendings {
     // Spending changes the player's state, so earlier requests may be sent again.
     this.latestPress.forget();
     if (isStep) return true;
-    this.waiting.set(key, { request, sentAt: now });
+    this.waiting.set(key, { request, sentAt: engine.clock.now() });
     return true;
+  }
+
+  private forgetOld(answeredUntil: number): void {
+    const now = engine.clock.now();
+    for (const [key, { sentAt }] of this.waiting) {
+      if (sentAt + patienceMs <= now && sentAt < answeredUntil) this.waiting.delete(key);
+    }
+    for (const [key, answeredAt] of this.claimed) if (answeredAt + claimedMs <= now) this.claimed.delete(key);
   }
 
   private isOutdated(whole: string): boolean {

@@ -38,6 +38,8 @@ class Kept {
   windows: { readonly index: number; readonly window: Parameters<typeof PopUpWindows.setPopUpWindows> }[] = [];
 }
 
+const reward = ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
+const offer = ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
 /** These tell how a fight has ended. */
 const results: readonly EventName[] = [
   ModuleCommand.OPEN_FIGHT_RESULT_DIALOG,
@@ -66,33 +68,14 @@ export class PopUpWindows extends FlyTexts {
    */
   static setPopUpWindows<Name extends EventName>(eventName: Name, ...window: WindowArguments<Name>): void;
   static setPopUpWindows(eventName: EventName, data: unknown = null, order = 0, multiple = false): void {
-    const isReward = eventName === ModuleCommand.OPEN_COMMON_REWARD_TIP_DIALOG;
-    const isAlone = !multiple && !isReward;
-    const isOffer = eventName === ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
-    // Whoever has left the fight is doing something else. What it has brought comes as he closes its result.
-    const isOfFight = isReward ? isResultOpen() : isFighting() && results.includes(eventName);
-    const ownKind = isOfFight ? 'result' : kindOfNews();
-    const kind = isOffer || doings.comesByItself ? ownKind : 'answer';
+    const kind = kindOf(eventName);
     const alike = windowsOf(eventName);
     // One whose dialog loads already has what it shows.
-    const known = isAlone ? alike.find(({ dialog }) => !dialog) : undefined;
+    const known = multiple || eventName === reward ? undefined : alike.find(({ dialog }) => !dialog);
     // What could wait until the player is free he waits for now, or for what comes after it.
     if (kind === 'answer') for (const one of alike) if (one === known || one.dialog) one.kind = kind;
-    if (known) {
-      known.data = data;
-    } else {
-      const oldAt = engine.clock.now() + newsMs;
-      const isForHome = () => isOffer || (window.kind === 'news' && engine.clock.now() > oldAt);
-      const window: PopUpWindowVo = {
-        kind,
-        order,
-        eventName,
-        data,
-        isReady: () => isAtHome() || !isForHome(),
-        open: () => raise(window),
-      };
-      add(window);
-    }
+    if (known) known.data = data;
+    else add(createWindow(eventName, kind, data, order));
     bringNext();
   }
 
@@ -172,7 +155,6 @@ export class PopUpWindows extends FlyTexts {
 
   /** Dialogs have opened or closed: the offer that has waited for that may show now, unless it has become pointless. */
   static showfirstEecharge(): void {
-    const offer = ModuleCommand.OPEN_FIRST_RECHARGE_DIALOG;
     const isWaiting = windowsOf(offer).some(({ isShown }) => !isShown);
     if (!isWaiting) return;
     const isWorthIt = tipsHooks.hasFirstRechargeReward() || roleState.vipLevel < offerVipLevel;
@@ -188,6 +170,22 @@ export class PopUpWindows extends FlyTexts {
 
 const windowsOf = (eventName: EventName): PopUpWindowVo[] =>
   allComing().filter((one): one is PopUpWindowVo => String(one.eventName) === String(eventName));
+
+function kindOf(eventName: EventName): Kind {
+  if (eventName !== offer && !doings.comesByItself) return 'answer';
+  // Whoever has left the fight is doing something else. What it has brought comes as he closes its result.
+  const isOfFight = eventName === reward ? isResultOpen() : isFighting() && results.includes(eventName);
+  return isOfFight ? 'result' : kindOfNews();
+}
+
+/** Offers come in the city only, and so does news that has waited for long. */
+function createWindow(eventName: EventName, kind: Kind, data: unknown, order: number): PopUpWindowVo {
+  const oldAt = engine.clock.now() + newsMs;
+  const isForHome = () => eventName === offer || (window.kind === 'news' && engine.clock.now() > oldAt);
+  const isReady = () => isAtHome() || !isForHome();
+  const window: PopUpWindowVo = { kind, order, eventName, data, isReady, open: () => raise(window) };
+  return window;
+}
 
 /** Nobody will release what nobody shows, or what a refusing handler has taken out. */
 function raise(window: PopUpWindowVo): void {
