@@ -145,20 +145,30 @@ function spanOf(node: SceneDescription, names: PlaceNames, [from, to]: [number, 
 // ---- rooms ----
 
 function giveRoom(text: Placed, scene: Area, all: readonly Placed[]): void {
-  const { node, area } = text;
   const neighbours = all.filter((other) => isInTheWay(other, text) && !areAlternatives(text, other, all));
   const ground = groundOf(text, scene, all);
-  node.props ??= {};
-  const { props } = node;
-  const hasWidth =
-    numberOf(node, 'width') !== null || (numberOf(node, 'left') !== null && numberOf(node, 'right') !== null);
-  if (!hasWidth && props.maxWidth === undefined && node.type === 'Label') {
-    const beside = neighbours.map(inkOf).filter((other) => overlaps(area, other, 'top', 'bottom'));
-    const width = roomAlong(area, ground, beside, ['left', 'right'], anchorOf(node, 'centerX', 'right', 'anchorX'));
-    if (Number.isFinite(width) && width > area.bottom - area.top) props.maxWidth = width;
-  }
+  text.node.props ??= {};
+  giveWidth(text, neighbours, ground);
+  giveHeight(text, neighbours, ground);
+}
+
+const hasOwnWidth = (node: SceneDescription) =>
+  numberOf(node, 'width') !== null || (numberOf(node, 'left') !== null && numberOf(node, 'right') !== null);
+
+function giveWidth({ node, area }: Placed, neighbours: readonly Placed[], ground: Area): void {
+  const props = node.props!;
+  if (hasOwnWidth(node) || props.maxWidth !== undefined || node.type !== 'Label') return;
+  const beside = neighbours.map(inkOf).filter((other) => overlaps(area, other, 'top', 'bottom'));
+  const width = roomAlong(area, ground, beside, ['left', 'right'], anchorOf(node, 'centerX', 'right', 'anchorX'));
+  if (Number.isFinite(width) && width > area.bottom - area.top) props.maxWidth = width;
+}
+
+/** After the width: a wider text may come to stand above other things. */
+function giveHeight(text: Placed, neighbours: readonly Placed[], ground: Area): void {
+  const { node, area } = text;
+  const props = node.props!;
   if (hasOwnHeight(node) || props.maxHeight !== undefined) return;
-  const reach = hasWidth ? area : reachOf(area, Number(props.maxWidth ?? 0), node);
+  const reach = hasOwnWidth(node) ? area : reachOf(area, Number(props.maxWidth ?? 0), node);
   const below = neighbours
     .filter((other) => isOnSameSheet(other, text))
     .map(inkOf)
