@@ -72,8 +72,16 @@ export class Commanders {
     }
   }
 
+  /** A player calls his comrades to where they gather or fight; answers who comes, or nothing where they do neither. */
+  callTo(legion: number, city: WarCity): readonly Army[] | undefined {
+    const rally = this.camps.at(legion, city.id);
+    if (rally) this.gather(rally, true);
+    const isOurs = city.siege && [city.owner, city.siege.attackingLegion].includes(legion);
+    return rally?.armies ?? (isOurs ? this.support(legion, city) : undefined);
+  }
+
   /** A player calls for help in a fight: some comrades set out, if need be from their rest or from another way. */
-  support(legion: number, city: WarCity): Army[] {
+  private support(legion: number, city: WarCity): Army[] {
     const { war } = this;
     const missing = mostCalled - this.comradesAt(city, legion);
     if (this.armiesFor(legion, city).length < companions.usual) this.wake(legion);

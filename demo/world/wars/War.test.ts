@@ -1266,13 +1266,15 @@ test('what happens to the cities of his legion reaches a player wherever he is',
   expect(lines).toEqual([expect.stringContaining('宛城告急'), expect.stringContaining('宛城失守，已成无主之城')]);
 });
 
-test('comrades come to a fight to which the player calls them', () => {
+test.each([
+  ['in the chat', new m_chat_channel_tos({ channel_type: ChatDataCenter.FAMILY, msg: '宛城城防已破，快来支援!' })],
+  ['as their officer', new m_war_conscription_send_tos({ city_id: wancheng })],
+])('comrades come to a fight to which the player calls them %s', (_, call) => {
   const world = new World(features);
   const player = world.playerOf('one');
   const warrior = warriorOf(player);
   const { war, teams } = warrior.nation;
   const city = unownedCity(war, 8);
-  const call = new m_chat_channel_tos({ channel_type: ChatDataCenter.FAMILY, msg: '宛城城防已破，快来支援!' });
   const coming = () => [...war.armies.values()].filter(({ march }) => march?.to === wancheng);
   war.storm(city, warrior.legion, teams.armies.slice(0, 1));
   world.ask(call, player);

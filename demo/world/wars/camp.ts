@@ -2,6 +2,7 @@
 import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { type p_family_member, p_kv3 } from '#core/net/sharedRecords';
+import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { FamilyDataCenter } from '#modules/legion/family/FamilyDataCenter';
 import { m_csm_war_conscription_send_tos } from '#modules/wars/csgdWar/csgdWarMessages';
 import {
@@ -120,6 +121,9 @@ function deploy(front: Front, request: wars.m_wars_deploy_tos, { legion }: Warri
   return new wars.m_wars_deploy_toc({ war_type, city_id, op_type });
 }
 
+/** Whoever is called to a fight sets out at once, past the camp. */
+const helpFrom = ({ length }: readonly Army[]) => (length > 0 ? `${length}队同袍火速赶来支援！` : '同袍已尽数出战');
+
 function callMembers(
   { war, camps, commanders, teams }: Front,
   city_id: number,
@@ -130,15 +134,16 @@ function callMembers(
   const settings = calledOf(player);
   if (war.now < settings.calledAt + pause) return refusal('征兵冷却中');
   settings.calledAt = war.now;
-  const rally = camps.at(legion, city_id);
-  if (rally) commanders.gather(rally, true);
-  else {
+  const city = war.cities.get(city_id);
+  const comrades = city && commanders.callTo(legion, city);
+  if (!comrades) {
     commanders.wake(legion);
     for (const army of commanders.volunteers()) camps.wait(army);
   }
   const title_id = legionFor(player)?.member(player.id)?.family_title ?? 0;
   const call = { is_self: true, from_role_id: player.id, title_id, city_id, is_auto: teams.answerCalls };
-  return new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
+  const answer = new wars.m_wars_conscription_send_toc({ war_type: war.type, ...call });
+  return city?.siege && comrades ? [answer, new m_common_tips_toc({ tip_msg: helpFrom(comrades) })] : answer;
 }
 
 const callInWar = inWar<{ readonly war_type: number; readonly city_id: number }>(

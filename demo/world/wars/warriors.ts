@@ -194,12 +194,9 @@ export class Warrior implements Reader {
 
   /** Comrades come to where the legion fights or gathers, wherever the player calls for them. */
   callTo(cityName: string): readonly number[] | undefined {
-    const { war, commanders, camps } = this.nation;
+    const { war, commanders } = this.nation;
     const city = [...war.cities.values()].find(({ id }) => war.rules.land.cities.get(id)?.name === cityName);
-    const rally = city && camps.at(this.legion, city.id);
-    if (rally) commanders.gather(rally, true);
-    const isOurs = city?.siege && [city.owner, city.siege.attackingLegion].includes(this.legion);
-    const helpers = rally?.armies ?? (isOurs ? commanders.support(this.legion, city) : undefined);
+    const helpers = city && commanders.callTo(this.legion, city);
     return helpers?.map(({ leader }) => leader.role_id);
   }
 
