@@ -69,22 +69,15 @@ function fillerOf(demo: Sources) {
   const all = Object.values(demo);
   const given = new Map<string, Set<string>>();
   const copied = new Set<string>();
-  const changed = new Set<string>();
-  const chosen = new Set<string>();
+  const changed = new Set(all.flatMap(changedIn));
+  const chosen = new Set(all.flatMap(chosenIn));
   for (const source of all) {
-    // `attr[field] += by`
-    for (const [, field] of source.matchAll(/'(\w+)'/g)) chosen.add(field);
     for (const made of source.matchAll(/new (?:\w+\.)?((?:m|p)_\w+)\(/g)) {
       const content = contentAt(source, made.index + made[0].length - 1).trim();
       const name = made[1];
       const keys = content.startsWith('{') ? keysOf(contentAt(content, 0)) : [];
       given.set(name, new Set([...(given.get(name) ?? []), ...keys]));
       if (content !== '' && (!content.startsWith('{') || content.includes('...'))) copied.add(name);
-    }
-    for (const [, field] of source.matchAll(/\.(\w+)(?: [-+*/]?= |\+\+|--|\.(?:push|unshift|splice)\()/g))
-      changed.add(field);
-    for (const { index } of source.matchAll(/Object\.assign\(/g)) {
-      for (const field of namesIn(contentAt(source, index + 'Object.assign'.length))) changed.add(field);
     }
   }
   const names = all.map(namesIn);
@@ -96,6 +89,18 @@ function fillerOf(demo: Sources) {
     if (copied.has(record)) return everywhere.has(field);
     return changed.has(field) && names.some((file) => file.has(record) && file.has(field));
   };
+}
+
+/** The names by which code may choose a field: `attr[field] += by`. */
+const chosenIn = (source: string): string[] => Array.from(source.matchAll(/'(\w+)'/g), ([, field]) => field);
+
+/** The fields that code changes when their records are there already. */
+function changedIn(source: string): string[] {
+  const changes = source.matchAll(/\.(\w+)(?: [-+*/]?= |\+\+|--|\.(?:push|unshift|splice)\()/g);
+  const assigned = Array.from(source.matchAll(/Object\.assign\(/g), ({ index }) => [
+    ...namesIn(contentAt(source, index + 'Object.assign'.length)),
+  ]);
+  return [...Array.from(changes, ([, field]) => field), ...assigned.flat()];
 }
 
 /** The fields of messages that the client reads and the demo world never fills, as the names in the sources tell. */
