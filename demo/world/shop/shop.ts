@@ -44,8 +44,9 @@ function goodsOf({ currency, stock }: Shop, player: Player, round: number, isBac
   });
 }
 
-/** In seconds. */
+/** In seconds. On the market, free refreshes come back so soon; other shops have theirs for the day. */
 const freeEvery = 4 * hour;
+const isOnMarket = ({ refresh }: Shop) => refresh === market.refresh;
 
 /** What the VIP level allows now. Without a refresh left there is no price either. */
 function countRefreshes(info: m_shop_info_toc, player: Player): m_shop_info_toc {
@@ -67,7 +68,7 @@ const opened =
           shop_id: shop.id,
           shop_type: shop.type,
           type: shop.refresh ? ItemConst.COST_GOLD : 0,
-          next_free_time: now() + freeEvery,
+          next_free_time: isOnMarket(shop) ? now() + freeEvery : 0,
           item_list: goodsOf(shop, player, 0, isFirst && hasPlayedToday(player)),
         });
         countRefreshes(info, player);
@@ -152,9 +153,8 @@ function buy(player: Player, { shop_id, goods_id, buy_num: count }: m_shop_buy_t
 
 const roundsOf = perPlayer(() => new Map<number, number>());
 
-/** Free refreshes come back after a while. */
 function bringBackRefreshes(info: m_shop_info_toc): void {
-  if (info.next_free_time > now()) return;
+  if (info.next_free_time === 0 || info.next_free_time > now()) return;
   info.free_reset_times = info.max_free_reset_times;
   info.next_free_time = now() + freeEvery;
 }
@@ -186,7 +186,7 @@ function refresh(player: Player, shopId: number): Answers {
 
 /** Where its goods are shown. */
 function panelOf(shop: Shop): number {
-  if (shop.refresh === market.refresh) return id.JI_SHI_SHOP;
+  if (isOnMarket(shop)) return id.JI_SHI_SHOP;
   return shop.id === ShopVO.GOODS_SHOP ? id.PAYMENT : id.OTHER_SHOP;
 }
 

@@ -547,9 +547,13 @@ test('free refreshes that come back can be used at once, also in shops that were
   vi.spyOn(Date, 'now').mockReturnValue(later);
   game.server.push(new m_system_heartbeat_toc({ server_time: later / 1000 }));
   game.stage.wait(400);
-  expect([heroDot(), game.texts.includes('免费刷新 (1/1)')]).toEqual([1, true]);
+  // Those of the heroes' shop are for the day.
+  expect([heroDot(), game.texts.includes('免费刷新 (1/1)')]).toEqual([0, true]);
   game.tap(game.findAll(ImageTabItem)[0]);
   expect(game.texts).toContain('免费刷新 (1/1)');
+  vi.mocked(Date.now).mockRestore();
+  game.nextDay();
+  expect(heroDot()).toBe(1);
 });
 
 test.each([
