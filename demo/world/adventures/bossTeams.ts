@@ -18,7 +18,7 @@ import { stacksOf } from '../costs.ts';
 import { rosterOf } from '../heroes/heroes.ts';
 import { bagOf } from '../items/items.ts';
 import { others } from '../others.ts';
-import { callForCompany } from '../people/chat.ts';
+import { callForCompany, takeCompanion } from '../people/chat.ts';
 import { refusal } from '../refusal.ts';
 import { ownLegion, roleOf } from '../role.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
@@ -256,6 +256,8 @@ export function found(
   });
   enterTeam(team, ownMember(player, assist_status));
   hunter.membership = newMembership(team);
+  const companion = takeCompanion(player, '我来了！说好一起打首领的');
+  if (companion) hunter.membership.guests.push(companion);
   return new m_team_boss_create_team_toc({ info: team });
 }
 

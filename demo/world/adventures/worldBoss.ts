@@ -19,7 +19,7 @@ import {
 import { m_world_boss_fight_result_toc } from '#modules/campaign/fight/fightMessages';
 import { m_common_tips_toc } from '#modules/items/common/commonMessages';
 import { ForeverPrivilegeVo } from '#modules/shop/foreverPrivilege/ForeverPrivilegeVo';
-import { personWith } from '../../content/people.ts';
+import { type Person, personWith, rebels, troops } from '../../content/people.ts';
 import { type Answers, feature, type Player, perPlayer } from '../../server/World.ts';
 import type { Battle } from '../campaign/battle.ts';
 import { runningOf } from '../campaign/runningFights.ts';
@@ -27,10 +27,12 @@ import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from
 import { type Debt, settle, usualRewards } from '../endings.ts';
 import { uses } from '../items/bag.ts';
 import { boss } from '../monsters.ts';
+import { takeCompanion } from '../people/chat.ts';
 import { sendGoods } from '../people/letter.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
+import { roleOf } from '../role.ts';
 import { withBonus } from '../shop/foreverPrivilege.ts';
-import { type FightMode, ownSide, sideLedBy } from '../sides.ts';
+import { type FightMode, otherSide, ownSide } from '../sides.ts';
 import { hasPlayedToday, stageOf } from '../stages.ts';
 import { endOfDay, hour, midnight, now, today } from '../time.ts';
 
@@ -41,6 +43,8 @@ const { ITEM_TYPE_GONG_JI, MATCH_TYPE_WORLD_BOSS } = GameConst;
 
 const bosses = ['吕布', '董卓', '张角', '华雄'].map((name, index) => boss(1_120_001 + index, name, 80));
 const personOfBoss = (bossId: number) => personWith(bosses.find(({ type_id }) => type_id === bossId)!.hero_id);
+/** Who stands beside them: all but 张角 have served 董卓. */
+const guardsOf = ({ name }: Person) => (name === '张角' ? rebels : troops.董卓);
 
 /** The hour of the day before which no boss is there. */
 const firstHour = 6;
@@ -207,7 +211,13 @@ function attack(player: Player, hurt: number, op_type: number): Message[] {
   const hunt = huntOf(player);
   hunt.hasFought = true;
   countHurt(hunt.info, hurt);
-  return [...strike(player, hurt), ...bring(player, hurt, op_type)];
+  const companion = takeCompanion(player, '痛快！你前脚打完，我后脚就补上了');
+  const help = companion ? Math.round((hurt * companion.power) / roleOf(player).attr.power) : 0;
+  return [
+    ...strike(player, hurt + help),
+    ...(companion ? [remark(`${companion.role_name}如约而至，再伤首领${Math.round(help / 10_000)}万！`)] : []),
+    ...bring(player, hurt, op_type),
+  ];
 }
 
 /** What an attack brings, whichever boss it has hit. */
@@ -236,8 +246,13 @@ export const assaults: FightMode = {
   begin: spendAttack,
   /** Whom the player has set out against, though others may have beaten him meanwhile. */
   foes(player, boss_id) {
-    const [first, ...guards] = sideLedBy(personOfBoss(boss_id), ownSide(player, MATCH_TYPE_WORLD_BOSS), boss_id, 1.1);
-    return [{ ...first, monster: boss_id, level: look(player).boss_level, hp: first.hp * 4 }, ...guards];
+    const leader = personOfBoss(boss_id);
+    const own = ownSide(player, MATCH_TYPE_WORLD_BOSS);
+    const [first, ...guards] = otherSide(own, boss_id, 1.1, guardsOf(leader));
+    return [
+      { ...first, person: leader, monster: boss_id, level: look(player).boss_level, hp: first.hp * 4 },
+      ...guards,
+    ];
   },
   nameOf: (bossId) => personOfBoss(bossId).name,
   end(player, _target, battle) {

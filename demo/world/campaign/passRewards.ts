@@ -136,7 +136,7 @@ export function payChapters(player: Player, before: number): Message[] {
 
 /** What passes bring beside their spoils: some of them, each chapter, and missions of so many. */
 export const passRewards = feature()
-  .system(id.MENU_TAB_4, { name: '征战', isPart: true })
+  .system(id.MENU_TAB_4, { name: '征战', about: '关卡越远，收益越多。', isPart: true })
   .icon(id.PASS_REWARD, { at: 'idleLeft', order: 40 })
   .table(
     tables.cfg_main_battle_fetch,

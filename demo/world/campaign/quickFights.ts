@@ -62,7 +62,7 @@ counters.set(shop, (player, gift_id) => {
 
 /** Privileges that are bought for a month and bring more quick fights. */
 export const quickFights = feature()
-  .system(id.QUICK_FIGHT, { name: '快速战斗', isPart: true })
+  .system(id.QUICK_FIGHT, { name: '快速战斗', about: '片刻便得两小时收益。', isPart: true })
   .table(tables.cfg_tips, [{ id: thanks, msg: '感谢支持！免费快速战斗+|string|，可购买次数+|string' }])
   .table(
     tables.cfg_tequan,

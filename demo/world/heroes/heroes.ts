@@ -298,7 +298,7 @@ const skillOf = (player: Player, skill_level = 0) => {
 };
 
 export const heroes = feature()
-  .system(id.MENU_TAB_2, { name: '武将' })
+  .system(id.MENU_TAB_2, { name: '武将', about: '升级、进阶，立竿见影。' })
   .icon(id.ALL_HERO, { at: 'bottom', order: 40 })
   .sparseTable(tables.cfg_hero_base, [
     ...people.map((person) => ({

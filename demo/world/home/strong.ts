@@ -25,16 +25,16 @@ const notices: readonly [system: number, name: string, option: string][] = [
 const topics: readonly { name: string; desc: string; pic: number; systems?: string }[] = [
   {
     name: '武将升级',
-    desc: '等级为本',
+    desc: '攻防生命齐涨',
     pic: ItemConst.ITEM_HERO_EXP_CARD,
     systems: `${id.MENU_TAB_2}_0|${id.QUICK_FIGHT}_0|${id.MENU_TAB_4}_0`,
   },
-  { name: '武将进阶', desc: '阶高力强', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
+  { name: '武将进阶', desc: '每阶战力大涨', pic: ItemConst.ITEM_HERO_STAGE_SMALL },
   {
     name: '装备锻造',
-    desc: '利器在手',
+    desc: '全员战力大增',
     pic: ItemConst.COST_JIAN_LIAN_SHI_1,
-    systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_${refiningCopies}|${id.TRIAL}_0|多穿戴高品质装备`,
+    systems: `${id.SMITHY}_0|${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_${refiningCopies}|${id.TRIAL}_0|多穿戴高品质装备`,
   },
   {
     name: '招揽名将',
@@ -44,7 +44,7 @@ const topics: readonly { name: string; desc: string; pic: number; systems?: stri
   },
   {
     name: '银币',
-    desc: '养兵之资',
+    desc: '升级锻造皆需',
     pic: ItemConst.COST_SILVER,
     systems: `${id.QUICK_FIGHT}_0|${id.DAILY_COPY}_${silverCopies}|${id.TRAINING}_0|${id.MENU_TAB_4}_0`,
   },

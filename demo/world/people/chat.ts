@@ -140,6 +140,11 @@ interface Coming {
   readonly isAnswer?: boolean;
 }
 
+interface Companion {
+  readonly channel: number;
+  readonly who: p_role_profile;
+}
+
 const talkOf = perPlayer((player) => {
   const [, friend] = others;
   const said = (from: number, msg: string, minutesAgo: number) =>
@@ -156,6 +161,8 @@ const talkOf = perPlayer((player) => {
     coming: [] as Coming[],
     /** Who has asked others along in a channel, and waits for a yes. */
     inviters: new Map(player.isNewcomer ? [] : [[PRIVATE, friend]]),
+    /** Who has said that he goes against a boss with the player, and where. */
+    companion: (player.isNewcomer ? null : { channel: PRIVATE, who: friend }) as Companion | null,
     histories: player.isNewcomer ? [] : [new p_chat_private({ target_role: speakerOf(friend), msg_list })],
   };
 });
@@ -285,10 +292,27 @@ function setOut(player: Player, channel: number, inviter: p_role_profile): void 
   const { dice, coming, inviters } = talkOf(player);
   const [start, end] = dice.pick(outings);
   inviters.delete(channel);
+  talkOf(player).companion = { channel, who: inviter };
   coming.push(
     { at: now() + 3, message: answerOf(player, channel, inviter, start), isAnswer: true },
     { at: now() + Math.round(dice.between(60, 80)), message: answerOf(player, channel, inviter, end) },
   );
+}
+
+/**
+ * The player goes against a boss: whoever has promised to go with him does so, once, and says something about it. Answers
+ * who it is, if he is there.
+ */
+export function takeCompanion(player: Player, words: string): p_role_profile | undefined {
+  const talk = talkOf(player);
+  const { channel, who } = talk.companion ?? {};
+  if (!channel || !who || !isOnline(player, who.role_id)) return undefined;
+  talk.companion = null;
+  talk.inviters.delete(channel);
+  // Nor does he tell any more how he has fared alone.
+  talk.coming = talk.coming.filter(({ message }) => message.from_role.role_id !== who.role_id);
+  talk.coming.push({ at: now() + 3, message: answerOf(player, channel, who, words) });
+  return who;
 }
 
 /** Somebody who is there answers after some seconds, now and then two; in private the partner himself, whenever he is there. */

@@ -295,10 +295,21 @@ test('whoever is removed while he is asked about his heroes isn’t asked any mo
   expect(game.texts).not.toContain('确 认');
 });
 
+test('the friend who has asked the player along comes first', () => {
+  const game = demo.enter();
+  found(game);
+  letOthersAct(game, 1);
+  expect(
+    teamBoss()
+      .team!.team_role_list.map(({ profile }) => profile.role_name)
+      .slice(1),
+  ).toEqual(['陆听澜']);
+});
+
 test('what the others do while the player is elsewhere is there when he comes back to the room', () => {
   const game = demo.enter();
   found(game);
-  letOthersAct(game, 9);
+  letOthersAct(game, 2);
   const { team_id, leader_id, order_list } = teamBoss().team!;
   const mate = order_list[1];
   game.closeDialogs();

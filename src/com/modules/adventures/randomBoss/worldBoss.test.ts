@@ -7,6 +7,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { RankKeys } from '#core/constants/RankKeys';
 import { p_item } from '#core/net/sharedRecords';
 import { DateUtil } from '#core/util/DateUtil';
+import { rebels } from '#demo/content/people';
 import { assaults, hurtOf, worldBoss } from '#demo/world/adventures/worldBoss';
 import { beginFight } from '#demo/world/campaign/fights';
 import { runningOf } from '#demo/world/campaign/runningFights';
@@ -61,6 +62,25 @@ test('whoever has helped against the boss before he came back gets his letter wh
   const [others] = worldBoss.happenings;
   const news = Array.from({ length: 1500 }, () => others.push(game.player)).flat();
   expect(news.some((message) => message instanceof m_letter_send_toc)).toBe(true);
+});
+
+test('who has promised to come along against the boss does so, once, and 张角 has his own men around him', () => {
+  const game = demo.enter();
+  openBoss(game);
+  const help = () => {
+    const { boss_hp, acc_hurt } = { ...bosses().world_boss_info! };
+    bosses().m_world_boss_sweep_tos();
+    game.stage.wait(100);
+    const now = bosses().world_boss_info!;
+    return boss_hp - now.boss_hp - (now.acc_hurt - acc_hurt);
+  };
+  bosses().world_boss_info!.remain_times = 2;
+  const first = help();
+  expect([first > 0, help()]).toEqual([true, 0]);
+  const { boss_id } = bosses().world_boss_info!;
+  const guards = assaults.foes(game.player, boss_id, []).slice(1);
+  const strangers = guards.filter(({ person }) => rebels.every(({ id }) => id !== person.id));
+  expect(strangers.map(({ person }) => person.name)).toEqual([]);
 });
 
 test('once all rewards for damage are taken at once, those that can still be earned stand first', () => {

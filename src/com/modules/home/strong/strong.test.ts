@@ -65,4 +65,5 @@ test('whoever asks for help on the field reads of his heroes first', () => {
   game.tapOn('武将升级');
   const ways = game.findAll(StrongGoodsSubItem).sort((a, b) => a.y - b.y);
   expect(ways.map(({ nameTxt }) => nameTxt.innerHTML)).toEqual(['武将', '快速战斗', '征战']);
+  expect(ways.filter(({ descTxt }) => descTxt.text === '')).toEqual([]);
 });

@@ -5,6 +5,8 @@ import { followPath, iconOf, isLeading, pathsOf } from '#modules/gear/itemTips/o
 /** A way to grow. */
 export interface Way {
   readonly name: string;
+  /** What it brings. */
+  readonly desc: string;
   /** Leads there if the way is open, and answers whether it is. Some ways only inform. */
   readonly go: (() => boolean) | null;
   /** Of the system that it leads to. */
@@ -19,6 +21,7 @@ export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
   const item = Number(type_id);
   return pathsOf(ConfigManager.cfg_itemCache.get(item)?.get_path ?? '').map((path) => ({
     name: path.systemName,
+    desc: path.desc,
     go: isLeading(path) ? () => followPath(path, item) : null,
     icon: iconOf(path),
   }));
@@ -26,9 +29,9 @@ export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
 
 /** `1054_0` is a page of a system; anything else is said as it stands. */
 function systemWay(entry: string): Way[] {
-  if (!entry.includes('_')) return [{ name: entry, go: null, icon: '' }];
+  if (!entry.includes('_')) return [{ name: entry, desc: '', go: null, icon: '' }];
   const [system = 0, page = 0] = entry.split('_').map(Number);
   const row = ConfigManager.getSysOpenLvConfig(system, page);
   const go = () => SystemAccess.gotoSystemPanel(`${system}|${page}`);
-  return row ? [{ name: row.systemName, go, icon: iconOf(row) }] : [];
+  return row ? [{ name: row.systemName, desc: row.preview_desc, go, icon: iconOf(row) }] : [];
 }

@@ -20,6 +20,8 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
     this.way = way;
     this.iconImg.skin = way.icon;
     this.nameTxt.innerHTML = way.name;
+    this.nameTxt.centerY = way.desc ? -24 : 0;
+    this.descTxt.text = way.desc;
     const left = way.icon ? 84 : edge;
     const right = way.go ? 134 : edge;
     this.nameTxt.left = left;
