@@ -6,6 +6,7 @@ import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { StringUtil } from '#core/util/StringUtil';
 import { m_fight_finish_tos } from '#modules/campaign/fight/fightMessages';
+import { placeCount } from '#modules/heroes/lineUp/LineUpDraft';
 import { m_item_use_tos } from '#modules/items/goods/goodsMessages';
 import { GuideConst } from '#modules/start/guide/GuideConst';
 import { GuideMgr } from '#modules/start/guide/GuideMgr';
@@ -327,6 +328,9 @@ const extras = [
 /** Up to this level of the role the beaten are sent to train their heroes, then to the smithy. */
 const lastLevelOfTraining = 6;
 
+/** The remark about what new heroes can have from old ones. */
+const inheriting = 201002;
+
 const trainingGround = 'plot/training.jpg';
 
 /** Whoever has just joined fights along. The six strongest may lack a healer or a nation: then the player chooses. */
@@ -562,6 +566,15 @@ const otherGuides: Readonly<Record<number, readonly Step[]>> = {
     yueYingSays('敌楼之中，人人头上都有兵力。主公只须拖动{0}进屋，先胜弱者，便能越战越强！', '武将'),
     lookAt('TowerBattleDialog', 'viewBox', '沿着此路一关一关打上去，敌楼自破。'),
   ],
+  // When the heroes are seen for the first time with more of them than can fight: above the button lie those to choose from
+  [inheriting]: [
+    {
+      ...remark('HeroActListDialog', 'viewBox_HeroActListView_btnInherit', '新将可【{0}】旧将的等级，立时便能上阵！'),
+      param_str: '继承',
+      bubble_pos: 1,
+      show_skip_cd: 5,
+    },
+  ],
   // When the equipment is opened for the first time
   201001: [hint('EquipDialog', 'viewBox_EquipListView_check', '勾选此处，只看尚未穿戴的装备。')],
   // For beginners who don't know what to do
@@ -620,7 +633,7 @@ const steps = rowsOf(
 
 // ---- how far each player has got ----
 
-const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? [] : [GuideConst.warId]));
+const finishedBy = perPlayer(({ isNewcomer }) => new Set<number>(isNewcomer ? [] : [GuideConst.warId, inheriting]));
 /** At first there is the opening story. With its last words, which are a guide too, the others begin. */
 const hasEntered = perPlayer(() => ({ value: false }));
 
@@ -663,6 +676,7 @@ export const guide = feature()
   .sparseTable(tables.cfg_guide_uiname, [
     // With a single hero there isn't much to sort.
     { ui_name: 'EquipDialog', id: 201001, hero_num_limit: 2 },
+    { ui_name: 'HeroActListDialog', id: inheriting, hero_num_limit: placeCount + 1 },
     { ui_name: 'TowerBattleDialog', id: 110001 },
     { ui_name: 'WarWorldSceneDialog', id: 109001, min_level: teamLevels[0] },
   ])

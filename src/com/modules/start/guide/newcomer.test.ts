@@ -829,3 +829,20 @@ test('whoever has rested in the town finds the hint gone as he drags the map', (
   game.setRole({ level: 99 });
   game.stage.wait(2000);
 });
+
+test('whoever has more heroes than can fight is told once what new ones can have from old ones', () => {
+  const game = demo.enter();
+  game.openCity();
+  const { ins: guide } = GuideMgr;
+  guide.isStartGuide = true;
+  guide.finishMissions = [];
+  const isTold = () => {
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_HEROES);
+    game.stage.wait(1000);
+    const words = game.texts.some((text) => text.includes('旧将的等级'));
+    game.raise(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, MainIconConst.TAB_CITY);
+    game.stage.wait(5000);
+    return words;
+  };
+  expect([isTold(), isTold()]).toEqual([true, false]);
+});
