@@ -26,6 +26,7 @@ import { WarDataCenter } from '../../war/WarDataCenter.ts';
 import { arrivalAt, nextArmyTo } from '../arrivals.ts';
 import { CityOrders } from '../CityOrders.ts';
 import { CountryWarMap } from '../CountryWarMap.ts';
+import { CrossbaseDataCenter } from '../CrossbaseDataCenter.ts';
 import { StagedBattle } from '../StagedBattle.ts';
 import { siegeGround } from '../siegeGround.ts';
 import { showWarCity } from '../teamOrders.ts';
@@ -153,9 +154,11 @@ export class WarFightDialog extends WarFightDialogUI {
     if (sheets) this.once(EventType.REMOVED, sheets, sheets.release);
   }
 
-  /** From now on the server tells what happens there. */
+  /** From now on the server tells what happens there, and who has set out to it by now. */
   private look(): void {
-    if (!this.isStaged) war().m_wars_city_in_tos_req(this.cityId, this.warType);
+    if (this.isStaged) return;
+    CrossbaseDataCenter.instance.m_wars_walk_list_tos(this.warType);
+    war().m_wars_city_in_tos_req(this.cityId, this.warType);
   }
 
   private fit(): void {
