@@ -12,6 +12,7 @@ export const lanes = [1, 2, 3] as const;
 const depth = 3;
 const secondsPerPlace = 2;
 const secondsPerRound = 1;
+const secondsToFollow = 30;
 
 /** It decides only between equals: whoever is clearly stronger wins. */
 const luck = 0.04;
@@ -81,8 +82,8 @@ export class Siege {
   patience = 1;
   readonly field: Troop[] = [];
   readonly duels = new Map<number, Duel>();
-  /** Attackers who come later, as everybody can see. */
-  rear: { readonly armies: readonly Army[]; readonly arrives: number } | null = null;
+  /** Attackers who come some time after the first blow, as everybody can see. */
+  rear: readonly Army[] = [];
   readonly reserves: Record<Side, Army[]> = { [Side.Attackers]: [], [Side.Defenders]: [] };
   /** Who has ever fought here: nobody gets new revivals by coming back. */
   readonly veterans = new Set<Army>();
@@ -107,6 +108,11 @@ export class Siege {
     this.begins = begins;
     this.dice = dice;
     this.onFall = onFall;
+  }
+
+  /** 0 when none comes. */
+  get rearArrives(): number {
+    return this.rear.length > 0 ? this.begins + secondsToFollow : 0;
   }
 
   /** Who plays fights in the first line, before his comrades; guards let both go first. */

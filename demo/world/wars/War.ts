@@ -52,9 +52,8 @@ const secondsToRevive = 60;
 const awaitedDuels = 3;
 /** The same before his eyes: then nobody waits for him any more. */
 const watchedDuels = 2;
-/** Of a horde, the smaller part follows so many seconds after the first blow. */
+/** So much of a horde follows the others. */
 const rearShare = 0.4;
-const secondsToFollow = 30;
 /** After a fight nobody attacks the city for a while. */
 export const truce = 90;
 /** What the fallen need before they can march again. */
@@ -366,15 +365,14 @@ export class War extends Realm {
   raid(city: WarCity, name: string, size: number): void {
     const siege = this.besiege(city, 0, true, name);
     const armies = Array.from({ length: size }, (_, number) => this.guard(city, number, name));
-    const rear = armies.splice(size - Math.floor(rearShare * size));
+    siege.rear = armies.splice(size - Math.floor(rearShare * size));
     for (const army of armies) siege.join(army, Side.Attackers);
-    if (rear.length > 0) siege.rear = { armies: rear, arrives: siege.begins + secondsToFollow };
   }
 
   private bringRear(siege: Siege): void {
-    if (!siege.rear || siege.rear.arrives > this.now) return;
-    for (const army of siege.rear.armies) siege.join(army, Side.Attackers);
-    siege.rear = null;
+    if (siege.rearArrives > this.now) return;
+    for (const army of siege.rear) siege.join(army, Side.Attackers);
+    siege.rear = [];
   }
 
   private goOn(city: WarCity, siege: Siege): void {
@@ -397,11 +395,11 @@ export class War extends Realm {
   }
 
   /** When the last army of a player is there that marches to a side's help, or a rear; 0 when none comes. No fight ends before. */
-  private arrivalOfHelp({ city, rear }: Siege, side: Side): number {
+  private arrivalOfHelp({ city, rearArrives }: Siege, side: Side): number {
     const isOnItsWay = ({ march, legion, isLedByServer }: Army) =>
       march?.to === city && !isLedByServer && this.holds(legion, this.cities.get(city)!) === (side === Side.Defenders);
-    const followers = side === Side.Attackers ? (rear?.arrives ?? 0) : 0;
-    return Math.max(followers, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
+    const rear = side === Side.Attackers ? rearArrives : 0;
+    return Math.max(rear, ...[...this.armies.values()].filter(isOnItsWay).map(({ march }) => march!.end));
   }
 
   /** How long the fight goes on without attackers. */

@@ -220,7 +220,7 @@ function campOf(war: War, city: WarCity) {
   const { siege } = city;
   const defenders = war.defendersOf(city);
   const isHorde = siege?.attackingLegion === 0 && siege.begins > war.now;
-  const arrival = isHorde ? siege.begins : (siege?.rear?.arrives ?? 0);
+  const arrival = isHorde ? siege.begins : (siege?.rearArrives ?? 0);
   return {
     war_type: war.type,
     city_id: city.id,

@@ -37,9 +37,12 @@ function scoreAim({ warType }: WarTypeVO, kind: number, name: string): Aim | und
     text: `${name} ${wars().scoreOf(kind, warType)}/${next.score}`,
     gains: GoodsVO.parseRewards(next).map(({ skin }) => skin),
     isReady: wars().isCanGetScoreRewardById(next, warType),
-    follow: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, null),
+    follow: () => DispatchManager.dispatchEvent(ModuleCommand.OPEN_CSGD_WAR_SCORE_DIALOG, scorePage(kind, warType)),
   };
 }
+
+/** The player's own scores lie behind those of his legion. */
+const scorePage = (kind: number, warType: number) => (kind === CSGD_WAR_SCORE_SOLO ? { child_id: warType } : null);
 
 function cityAim({ warType, cityCfg }: WarTypeVO): Aim | undefined {
   const city = cityCfg.get(WarState.of(warType).nextTarget);
