@@ -7,6 +7,7 @@ import { silverUpTo } from '../gear/strengthening.ts';
 import { heroMaterials } from '../heroes/heroMaterials.ts';
 import { findsAllAtOnce, hasPlayedToday, savedOf } from '../stages.ts';
 import { commanderItems, warIron, warSeal } from '../wars/warItems.ts';
+import type { Item } from './item.ts';
 import {
   boxes,
   castingStone,
@@ -161,10 +162,9 @@ export const bagOf = perPlayer((player) => {
   bag.add(warSeal, 30);
   bag.add(ItemConst.COST_WAR_BUFF_COIN, 300);
   bag.add(ItemConst.JIANG_JUN_YIN, 120);
-  for (const { type_id, color } of commanderItems) {
-    const isKept = color === ColorUtil.QUALITY_PURPLE || (color === ColorUtil.QUALITY_BLUE && findsAllAtOnce(player));
-    if (isKept) bag.add(type_id);
-  }
+  // Others wear theirs.
+  const isKept = ({ color }: Item) => color === ColorUtil.QUALITY_PURPLE || color === ColorUtil.QUALITY_BLUE;
+  if (findsAllAtOnce(player)) for (const { type_id } of commanderItems.filter(isKept)) bag.add(type_id);
   if (findsAllAtOnce(player)) for (const { type_id } of rideMaterials) bag.add(type_id, 2000);
   for (const { type_id, color = 0 } of soldierSouls) stock(type_id, color === ColorUtil.QUALITY_PURPLE ? 90 : 12);
   for (const { type_id, stock: saved } of heroMaterials) if (saved > 0) stock(type_id, saved);

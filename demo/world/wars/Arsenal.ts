@@ -1,6 +1,8 @@
+import { ColorUtil } from '#core/util/ColorUtil';
 import { entryOf } from '#engine/core/entryOf';
 import { p_war_equip } from '#modules/wars/csgdWar/csgdWarMessages';
 import { type Player, perPlayer } from '../../server/World.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { commanderKinds } from './warItems.ts';
 
 const percent = 0.01;
@@ -17,6 +19,13 @@ export class Arsenal {
   /** The highest one that burns; 0 for none. */
   totem = 0;
 
+  /** Whoever was here earlier today wears what he has. */
+  constructor(player: Player) {
+    if (!hasPlayedToday(player)) return;
+    for (const slot of this.slots.values())
+      Object.assign(slot, { put_kind: slot.kind, color: ColorUtil.QUALITY_PURPLE });
+  }
+
   /** By which his armies are stronger than their heroes alone, at his VIP level. */
   boostAt(vipLevel: number): number {
     const colors = [...this.slots.values()].reduce((sum, { color }) => sum + color, 0);
@@ -28,5 +37,5 @@ export class Arsenal {
 const arsenalsOf = perPlayer(() => new Map<number, Arsenal>());
 
 export function arsenalOf(player: Player, warType: number): Arsenal {
-  return entryOf(arsenalsOf(player), warType, () => new Arsenal());
+  return entryOf(arsenalsOf(player), warType, () => new Arsenal(player));
 }

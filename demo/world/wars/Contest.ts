@@ -20,6 +20,7 @@ import { sendGoods } from '../people/letter.ts';
 import { refusal } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { homeServer } from '../servers.ts';
+import { hasPlayedToday } from '../stages.ts';
 import { hour, midnight, now, today, weekday } from '../time.ts';
 import type { Army } from './Army.ts';
 import { starGoals } from './abroad.ts';
@@ -86,6 +87,7 @@ export class Contest {
     this.player = player;
     this.warrior = warriorOf(player);
     this.isHurried = player.account.startsWith('cross');
+    if (hasPlayedToday(player)) this.claimed.giftOn = today();
     if (this.isHurried) this.callUp(announcement);
   }
 
