@@ -1,11 +1,15 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
 import { ConfigManager } from '#core/config/ConfigManager';
+import { goodsCell } from '#core/config/cells';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { p_goods, p_hero_soul, p_hero_soul_slot } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { gain } from '#demo/world/items/items';
 import { others } from '#demo/world/others';
 import { heroesOf } from '#demo/world/people/profile';
+import { middleOf } from '#engine/display/middleOf';
+import { engine } from '#engine/Engine';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { useDemoWorld } from '#test/demoGame';
 import { TabPageWItem } from '#ui/tabs/TabPageWItem';
@@ -15,6 +19,7 @@ import { m_hero_update_list_toc } from '../hero/heroMessages.ts';
 import { HeroFightSoulEquipSlotListView } from '../hero/view/HeroFightSoulEquipSlotListView.ts';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from './HeroSoulDataCenter.ts';
 import { m_hero_soul2_info_toc, m_hero_soul2_op_toc, m_hero_soul2_op_tos } from './heroSoulMessages.ts';
+import { HeroSoulSubLvUpView } from './view/HeroSoulSubLvUpView.ts';
 
 const demo = useDemoWorld();
 const soul = (heroId: number, slot: number) => HeroSoulDataCenter.instance.getMyHeroSoulVoBySlotIndex(heroId, slot)!;
@@ -34,6 +39,22 @@ test('a soul is unlocked with chips that the player chooses, then raised', () =>
   game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 3), own]);
   game.tapOn('升 级');
   expect(game.texts).toEqual(expect.arrayContaining(['2级', '3级']));
+});
+
+test('whoever holds the button raises a soul on and on', () => {
+  const game = demo.enter();
+  const { level } = soul(1, 1);
+  const cost = goodsCell(ConfigManager.get_cfg_hero_soul2_level(1, level)!.cost_1)!;
+  game.server.push(gain(game.player, cost.typeId, 10 * cost.num));
+  game.raise(ModuleCommand.OPEN_HERO_SOUL_STRENGTH_DIALOG, [soul(1, 1), own]);
+  const { x, y } = middleOf(game.findAll(HeroSoulSubLvUpView)[0].btn);
+  engine.pointer.down(x, y, 0, true);
+  const levels = [400, 200, 300].map((ms) => {
+    game.stage.wait(ms);
+    return soul(1, 1).level - level;
+  });
+  engine.pointer.up(x, y);
+  expect(levels).toEqual([0, 1, 2]);
 });
 
 test('a place that is open is offered no more, though the answer was lost with the line', () => {

@@ -4,6 +4,7 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { type HeroLevelUpdateItem, listOfSteps, stepsOf } from '#modules/items/attributes/HeroLevelUpdateItem';
 import { hasEnough } from '#modules/items/goods/CommonXiaoHaoItem';
 import { HeroSoulSubLvUpViewUI } from '#res/heroSoul/HeroSoulSubLvUpViewUI';
+import { repeatWhileHeld } from '#ui/controls/repeatWhileHeld';
 import type { UIList } from '#ui/lists/UIList';
 import { EHeroSoulOptionType, HeroSoulDataCenter } from '../HeroSoulDataCenter.ts';
 import { type ShownSoul, showStep, soulOf } from './soulPage.ts';
@@ -20,10 +21,13 @@ export class HeroSoulSubLvUpView extends HeroSoulSubLvUpViewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.btn, () => {
-      const soul = soulOf(this.shown);
-      if (hasEnough(this.expendItem)) HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.upLv, soul);
-    });
+    this.addOnClick(this, this.btn, () => hasEnough(this.expendItem) && this.raise());
+    repeatWhileHeld(this.btn, () => this.btn.visible && !this.expendItem.isLacking && this.raise());
+  }
+
+  /** Answers whether the server has been asked for it. */
+  private raise(): boolean {
+    return HeroSoulDataCenter.instance.m_hero_soul2_op_tos(EHeroSoulOptionType.upLv, soulOf(this.shown));
   }
 
   onParameter(shown: ShownSoul): void {
