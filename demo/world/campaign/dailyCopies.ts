@@ -16,10 +16,10 @@ import { PaymentDataCenter } from '#modules/shop/payment/PaymentDataCenter';
 import { rebels } from '../../content/people.ts';
 import { openingOf } from '../../server/systems.ts';
 import { feature, type Player, perDay, perPlayer } from '../../server/World.ts';
-import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf } from '../costs.ts';
+import { type Price, pay, refund, reward, rewardCells, shortage, stacksOf, summed } from '../costs.ts';
 import { way } from '../items/bag.ts';
 import { wayTo } from '../items/itemTypes.ts';
-import { refusal } from '../refusal.ts';
+import { refusal, remark } from '../refusal.ts';
 import { roleOf } from '../role.ts';
 import { vipExtra } from '../shop/payment.ts';
 import { type FightMode, otherSide, ownSide } from '../sides.ts';
@@ -42,6 +42,8 @@ interface Kind {
 
 const firstLevel = 8;
 const about = '每日免费两次，备足军资。';
+/** Stands above the levels of each kind. */
+const rule = '首次通关不耗次数，扫荡每日免费两次';
 
 const kinds: readonly Kind[] = [
   { type: 1001, name: '银币副本', need_level: firstLevel, gains: [[COST_SILVER, 20_000]] },
@@ -158,6 +160,19 @@ function sweep(player: Player, mapId: number): Message[] | m_common_error_toc {
 /** How strong those are whom somebody meets with just the power that is recommended: he beats them. */
 const beatable = 0.85;
 
+/** Whoever has so many times the power that a level recommends needn't fight for it. */
+const overwhelming = 1.5;
+
+/** A victory opens the levels behind it as well, as far as the player would overrun them: nobody has to climb them one by one. */
+function overrun(player: Player, { copy_type, level }: Level): readonly Level[] {
+  const { attr } = roleOf(player);
+  const isOverrun = ({ need_level, need_power }: Level) =>
+    attr.level >= need_level && attr.power >= overwhelming * need_power;
+  const next = levels.filter((one) => one.copy_type === copy_type && one.level > level);
+  const end = next.findIndex((one) => !isOverrun(one));
+  return end < 0 ? next : next.slice(0, end);
+}
+
 /** The part of daily copies in fights. */
 export const copyFights: FightMode = {
   begin(player, mapId) {
@@ -179,12 +194,16 @@ export const copyFights: FightMode = {
   },
   nameOf: (mapId) => levelAt(mapId)?.name ?? '',
   end(player, mapId, { isWon }) {
-    const { level, copy_type, rewards } = levelAt(mapId)!;
-    const gains = isWon ? rewards : [];
-    if (isWon) wonBy(player)[copy_type] = Math.max(wonOf(player, copy_type), level);
+    const fought = levelAt(mapId)!;
+    const { level, copy_type } = fought;
+    const isFirst = isWon && level > wonOf(player, copy_type);
+    const passed = [...(isWon ? [fought] : []), ...(isFirst ? overrun(player, fought) : [])];
+    const gains = summed(passed.flatMap(({ rewards }) => rewards));
+    if (isFirst) wonBy(player)[copy_type] = passed.at(-1)!.level;
     return [
       ...refund(player, gains),
       processOf(player),
+      ...(passed.length > 1 ? [remark(`势如破竹！${fought.name}连过${passed.length}关`)] : []),
       new m_fight_simp_result_toc({
         match_type: GameConst.MATCH_TYPE_DAILY_FB,
         is_success: isWon,
@@ -209,7 +228,7 @@ export const dailyCopies = feature()
   .table(
     tables.cfg_sys_openlv,
     kinds.flatMap(({ type: page, name, need_level: level }) =>
-      openingOf(id.DAILY_COPY, { name, about, level, isPart: true, page }).map((row) => ({
+      openingOf(id.DAILY_COPY, { name, about: rule, level, isPart: true, page }).map((row) => ({
         ...row,
         // The window of the new level tells of those that come later than the tab with all trials.
         preview_level: level > firstLevel ? String(level) : row.preview_level,
@@ -229,6 +248,7 @@ export const dailyCopies = feature()
     '日常副本',
     `每种副本每日可免费挑战或扫荡${free_enter_times}次。`,
     '尚有免费次数时，挑战未通关的关卡不消耗次数。',
+    '通关时，战力远超其后关卡，则一并通关，奖励照得。',
     `免费次数用完后，可花费${sweep_gold}元宝继续，VIP等级越高次数越多。`,
     '通关后可以扫荡，直接获得奖励；关卡越高，奖励越丰厚。',
     '次数每日零点重置。',

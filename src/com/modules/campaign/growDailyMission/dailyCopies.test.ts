@@ -65,7 +65,7 @@ function open(used: number, won: number, param: DataOf<'OPEN_GROW_DAILY_MISSION_
 const rowOf = (game: Game, level: number) =>
   game.findAll(GrowDailyMissionItem).find(({ imgLevel }) => imgLevel.skin.endsWith(`_${level}.png`))!;
 const enter = (game: Game, level: number) => game.tap(rowOf(game, level).btn);
-const marked = (game: Game) => [1, 2, 3, 4, 5].filter((level) => rowOf(game, level)?.imgMark.visible);
+const marked = (game: Game) => [1, 2, 3, 4, 5, 6, 7, 8].filter((level) => rowOf(game, level)?.imgMark.visible);
 const tabOf = (game: Game, place: number) =>
   game.findAll(GrowDailyMissionTab)[0].getChildByName(`tab${place}`) as Sprite;
 const isChosen = (game: Game, place: number) => (tabOf(game, place).getChildByName('selected') as Sprite).visible;
@@ -142,14 +142,16 @@ test('a level that was won in a fight can be swept, and the next one is recommen
   game.closeDialogs();
   // Fights lead back to the tab by its place.
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, GrowDailyMissionDataCenter.tarTabIndex);
-  expect([isChosen(game, 4), marked(game), rowOf(game, 3).btn.label]).toEqual([true, [4], '扫 荡']);
+  // He would overrun the two behind it.
+  expect([isChosen(game, 4), marked(game), rowOf(game, 5).btn.label]).toEqual([true, [6], '扫 荡']);
 });
 
 test('whoever is strong climbs to his level on the day on which a kind opens, and has all entries left for it', () => {
   const game = demo.enter();
   game.setRole({ level: 70, power: 787_000 });
   game.raise(ModuleCommand.OPEN_GROW_DAILY_MISSION_DIALOG, { child_id: 1006 });
-  for (const level of [1, 2, 3, 4, 5, 6, 7]) {
+  // The first victory opens all that he would overrun; the last one is a fight.
+  for (const level of [1, 7]) {
     enter(game, level);
     game.tapOn('开始挑战');
     game.closeDialogs();

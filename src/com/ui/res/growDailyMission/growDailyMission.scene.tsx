@@ -17,8 +17,9 @@ import {
 export const GrowDailyMissionPanel = (
   <Page title="日常副本">
     <Panel name="tabPanel" direction="horizontal" left={0} right={0} top={88} height={246} />
-    <NightPanel width={340} height={40} centerX={0} top={318} />
-    <RichText name="htmlNumTip" width={340} centerX={0} top={324} />
+    <NightPanel width={340} height={58} centerX={0} top={304} />
+    <RichText name="htmlNumTip" width={340} centerX={0} top={307} />
+    <Label name="ruleTxt" style="night" fontSize={18} maxWidth={324} centerX={0} top={334} />
     <ListArea name="listBox" left={22} right={22} top={368} bottom={126} />
   </Page>
 );

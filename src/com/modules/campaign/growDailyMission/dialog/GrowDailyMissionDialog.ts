@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { MainIconConst } from '#core/constants/MainIconConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
+import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { UrlConfig } from '#core/UrlConfig';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { DateUtil } from '#core/util/DateUtil';
@@ -78,6 +79,8 @@ export class GrowDailyMissionDialog extends GrowDailyMissionPanelUI {
     const [text, count] =
       free > 0 ? ['今日剩余免费次数：', free] : ['今日可购买次数：', copies.buyTimesLeft(this.kind)];
     this.htmlNumTip.innerHTML = text + ColorUtil.GetColorHtml(count, ColorUtil.FONT_RED_ITEM);
+    // What takes an entry is the server's to decide.
+    this.ruleTxt.text = ConfigManager.getSysOpenLvConfig(PanelEventConstants.DAILY_COPY, this.kind)?.preview_desc ?? '';
   }
 }
 
