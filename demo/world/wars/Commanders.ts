@@ -16,6 +16,8 @@ const secondsForGuest = 600;
 const joinsEvery = 3;
 const companions = { usual: 2, toTheSeat: 3 };
 const mostCalled = 4;
+/** With fewer defenders for each attacker a city may fall. */
+const wavering = 2;
 /** So many come to the help of a city that the player attacks: whoever keeps at it takes it. */
 const mostAgainstPlayer = 2;
 const mostWorth = 100;
@@ -117,6 +119,7 @@ export class Commanders {
 
   private decide(): void {
     const { dice, legions, cities, rules } = this.war;
+    if (this.rescue()) return;
     const besieged = [...cities.values()].filter((city) => city.siege && city.owner > 0 && !this.isForsaken(city));
     const inNeed = besieged.find(
       (city) => city.siege!.count(Side.Defenders) + this.helpersOnTheirWay(city) <= city.siege!.count(Side.Attackers),
@@ -127,6 +130,15 @@ export class Commanders {
     const legion = dice.pick([...legions.values()]);
     if (dice.next() < rallyShare && this.rally(legion)) return;
     this.attack(legion);
+  }
+
+  /** Where the player watches a city of his legion waver, comrades come to turn the tide, if need be from their rest. */
+  private rescue(): boolean {
+    const city = this.war.cities.get(this.war.watchedCity());
+    if (!city?.siege?.hasBegun || city.owner === 0 || city.owner !== this.spared()) return false;
+    const isSafe =
+      city.siege.count(Side.Defenders) + this.helpersOnTheirWay(city) > wavering * city.siege.count(Side.Attackers);
+    return !isSafe && this.support(city.owner, city).length > 0;
   }
 
   /** Its own armies that are free, the nearest first. Players decide for theirs. */
