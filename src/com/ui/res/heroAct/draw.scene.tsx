@@ -60,7 +60,16 @@ export const HeroActLotteryDialog = (
       <Draw times={1} tone="blue" />
       <Draw times={5} tone="yellow" />
     </HBox>
-    <RichText name="htmlPromise" width={680} style="picture" fontSize={18} align="center" centerX={0} bottom={12} />
+    <RichText
+      name="htmlPromise"
+      width={680}
+      maxHeight={28}
+      style="picture"
+      fontSize={18}
+      align="center"
+      centerX={0}
+      bottom={12}
+    />
   </Page>
 );
 
