@@ -405,7 +405,7 @@ const heldBack = [
 
 /** The tavern: all ways to recruit heroes. */
 export const lottery = feature()
-  .system(id.LOTTERY_NORMAL, { name: '酒馆', about: '招募武将，集碎片升星。' })
+  .system(id.LOTTERY_NORMAL, { name: '酒馆', about: '招募武将与碎片。' })
   .sparseTable(
     tables.cfg_item,
     tokens.map((token, index) => ({
