@@ -53,10 +53,10 @@ const milestones: readonly (readonly [power: number, level: number])[] = [
   [2000, 1],
   [88_000, 16],
   [271_000, 40],
-  [733_000, 68],
+  [736_000, 68],
   [898_000, 74],
 ];
-export const usualPower = 733_000;
+export const usualPower = 736_000;
 
 /** Nobody has more power than his level allows. */
 function levelFor(power: number): number {

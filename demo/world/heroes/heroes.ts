@@ -179,7 +179,10 @@ export const rosterOf = perPlayer((player) => {
   return types.map((type_id, place) => {
     const hero = trained(type_id, training, place);
     const isFresh = !player.isNewcomer && place >= count - 2;
-    return isFresh ? strengthen(Object.assign(hero, untrained)) : hero;
+    if (isFresh) return strengthen(Object.assign(hero, untrained));
+    // The pills that are left are for the strongest: the others have risen as far as their levels allow.
+    const hasRisen = hasPlayedToday(player) && place > 0;
+    return hasRisen ? strengthen(Object.assign(hero, { stage: Math.floor(hero.level / 2) + 1 })) : hero;
   });
 });
 
