@@ -124,14 +124,16 @@ export class GamePage {
   /** Leaves only the button to be pressed. Whoever comes again finds it like this. */
   async fillInLogin(account: string): Promise<void> {
     await this.see('进入游戏');
-    // Agreements and notice open by themselves, each as soon as it has come.
-    await this.page.waitForTimeout(500);
-    while (await this.sees('确 定')) await this.tapOn('确 定');
-    // The field lies where the button was: a tap right after that one would count as a slip.
-    await this.page.waitForTimeout(1000);
-    await this.tapOn('#TextInput');
-    await this.page.keyboard.press('Control+A');
-    await this.page.keyboard.type(account);
+    // Agreements and notice open by themselves, each as soon as it has come: on a busy machine perhaps over the field.
+    do {
+      await this.page.waitForTimeout(500);
+      while (await this.sees('确 定')) await this.tapOn('确 定');
+      // The field lies where the button was: a tap right after that one would count as a slip.
+      await this.page.waitForTimeout(1000);
+      await this.tapOn('#TextInput');
+      await this.page.keyboard.press('Control+A');
+      await this.page.keyboard.type(account);
+    } while (!(await this.sees(account)));
     await this.tapOn('#CheckBox');
   }
 
