@@ -11,6 +11,16 @@ export class FilterUtil {
     new ColorFilter([...[1, 0, 0, 0, 0], ...[0, 0, 0, 0, 0], ...[0, 0, 0, 0, 0], ...[0, 0, 0, 1, 0]]),
   ];
 
+  /** Turns sunshine into a cold, clouded night. */
+  static readonly nightFilter: readonly Filter[] = [
+    new ColorFilter([
+      ...[0.08, 0.15, 0.02, 0, 12],
+      ...[0.1, 0.19, 0.03, 0, 18],
+      ...[0.13, 0.25, 0.04, 0, 28],
+      ...[0, 0, 0, 1, 0],
+    ]),
+  ];
+
   static getGlow(color: string, blur = 1, offsetX = 1, offsetY = 1): readonly Filter[] {
     const name = [color, blur, offsetX, offsetY].join();
     return entryOf(glows, name, () => [new GlowFilter(color, blur, offsetX, offsetY)]);

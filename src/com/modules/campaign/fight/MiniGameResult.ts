@@ -1,8 +1,10 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { GoodsItem } from '#modules/items/goods/GoodsItem';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { MiniGameResultUI } from '#res/common/MiniGameResultUI';
+import { darkenBelow } from '#ui/dialogs/darkenBelow';
 import { GameSoundManager } from '#ui/sound/GameSoundManager';
 import { MusicUtil } from '#ui/sound/MusicUtil';
 
@@ -16,9 +18,15 @@ export class MiniGameResult extends MiniGameResultUI {
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
   }
 
+  protected override onDisplay(): void {
+    super.onDisplay();
+    darkenBelow(this);
+  }
+
   show(isWon: boolean, rewards: readonly GoodsVO[]): void {
     this.imgTitle.skin = isWon ? 'fightsucc/title.png' : 'fightfail/title.png';
     if (isWon) GameSoundManager.instance.musicIdPlay(MusicUtil.FIGHT_SUCC);
+    else this.bg.filters = FilterUtil.nightFilter;
     this.messageTxt.text = messageOf(isWon, rewards.length > 0);
     UIGoodsListViewH.setListView(this, this.rewardBox, 'center', GoodsItem).array = [...rewards];
   }

@@ -1,4 +1,5 @@
 import { UrlConfig } from '#core/UrlConfig';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { FightFailTopInsUI } from '#res/fightfail/FightFailTopInsUI';
 import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
 import { darkenBelow } from '#ui/dialogs/darkenBelow';
@@ -11,6 +12,7 @@ export class FightFailTopIns extends FightFailTopInsUI {
     this.mouseThrough = true;
     leaveInPeace(this);
     this.bg.skin = UrlConfig.getResCommon('reward_bg2.png');
+    this.bg.filters = FilterUtil.nightFilter;
     blinkCloseHint(this.clickTipsIcon);
   }
 
