@@ -6,6 +6,7 @@ import { palette } from '#demo/art/palette';
 import * as plate from '#demo/art/plates';
 import * as sign from '#demo/art/signs';
 import { skillIcon } from '#demo/art/skills';
+import { triumph } from '#demo/art/words';
 import { effects, pictures } from '../catalogue.ts';
 import { divineWeapons } from '../divineWeapons.ts';
 import { caption, size, systemIcon } from '../shared.ts';
@@ -13,6 +14,9 @@ import { firstLordSkill, lordSkills, signOfSkill } from '../skillSigns.ts';
 
 /** What the lord wears, in the order of its kinds. */
 const worn = ['weapon', 'helmet', 'armour', 'boots', 'jade', 'bag'];
+
+/** What can be done for a divine weapon, in the order of the server's numbers. */
+const deeds = ['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'];
 
 const weapon = (number: number) => divineWeapons[number - 1];
 
@@ -30,7 +34,7 @@ export default [
   }),
   pictures('res/ui/master', {
     img_bg1: () => plate.light({ width: 680, height: 260, color: '#ffe9a8' }),
-    'sb_type_{1-6}': (op) => caption(['激活成功', '升星成功', '进阶成功', '进阶成功', '连携成功', '重铸成功'][op - 1]),
+    'sb_type_{1-6}': (op) => triumph({ text: deeds[op - 1], height: 90 }),
     ...Object.fromEntries(
       lordSkills.map((name, index) => [firstLordSkill + index, () => skillIcon({ sign: signOfSkill(name) })]),
     ),
