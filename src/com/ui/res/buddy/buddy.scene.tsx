@@ -81,8 +81,8 @@ export const BuddyOneDialog = (
 export const BuddyActiveDialog = (
   <Dialog width={720} height={716}>
     <TopInsTips name="topIns" height={636} />
-    <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} top={196} />
-    <Box name="listBox" left={10} right={10} top={252} height={130} />
+    <Label name="nameTxt" style="picture" fontSize={28} weight={800} centerX={0} top={206} />
+    <Box name="listBox" left={10} right={10} top={256} height={130} />
     <RichText name="scoreTxt" style="picture" fontSize={22} width={500} align="center" centerX={0} top={396} />
     <Label style="picture" fontSize={22} text="缘分属性" centerX={0} top={434} />
     <Box name="attrView" left={170} width={380} top={470} height={128} />

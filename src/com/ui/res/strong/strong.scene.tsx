@@ -66,9 +66,9 @@ export const StrongGoodsItem = (
 export const StrongGoodsSubItem = (
   <View width={408} height={104}>
     <RowGround />
-    <Image name="iconImg" size={60} left={12} centerY={0} />
-    <RichText name="nameTxt" style="strong" leading={4} left={84} centerY={0} width={190} />
-    <Label name="descTxt" style="note" left={84} top={46} width={180} wordWrap />
+    <Image name="iconImg" size={56} left={10} centerY={0} />
+    <RichText name="nameTxt" style="strong" leading={4} left={74} centerY={0} width={190} />
+    <Label name="descTxt" style="note" left={74} top={46} width={180} wordWrap />
     <TextButton name="btnGo" size="small" label="前 往" right={16} centerY={0} />
   </View>
 );

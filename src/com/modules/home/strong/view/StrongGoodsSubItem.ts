@@ -22,7 +22,7 @@ export class StrongGoodsSubItem extends StrongGoodsSubItemUI {
     this.nameTxt.innerHTML = way.name;
     this.nameTxt.centerY = way.desc ? -24 : 0;
     this.descTxt.text = way.desc;
-    const left = way.icon ? 84 : edge;
+    const left = way.icon ? 74 : edge;
     const right = way.go ? 134 : edge;
     this.nameTxt.left = left;
     this.nameTxt.width = this.width - left - right;
