@@ -78,6 +78,9 @@ export const rewardTitles: Record<number, string> = {
   1116: '段位提升',
 };
 
+/** Points may also have been lost: no ribbon celebrates that. */
+const changeOfPoints = 1115;
+
 export default [
   pictures('common', {
     // Buttons and tabs
@@ -242,6 +245,7 @@ export default [
     reward_icon_0: () => itemIcon({ kind: 'box', seed: 3, size: 120 }),
     reward_icon_131: () => itemIcon({ kind: 'bag', seed: 2, size: 120 }),
     reward_icon_132: () => itemIcon({ kind: 'weapon', seed: 8, size: 120 }),
+    [`reward_title_${changeOfPoints}`]: () => titleWords({ text: rewardTitles[changeOfPoints], height: 90 }),
     'reward_title_{*}': (n) => triumph({ text: rewardTitles[Number(n)] ?? rewardTitles[0], height: 90 }),
     side: () => plate.sideBorder({ width: 16, height: 240 }),
     waiting: () => badges.waiting(),

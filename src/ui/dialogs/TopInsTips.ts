@@ -1,6 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import type { EventName } from '#core/EventData';
 import { UrlConfig } from '#core/UrlConfig';
+import { FilterUtil } from '#core/util/FilterUtil';
 import { Tween } from '#engine/core/Tween';
 import { TopInsTipsUI } from '#res/base/TopInsTipsUI';
 import { GameSoundManager } from '../sound/GameSoundManager.ts';
@@ -43,6 +44,11 @@ export class TopInsTips extends TopInsTipsUI {
     const sound = ConfigManager.cfg_musicCache.has(Number(val)) ? Number(val) : usualSound;
     GameSoundManager.instance.musicIdPlay(sound);
     this.titleName.skin = UrlConfig.getResCommon(val);
+  }
+
+  /** No sun shines on what was lost. */
+  showLoss(): void {
+    this.bg.filters = FilterUtil.nightFilter;
   }
 
   setIcon(val: string): void {

@@ -17,6 +17,7 @@ export class RandomPvPScoreChangeDialog extends RandomPvPScoreChangeDialogUI {
   override onOpen({ old_score, new_score }: ScoreChange): void {
     this.txtOldScore.text = String(new_score);
     showChange(this.txtChangeScore, new_score - old_score);
+    if (new_score < old_score) this.topIns.showLoss();
     this.txtChangeScore.x = this.txtOldScore.x + this.txtOldScore.width + 16;
   }
 

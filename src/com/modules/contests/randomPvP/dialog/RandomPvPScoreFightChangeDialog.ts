@@ -35,6 +35,7 @@ export class RandomPvPScoreFightChangeDialog extends RandomPvPScoreFightChangeDi
     const grade = ConfigManager.cfg_random_pvpAllCache.get(new_pvp_grade);
     const hasRisen = is_success && isPromotion(before, grade);
     this.topIns.setTitleIcon(`reward_title_${hasRisen ? 1116 : 1115}.png`);
+    if (!is_success) this.topIns.showLoss();
     showGrade(grade, this.icGrade, this.imgGradeName);
     lightGrade(grade, this.icGrade);
     this.celebrate(hasRisen);
