@@ -33,7 +33,7 @@ export const WarCityTipItem = (
     <RowGround />
     <FramedHead name="headImg" size={84} left={14} centerY={0} />
     <Image name="myStatusIcon" left={6} top={4} visible={false} />
-    <HBox left={100} top={12} gap={2}>
+    <HBox left={98} top={12} gap={2}>
       {/* Wide enough for the two characters of hordes. */}
       <Box name="flagBox" size={70}>
         <Image name="flagIcon" size={70} />
@@ -44,7 +44,7 @@ export const WarCityTipItem = (
         <RichText name="html" style="body" fontSize={18} width={290} leading={4} />
       </VBox>
     </HBox>
-    <GoodsCell name="goods" scale={0.7} right={146} top={22} visible={false} />
+    <GoodsCell name="goods" scale={0.62} right={144} top={26} visible={false} />
     <TextButton name="lineupBtn" size="small" right={14} centerY={0} />
   </View>
 );
