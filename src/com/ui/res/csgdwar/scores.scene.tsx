@@ -56,7 +56,7 @@ export const CsgdWarTimeTipsDialog = (
 export const RankRewardsButton = (
   <View width={124} height={50} right={14} top={12}>
     <TextButton name="rewardshow" size="small" label="奖励预览" />
-    <HelpButton page={159} right={16} top={112} />
+    <HelpButton page={159} right={124} top={112} />
   </View>
 );
 
