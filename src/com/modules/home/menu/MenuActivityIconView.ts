@@ -37,10 +37,10 @@ const { BRAND, EIGHT_DAYS, FIRE_FOLD, FIRST_RECHARG, GUAJI_AUTO_PASS, RANK, TRAV
   PanelEventConstants;
 
 const glowEffect = 'icon_first_charge';
-/** The name stands below the round part of an icon. */
+/** The middle of an icon's round part, below which the name stands. */
 const roundPart = { x: 50, y: 35 };
 const lookAgainMs = 500;
-/** Who has paid this much has the first-recharge gift. */
+/** How much a player has to pay for the first-recharge gift. */
 const firstRecharge = 6;
 
 /** The icon of a system on the main screen: picture, marks, time left, and the way to the system. */
@@ -62,12 +62,12 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this, this.onClickIcon).musicId = MusicUtil.MAIN_MENU_CLICK;
+    this.addOnClick(this, this, this.openSystem).musicId = MusicUtil.MAIN_MENU_CLICK;
     growOnPress(this, this.imgIcon);
     for (const end of [EventType.LOADED, EventType.ERROR]) this.imgIcon.on(end, this, this.appear);
   }
 
-  /** As buildings have it; 0 before it shows a system. */
+  /** The system behind the icon, by the name that buildings have for it; 0 while the view shows none. */
   get systemId(): number {
     return this.cfg?.id ?? 0;
   }
@@ -77,7 +77,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   InitInfo(cfg: IconRow): void {
     this.cfg = cfg;
     this.name = String(cfg.id);
-    // On the idle screen, and in the row behind another icon, they have no ground.
+    // On the idle screen, and in the row behind another icon, icons have no ground.
     this.bg.visible = cfg.parentID === 0 && this.show_tag !== IconLayerTag.Idle;
     this.removeEventListenerAllCaller();
     this.addEventListener(ModuleCommand.CHECK_MENU_FLY_POS, this, this.tellPlace);
@@ -108,7 +108,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     this.alpha = this.imgIcon.texture ? 1 : 0;
   }
 
-  /** Also where there is no picture: the way to the system is open. */
+  /** Shows the icon, also if there is no picture: the way to the system is open. */
   private appear(): void {
     this.alpha = 1;
   }
@@ -158,7 +158,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     this.glow.visible = true;
   }
 
-  /** It shines from behind the picture, for the name on that to be read. */
+  /** Makes a glow behind the picture, so that the name on that can be read. */
   private createGlow(): CCAnimation {
     const glow = this.ShowEffect(glowEffect, this, true, roundPart.x, roundPart.y);
     this.setChildIndex(glow, this.getChildIndex(this.imgIcon));
@@ -202,9 +202,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     } else if (endTime > now) {
       this.setTime(getEndTimeDescTip(endTime) ?? '');
     } else {
-      const isFighting = endTime === now && cfg.id === WAR_ENEMY_ATTACK;
-      const text = cfg.id === BRAND && endTime < now ? '' : isFighting ? '战斗中...' : '已结束';
-      this.setTime(text, textColor.badOnNight);
+      this.setTime(wordsAfterEnd(cfg.id, now - endTime), textColor.badOnNight);
     }
   }
 
@@ -257,7 +255,10 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     return badge;
   }
 
-  /** Its reward comes up by itself, but over nothing else: whoever is elsewhere finds it when he is back. */
+  /**
+   * Opens the reward of automatic pushing by itself, but over nothing else: a player who is elsewhere finds it when he
+   * is back.
+   */
   private offerAutoPass(): void {
     const isWaiting = GuaJiDataCenter.instance.auto_pass_status === AutoPass.Ended;
     if (!isWaiting || UIUtil.checkIsDialogOpened('GuajiAutoFightDialog')) return;
@@ -265,7 +266,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     else this.timer.once(lookAgainMs, this, this.offerAutoPass);
   }
 
-  /** The panel hangs below the icon. */
+  /** Opens the panel of automatic pushing, which hangs below the icon. */
   private openAutoPass(): void {
     const { y } = this.localToGlobal(new Point());
     this.dispatchEvent(ModuleCommand.OPEN_AUTO_PASS_DIALOG, y / GlobalConfig.uiScale);
@@ -273,10 +274,10 @@ export class MenuActivityIconView extends activity_icon_viewUI {
 
   // ---- the way to the system ----
 
-  private onClickIcon(): void {
+  openSystem(): void {
     const { cfg } = this;
     if (!cfg) return;
-    // Also one with nothing behind it: the row of another icon closes.
+    // Also for an icon with nothing behind it: the row of another icon closes.
     this.dispatchEvent(ModuleCommand.SHOW_SUB_ICON_VIEW, this);
     if (ConfigManager.cfg_activity_iconParentCache.has(cfg.id)) return;
     if (cfg.id === RANK && this.show_tag === IconLayerTag.Idle) {
@@ -288,13 +289,13 @@ export class MenuActivityIconView extends activity_icon_viewUI {
       const activity = { bigType: ActBigType.LIMIT_TIME, subType: ActSubType.EIGHT_DAYS };
       this.dispatchEvent(ModuleCommand.OPEN_TIME_ACT_DIALOG, activity);
     } else {
-      // Whoever follows its red point stands before what waits.
+      // The player comes to the page whose red point has called him.
       const page = this.extras?.callingPage?.() ?? 0;
       SystemAccess.gotoSystemPanel(page > 0 ? `${cfg.id}|${page}` : String(cfg.id));
     }
   }
 
-  /** The bubble goes when the server has stored that the player has looked. */
+  /** Stores on the server that the player has looked at automatic pushing: then the bubble goes. */
   private rememberAutoPass(): void {
     const { instance: settings } = SettingDataCenter;
     if (!settings.isSelect(autoPassKey(), false)) {
@@ -302,7 +303,7 @@ export class MenuActivityIconView extends activity_icon_viewUI {
     }
   }
 
-  /** Answers icons of new systems that fly here. */
+  /** Tells where this icon is, for that of a new system which flies here. */
   private tellPlace(iconId: number): void {
     if (iconId !== this.cfg?.id) return;
     const { width, height } = this.imgIcon;
@@ -311,7 +312,13 @@ export class MenuActivityIconView extends activity_icon_viewUI {
   }
 }
 
-/** The offer behind the icon has been taken: it no longer glows. */
+/** What an icon says when its time is over. */
+function wordsAfterEnd(iconId: number, secondsSince: number): string {
+  if (iconId === BRAND && secondsSince > 0) return '';
+  return iconId === WAR_ENEMY_ATTACK && secondsSince === 0 ? '战斗中...' : '已结束';
+}
+
+/** Whether the offer behind an icon has been taken: then it no longer glows. */
 function isOfferTaken(iconId: number): boolean {
   if (iconId === FIRST_RECHARG) return DataCenter.myPaymoney >= firstRecharge;
   return iconId === FIRE_FOLD && RechargeDataCenter.instance.fireFoldStatus > 0;

@@ -41,7 +41,10 @@ test('a bubble calls new players to the gifts of the eight days, until they have
   vi.spyOn(DataCenter, 'roleCreateDay', 'get').mockReturnValue(1);
   const game = enterCity();
   game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
-  expect(game.texts).toContain('登录领好礼！');
+  // The words lead to the gifts as their icon does.
+  game.tapOn('登录领好礼！');
+  expect(game.findAll(TimeActivityDialog)).toHaveLength(1);
+  game.closeDialogs();
   const center = ActivityDataCenter.instance;
   center.hideEightDaysTipView = true;
   game.stage.wait(100);
@@ -51,7 +54,7 @@ test('a bubble calls new players to the gifts of the eight days, until they have
     ...center.eightLoginInfo!.gift_list.map(({ key }) => new m_eight_login_fetch_toc({ reward_id: key })),
   );
   game.stage.wait(100);
-  // Back in the game on the same day.
+  // The player comes back on the same day.
   game.raise(ModuleCommand.CLOSE_LOADING_DIALOG);
   expect(game.texts).not.toContain('登录领好礼！');
 });
@@ -93,7 +96,7 @@ test('icons of events go when their events end, also while their row shows', () 
   // The client knows by itself when the bosses leave.
   HeroActDataCenter.instance.heroActPassVO.passIconEndTime = 1;
   game.liveOn();
-  // These aren't bound to a time.
+  // These icons aren't bound to a time.
   expect(events()).toEqual([ACT_CONTINUE_CARD, VIP_BOSS_10, WX_SHARE_SECOND]);
   MenuDataCenter.instance.close_icon_list = [VIP_BOSS_10];
   const { instance: gifts } = LevelGiftDataCenter;
@@ -101,7 +104,7 @@ test('icons of events go when their events end, also while their row shows', () 
   game.raise(ModuleCommand.SET_ICON_LIST);
   expect(events()).toEqual([WX_SHARE_SECOND]);
   MenuDataCenter.instance.close_icon_list = [];
-  // Others beside it have gone, too: the row follows it to its new place.
+  // Others beside the icon have gone, too: the row follows it to its new place.
   expect(fromIconToArrow()).toEqual(before);
   // What still waits in the others can't be reached. A red packet that floats by has gone by then.
   game.stage.wait(10_000);
