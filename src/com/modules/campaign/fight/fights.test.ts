@@ -107,10 +107,10 @@ function enter() {
     LayerManager.destroyMap(0);
     forgetRole();
     stage.destroy();
-    // The content server of the tests has no models, and the client says so.
+    // The content server of the tests has no models, about which the client logs warnings.
     const logs = [vi.spyOn(console, 'warn'), vi.spyOn(console, 'error')].map((log) => log.mockImplementation(() => {}));
     await arrive(game.stage);
-    // Off the heartbeat's beat: its answer would count as left behind.
+    // Moves away from the second of the heartbeat, whose answer would count as left behind.
     game.stage.wait(100);
     for (const log of logs) log.mockRestore();
   });
@@ -136,7 +136,7 @@ function startFight(matchType: number = GameConst.MATCH_TYPE_CONTEST, target = o
   };
 }
 
-/** What the player's side has done in each round that ends from now on. */
+/** Collects the damage of the player's side in each round from now on. */
 function roundDamages(): number[] {
   const listener = {};
   const damages: number[] = [];
@@ -145,20 +145,20 @@ function roundDamages(): number[] {
   return damages;
 }
 
-/** The guide has something to say in the fight for a pass, by default before it. */
+/** Lets a guide speak in the fight for a pass; by default before it begins. */
 function guideTellsOf(pass: number, guide: number, actor = 0, round = 0): void {
   const { cfg_main_battleCache: passes } = ConfigManager;
   passes.set(pass, { id: pass, guide: [[guide, actor, round]] } as unknown as cfg_main_battle);
   onTestFinished(() => void passes.delete(pass));
 }
 
-/** The numbers of a line, from the first on. */
+/** The digits of a counter, from left to right. */
 const clipsOf = (line: HurtLine) =>
   line.children
     .filter((one) => one instanceof HurtItem)
     .flatMap((item) => item.children.filter((one) => one instanceof Clip));
 
-/** Nobody watches, and the client looks after them every second. */
+/** Plays fights in the background to their end, which the client checks every second. */
 function letFightsEnd({ stage }: ReturnType<typeof enter>['game']): void {
   for (let passed = 0; passed < 2 * minute; passed += second) {
     stage.wait(second);
@@ -176,10 +176,10 @@ test('hits in a row are counted beside what they come to, whichever side strikes
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_BATTER, [isMine, 3, -2665]);
     const shown = counters.children.filter(({ visible }) => visible) as HurtItem[];
     expect(shown.map(({ anchorX }) => anchorX)).toEqual(isMine ? [1, 1] : [0, 0]);
-    // The player's own losses aren't gold.
+    // Damage to the player's own heroes isn't golden, but red.
     expect(shown.map(({ filters }) => filters === null)).toEqual([isMine, isMine]);
   }
-  // What the whole round has come to would run into them.
+  // The sum of the round has the same place as the hits, so only one of them shows.
   const isTotal = () =>
     [...screen.children, ...counters.children].flatMap((one) =>
       one.visible && one instanceof HurtItem ? one.parent === screen : [],
@@ -191,7 +191,7 @@ test('hits in a row are counted beside what they come to, whichever side strikes
   screen.destroy();
 });
 
-test('who only watches a fight of the campaign has nothing else before his eyes until he touches the screen', () => {
+test('who only watches a fight has nothing else before his eyes until he touches the screen', () => {
   const { game } = enter();
   game.openCity();
   FightDataCenter.instance.m_fight_start_tos(GameConst.MATCH_TYPE_MAIN_BATTLE, 0, { isLineUp: false });
@@ -201,7 +201,7 @@ test('who only watches a fight of the campaign has nothing else before his eyes 
   expect(isThere()).toEqual([false, false]);
   game.stage.tapAt(60, 1250);
   game.stage.wait(second);
-  // The touch that brings the tabs back chooses none: it would have left the fight.
+  // The first touch only brings the tabs back: one that chose a tab would leave the fight.
   expect([...isThere(), game.findAll(FightDialog).length]).toEqual([true, true, 1]);
   game.stage.wait(4 * second);
   expect(isThere()).toEqual([false, false]);
@@ -313,7 +313,7 @@ test.each([
   expect([labTimes.visible ? labTimes.text : '', jumpbtn.gray]).toEqual([label, offer !== '']);
   game.tap(jumpbtn);
   expect([ends().length, game.texts.join()]).toEqual([offer ? 0 : 1, expect.stringContaining(offer)]);
-  // Whoever still reads an offer as the fight ends sees how that has ended.
+  // The offer to buy skips closes when the fight ends, so that its result can be seen.
   game.stage.wait(2 * minute);
   expect(game.texts.join()).not.toContain('终身跳过战斗特权');
   expect(game.texts).toContain(result);
@@ -525,7 +525,7 @@ test('a pass that was won while the player was elsewhere can be watched after it
   DispatchManager.addEventListener(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, onLevel, onLevel);
   onTestFinished(() => DispatchManager.removeEventListenerAllCaller(onLevel));
   PopUpWindows.setPopUpWindows(ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG, null as never);
-  // The next pass can't be skipped, but this one is over.
+  // The review can be skipped, even though the next pass can't.
   vi.spyOn(GuaJiDataCenter.instance, 'canSkipPass').mockReturnValue(false);
   game.tapOn('回 放');
   game.stage.wait(4 * second);
@@ -704,7 +704,7 @@ test('a boss goes by himself, a new one later, and none while the player reads w
   const isThere = () => game.findAll(BossInfoDialog).length > 0;
   new BossInfoDialog(boss).open(false);
   game.stage.wait(3 * second);
-  // A finger also lands on its name.
+  // A tap on the skill's name counts as one on the skill.
   game.tap(game.findAll(SkillItem)[0].lbName);
   game.stage.wait(10 * second);
   expect(isThere()).toBe(true);
@@ -727,7 +727,7 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.stage.wait(5 * second);
   game.tapOn('跳 过');
   expect(game.texts).toEqual(expect.arrayContaining(['获得奖励', '银币']));
-  // What it has taught the lord comes after it.
+  // The experience comes after the result, which then shows it.
   DataCenter.setMyLevel(DataCenter.myLevel, 77, 100);
   game.raise(ModuleCommand.ROLE_ATTR_CHANGE);
   expect(game.texts).toContain('77/100');
@@ -740,7 +740,7 @@ test('a won pass shows its rewards and statistics, and can be watched once more'
   game.tapOn('回 放');
   game.stage.wait(4 * second);
   expect([round(), game.texts.includes('获得奖励')]).toEqual([1, false]);
-  // What he could have with more VIP levels is told in the fight alone.
+  // The bubble about VIP speeds shows only in the fight itself, not in the review.
   expect(game.findAll(FightDialog)[0].imgRateTips.visible).toBe(false);
   game.stage.wait(2 * minute);
   expect(game.texts).toContain('获得奖励');
@@ -788,7 +788,7 @@ test('a hero whom a guide announces comes into the fight after it', () => {
   expect(isThere()).toEqual([false, true]);
   game.raise(ModuleCommand.GUIDE_END_ID, GuideConst.ZHAO_YUN_HELP);
   expect(isThere()).toEqual([true, true]);
-  // Whoever still taps on the talk doesn't open the gifts over the fight. The first touch after it shows them.
+  // A tap that was meant for the talk doesn't reach the gifts. The first touch after it shows them.
   const gift = game.findAll(FightDialog)[0].gifts.addChild(new Sprite().size(80, 80));
   const heard = vi.fn();
   gift.on('click', null, heard);
@@ -994,7 +994,7 @@ test('whoever comes back to a fight reads how many rounds a divine weapon still 
   expect(game.findAll(FightSBItem)[0].turn.value).toBe('1');
   expect(comeBack(0, 2, 1)).toBe('1');
   expect(comeBack(0, 3, 0)).toBe('ready');
-  // It has struck in this round.
+  // The weapon has already struck in this round.
   expect(comeBack(1, 3, 0)).toBe('3');
 });
 
@@ -1080,7 +1080,7 @@ test('the music of a place ends with it, also where a fight goes on unseen', () 
   game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);
   game.stage.wait(2 * second);
   expect(GameSoundManager.instance.bgMusicName).toBe('bg_tavern');
-  // A main tab lies below.
+  // As if another main tab covered the fight.
   const covered = vi.spyOn(LayerManager, 'isFightCovered', 'get').mockReturnValue(true);
   dialogs.getChildByName('FriendDialog')!.destroy();
   game.stage.wait(2 * second);
@@ -1120,7 +1120,7 @@ test('a replay that is skipped stops behind the card that tells its result, with
   record.turns[0].rounds.at(-1)!.round = 2;
   game.raise(ModuleCommand.MULTI_ENTER_FIGHT, [record]);
   game.stage.wait(second);
-  // A blow that was struck before reaches him only now.
+  // A blow from before the skip lands only now.
   scene.findRole(101)!.ToHurt(hurt(101, 1, 300), second);
   game.raise(ModuleCommand.SHOW_SKILL_NAME, [1, 0, 0, false]);
   game.raise(ModuleCommand.FIGHT_JUMP);
@@ -1189,7 +1189,7 @@ test("buffs of both sides can be looked at, and one fighter's with what they do"
   expect(game.texts).toContain('【护盾】x1');
   game.tapOn('减 益');
   expect(game.texts).toContain('暂无状态');
-  // They go with their fight, also when the server breaks it off.
+  // Both views close with the fight, even if the server breaks it off.
   game.raise(ModuleCommand.TO_AUTO_FIGHT);
   expect([FightBuffDialog, FightBuffInfoDialog].flatMap((dialog) => game.findAll<BaseDialog>(dialog))).toEqual([]);
 });
@@ -1198,7 +1198,7 @@ test('the view of buffs tells of a blow when it lands, not before', () => {
   const { game, scene } = startFight(undefined, others[10].role_id);
   game.tapOn('战 况');
   const counts: [overHeads: number, inView: number][] = [];
-  // Until the fight ends, and the view with it.
+  // The view of buffs closes with the fight.
   for (; game.findAll(FightBuffDialog).length > 0; game.stage.wait(200)) {
     const standing = [...scene.allRole.values()].filter(({ hp }) => hp > 0);
     const overHeads = standing.reduce((sum, { bloodView }) => sum + bloodView.buffBox.numChildren, 0);

@@ -23,24 +23,24 @@ import { FightKeeper } from '../FightKeeper.ts';
 import { fightHooks } from '../fightHooks.ts';
 import { FightCounters } from '../view/FightCounters.ts';
 import { FightSBItem } from '../view/FightSBItem.ts';
-import { GiftsAtRest } from '../view/GiftsAtRest.ts';
 import { SkipControl } from '../view/SkipControl.ts';
 import { SpeedControl } from '../view/SpeedControl.ts';
+import { UndisturbedView } from '../view/UndisturbedView.ts';
 import { VictoryCondition } from '../view/VictoryCondition.ts';
 
-/** Whoever taps a talk away looks at the fight before he wants anything else. */
+/** For so long after a talk taps are ignored, as they were still meant for the talk. */
 const afterTalkMs = 2000;
 const hideScreensMs = 60;
 const lookAgainMs = 200;
 
-/** These fights leave no place for the main screen's lower bar. */
+/** Fights during which the main screen's bar is hidden. */
 const withoutBottomBar: readonly number[] = [
   GameConst.MATCH_TYPE_NEW_STORY,
   GameConst.MATCH_TYPE_WAR,
   GameConst.MATCH_TYPE_FAMILY_TRIAL_WAR,
 ];
 
-/** The fight screen over the stage: who fights, which round it is, what is being done, and how to be done sooner. */
+/** The fight screen over the stage: both sides, the round, the skills, and buttons for speed and skipping. */
 export class FightDialog extends fightUIUI {
   static override readonly wideLayout: WideLayout = { isPlace: true };
 
@@ -67,7 +67,7 @@ export class FightDialog extends fightUIUI {
   protected override initUI(): void {
     this.weapons = { left: this.sb.addChild(new FightSBItem()), right: this.topsbox.addChild(new FightSBItem()) };
     this.addChild(new FightCounters(this.allHurt));
-    if (this.isCampaign) this.showCampaign();
+    if (this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE) this.showCampaign();
     this.controls = [
       new SkipControl(this),
       new SpeedControl(this),
@@ -75,13 +75,9 @@ export class FightDialog extends fightUIUI {
     ];
   }
 
-  private get isCampaign(): boolean {
-    return this.record.match_type === GameConst.MATCH_TYPE_MAIN_BATTLE;
-  }
-
   /**
-   * Rewards and offers of the campaign don't wait for the end of its fights. They hang in the sky, as before it; in wide
-   * windows, which the fighters fill, at the foot beside the buttons.
+   * Shows the rewards and offers of the campaign during its fights, too. They hang in the sky; in wide windows, which are
+   * full of fighters, they stand at the bottom beside the buttons.
    */
   private showCampaign(): void {
     const { gifts } = this;
@@ -103,7 +99,7 @@ export class FightDialog extends fightUIUI {
     this.addEventListener(ModuleCommand.UPDATE_FIGHT_ROUND, this, this.showRound);
     this.addEventListener(ModuleCommand.SHOW_SKILL_NAME, this, this.showSkillName);
     this.addEventListener(ModuleCommand.HIDE_SKILL_NAME, this, this.hideSkillName);
-    // What the skill comes to is counted in the same place.
+    // The counter of hits has the same place as the name of the skill.
     this.addEventListener(ModuleCommand.UPDATE_BATTER, this, this.hideSkillName);
     this.addEventListener(ModuleCommand.FIGHT_FINISH_END, this, this.onEnd);
     this.addEventListener(ModuleCommand.FIGHT_REVIEW, this, this.onReview);
@@ -122,14 +118,14 @@ export class FightDialog extends fightUIUI {
     const isWar = fightHooks.isCrossServerWar(match_type);
     if (isWar || withoutBottomBar.includes(match_type))
       this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [false, this]);
-    if (this.isCampaign) new GiftsAtRest(this);
+    else new UndisturbedView(this);
     GuideMgr.ins.setHideGuideUI(true, this.name);
-    // Whoever taps twice to get here doesn't mean the button that lies there now.
+    // A double tap may have opened this screen: the second one must not press a button here.
     engine.pointer.ignoreLateTaps();
     this.catchUp();
   }
 
-  /** While its pictures were loading, the fight may have gone on. */
+  /** Shows the present turn and round, as the fight may have begun while the pictures of this screen were loading. */
   private catchUp(): void {
     const { current } = SceneBaseMap;
     const {
@@ -151,7 +147,7 @@ export class FightDialog extends fightUIUI {
     for (const control of this.controls) control.start();
   }
 
-  /** The result lies over the fight: nothing is left to do here. */
+  /** Hides the buttons when the result comes: they have no use any more. */
   private onEnd(matchType: number): void {
     if (matchType === this.record.match_type) this.actions.visible = false;
   }
@@ -160,7 +156,7 @@ export class FightDialog extends fightUIUI {
 
   private showTurn(number: number): void {
     const turn = this.record.turns[number - 1];
-    // One that the player has come back to is told again, and its rounds go on.
+    // When the player returns to a fight, the present turn is announced again: it is already shown.
     if (!turn || turn === this.turn) return;
     this.turn = turn;
     const { left, right } = sidesOf(this.record, turn);
@@ -170,7 +166,7 @@ export class FightDialog extends fightUIUI {
     this.weapons.right.setWeapon(right.weapons[0] ?? null);
   }
 
-  /** The record's number of the round, and how many have begun. */
+  /** `number` is the round's number in the record, `round` how many rounds have begun. */
   private showRound(number: number, round: number, done?: readonly p_fight_step[]): void {
     this.numtxt.text = `${number}/${this.turn?.max_round ?? 0}`;
     this.weapons.left.setRound(round, done);
@@ -204,7 +200,7 @@ export class FightDialog extends fightUIUI {
     if (turn) this.dispatchEvent(ModuleCommand.OPEN_FIGHT_BUFF_DIALOG, { record, turn: turn.turn });
   }
 
-  /** Whoever is elsewhere hears it when he is back. */
+  /** Opens a guide in the middle of the fight. If another screen covers the fight, that waits. */
   private openGuide(matchType: number, guideId: number): void {
     if (isCovered(this)) {
       this.timer.once(lookAgainMs, this, this.openGuide, [matchType, guideId]);
@@ -220,7 +216,7 @@ export class FightDialog extends fightUIUI {
     this.visible = !isHidden;
   }
 
-  /** Only the end of the fight closes it. */
+  /** The player can't close this screen: only the end of the fight does. */
   override close(type = ''): void {
     if (type === Dialog.CLOSE) return;
     this.dispatchEvent(ModuleCommand.HIDE_TOP_LAYER, true);
@@ -234,7 +230,7 @@ export class FightDialog extends fightUIUI {
     GuideMgr.ins.setHideGuideUI(false, this.name);
     this.dispatchEvent(ModuleCommand.HIDE_BOTTOM_LAYER, [true, this]);
     this.dispatchEvent(ModuleCommand.CLOSE_LINE_UP_BUFF_DIALOG, this.record.match_type);
-    // A fight that is broken off leaves nothing of itself over the next screen.
+    // These dialogs belong to the fight, and close even if it is broken off.
     this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_BUFF_INFO_DIALOG);
     this.dispatchEvent(ModuleCommand.CLOSE_FIGHT_BUFF_DIALOG);
     TipsUtil.onceOpenUI(ModuleCommand.HIDE_ALL_UI, false, hideScreensMs);

@@ -6,16 +6,16 @@ import { Tween } from '#engine/core/Tween';
 import { engine } from '#engine/Engine';
 import type { FightScreen } from './FightScreen.ts';
 
-/** So long after a touch the player may be about to choose something. */
+/** How long bar and gifts stay after a touch. */
 const choosingMs = 3000;
 const lookMs = 500;
 const fadeMs = 250;
 
 /**
- * Who only watches a fight of the campaign sees nothing but the fight: its gifts and the main bar go, and come back
- * when he touches the field, or where they were. That touch does nothing else.
+ * Hides the main bar during a fight, and the gifts of the campaign, so that the player sees only the fight. They come
+ * back when he touches the field. That touch does nothing else.
  */
-export class GiftsAtRest {
+export class UndisturbedView {
   private readonly screen: FightScreen;
   private isResting = false;
   private touchedAt = Number.NEGATIVE_INFINITY;
@@ -27,14 +27,14 @@ export class GiftsAtRest {
     this.rest(true);
   }
 
-  /** Whoever uses a button wants nothing else. */
+  /** Only a touch of the field brings them back, not one on a button. */
   private onTouch({ target }: StageEvent): void {
     if (target !== this.screen) return;
     this.touchedAt = engine.clock.now();
     this.rest(false);
   }
 
-  /** Whoever has gone elsewhere meanwhile needs the bar there. */
+  /** Hides them again some time after the last touch, unless another screen covers the fight and needs the bar. */
   private look(): void {
     const isChoosing = engine.clock.now() - this.touchedAt < choosingMs;
     this.rest(!isChoosing && !isCovered(this.screen));
