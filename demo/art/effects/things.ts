@@ -447,6 +447,34 @@ export const die = (gold: boolean): EffectKind => ({
   },
 });
 
+/** How far above the middle of a waiting sign its rider stands. */
+const riderHeight = 60;
+
+/** The night plaque behind the rider who means waiting: he would look like a fighter on the field without it. */
+export const waitingPlaque = (): EffectKind => ({
+  size: [200, 320],
+  frames: 8,
+  frameTime: 60,
+  loop: true,
+  color: '#ffd257',
+  draw(time, tones) {
+    const r = 90;
+    const ring = (radius: number, width: number, color: string) =>
+      circle(0, 0, radius, 'none', `stroke="${color}" stroke-width="${width}"`);
+    const arc = Array.from({ length: 7 }, (_, step): [number, number] => {
+      const angle = (step / 6) * (turn / 6);
+      return [r * Math.sin(angle), -r * Math.cos(angle)];
+    });
+    // After a third of a turn the strokes stand as at first, so that a few frames are enough.
+    const strokes = times(3, (index) => group(brush(arc, 8, tones.main), `rotate(${round(120 * (index + time))})`));
+    return at(
+      0,
+      -riderHeight,
+      circle(0, 0, r, '#16222e', 'opacity=".82"') + ring(r, 5, ink) + ring(r, 2, '#8d6a35') + strokes,
+    );
+  },
+});
+
 /** A rider at a gallop, seen from the side: the mark of every loading screen. */
 export function rider(hero: Hero, coat: Coat): EffectKind {
   const look = heroLook(hero);

@@ -61,7 +61,7 @@ export const rewardTitles: Record<number, string> = {
   130: '快速战斗',
   131: '挂机奖励',
   132: '装备大师',
-  // For what is won as well as for what is raised
+  // For purchases as well as for raised levels
   133: '大功告成',
   134: '进阶成功',
   135: '升级成功',
@@ -160,7 +160,7 @@ export default [
     'carve_color_{1-6}': (quality) => plate.qualityPlate({ quality, width: 54 }),
     'strength_{1-6}': (quality) => plate.qualityPlate({ quality, width: 44 }),
     'ji_ping_{101-106}': (light) => sign.tag({ text: '极品', tone: light > 104 ? 'red' : 'yellow', height: 26 }),
-    // Larger than before names, for the page where they are earned
+    // Larger than the ones before names, for the page where honours are earned
     'title_{1-12}': (level) => sign.honour({ level, height: 78 }),
 
     // Marks and stamps
@@ -273,7 +273,7 @@ export default [
     '{*}.jpg': (name) => landscape({ seed: name, width: 480, height: 1173, time: timeOf(name) }),
   }),
   effects({
-    loading: size(120),
+    loading: { kind: thing.waitingPlaque, ...size(200, 320) },
     loadingEff: { kind: thing.dots, ...size(40, 12) },
     loading_guanyu: { kind: () => thing.rider(personOf(220101), redHare), ...size(200, 160) },
     screen_click: size(80),
