@@ -3,14 +3,26 @@ import { expect, onTestFinished, test } from 'vitest';
 import { MakerPool } from './MakerPool.ts';
 import type { Job } from './maker.ts';
 
-/** This process does nothing meanwhile, and hears of nothing. */
+/** Blocks this process, which hears of no events meanwhile. */
 const holdStill = (ms: number) => Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, ms);
+
+// Any answer will do, so the tests ask for something that can't be drawn.
+const dream = { order: { kind: 'dream', name: 'nothing' }, folder: '' } as unknown as Job;
+
+test('what is asked for while a new maker starts is made by whoever is free first', async () => {
+  const pool = new MakerPool(2);
+  onTestFinished(() => pool.close());
+  await expect(pool.make(dream)).rejects.toThrow('recipes');
+  const results = await Promise.allSettled([pool.make(dream, true), pool.make(dream, true)]);
+  expect(results.map(({ status }) => status)).toEqual(['rejected', 'rejected']);
+  const { busy } = pool as unknown as { busy: Map<ChildProcess, Job | null> };
+  expect([...busy.values()], 'the second maker is still starting').toEqual([null]);
+});
 
 test('a maker that was killed while it rested costs one job, not the whole server', async () => {
   const pool = new MakerPool(1);
   onTestFinished(() => pool.close());
-  // Any answer will do: nobody can draw this.
-  const work = () => pool.make({ order: { kind: 'dream', name: 'nothing' }, folder: '' } as unknown as Job);
+  const work = () => pool.make(dream);
   await expect(work()).rejects.toThrow('recipes');
   const { idle } = pool as unknown as { idle: ChildProcess[] };
   idle[0].kill('SIGKILL');

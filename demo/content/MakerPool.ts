@@ -1,7 +1,7 @@
 import { type ChildProcess, fork } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { fileURLToPath } from 'node:url';
-import type { Answer, Job, Made } from './maker.ts';
+import type { Answer, Job, Made, ready } from './maker.ts';
 
 interface OpenJob extends Job {
   resolve(made: Made): void;
@@ -22,7 +22,8 @@ export class MakerPool {
   private readonly waiting: OpenJob[] = [];
   private readonly idle: ChildProcess[] = [];
   private readonly patience = new Map<ChildProcess, NodeJS.Timeout>();
-  private readonly busy = new Map<ChildProcess, OpenJob>();
+  /** Those that are still starting have no job yet. */
+  private readonly busy = new Map<ChildProcess, OpenJob | null>();
   private size: number;
 
   constructor(size = Math.min(8, availableParallelism())) {
@@ -48,20 +49,24 @@ export class MakerPool {
   }
 
   private next(): void {
-    while (this.waiting.length > 0) {
-      const maker = this.idle.pop() ?? (this.busy.size < this.size ? this.start() : undefined);
-      if (!maker) return;
-      clearTimeout(this.patience.get(maker));
-      const { order, folder, ...open } = this.waiting.shift()!;
-      this.busy.set(maker, { order, folder, ...open });
-      hold(maker, true);
-      maker.send({ order, folder });
-    }
+    while (this.waiting.length > 0 && this.idle.length > 0) this.give(this.idle.pop()!, this.waiting.shift()!);
+    // A new maker needs seconds before it can begin. Until then its job stays open to whoever has done with his.
+    const starting = [...this.busy.values()].filter((job) => !job).length;
+    for (let makers = starting; makers < this.waiting.length && this.busy.size < this.size; makers++) this.start();
   }
 
-  private start(): ChildProcess {
+  private give(maker: ChildProcess, job: OpenJob): void {
+    clearTimeout(this.patience.get(maker));
+    const { order, folder } = job;
+    this.busy.set(maker, job);
+    hold(maker, true);
+    maker.send({ order, folder });
+  }
+
+  private start(): void {
     const maker = fork(makerFile, { execArgv: ['--import', 'tsx'] });
-    maker.on('message', (answer: Answer) => {
+    this.busy.set(maker, null);
+    maker.on('message', (answer: Answer | typeof ready) => {
       this.rest(maker);
       this.finish(maker, answer);
     });
@@ -74,7 +79,6 @@ export class MakerPool {
       if (index >= 0) this.idle.splice(index, 1);
       this.finish(maker, { fault: `the maker has ended with ${code}` });
     });
-    return maker;
   }
 
   private rest(maker: ChildProcess): void {
@@ -86,12 +90,16 @@ export class MakerPool {
     this.patience.set(maker, setTimeout(leave, patienceMs).unref());
   }
 
-  private finish(maker: ChildProcess, answer: Answer): void {
+  private finish(maker: ChildProcess, answer: Answer | typeof ready): void {
     const job = this.busy.get(maker);
     this.busy.delete(maker);
     hold(maker, false);
-    if ('fault' in answer) job?.reject(new Error(`${job.order.kind} ${job.order.name}: ${answer.fault}`));
-    else job?.resolve(answer);
+    if (answer !== 'ready') {
+      // Where makers can't even start, the jobs fail: others would start for them without end.
+      const costs = job === null ? this.waiting.shift() : job;
+      if ('fault' in answer) costs?.reject(new Error(`${costs.order.kind} ${costs.order.name}: ${answer.fault}`));
+      else costs?.resolve(answer);
+    }
     this.next();
   }
 }

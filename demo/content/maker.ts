@@ -21,6 +21,9 @@ export interface Made {
 
 export type Answer = Made | { fault: string };
 
+/** The first message of a maker, which can take jobs from then on. */
+export const ready = 'ready';
+
 // Whoever plays meanwhile, or takes pictures, goes first.
 setPriority(constants.priority.PRIORITY_BELOW_NORMAL);
 
@@ -30,6 +33,8 @@ process.on('message', async (job: Job) => {
   const answer = await answerTo(job);
   if (process.connected) process.send!(answer);
 });
+
+if (process.connected) process.send!(ready);
 
 async function answerTo({ order, folder }: Job): Promise<Answer> {
   try {

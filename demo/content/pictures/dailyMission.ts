@@ -11,8 +11,13 @@ import { systemIcon } from '../shared.ts';
 export default [
   systemIcon(id.DAIL_MISSION, 'scroll', '任务'),
   pictures('dailyMission', {
-    '{*}_normal': (name) => chest({ quality: 1 + (hash(name) % 6), size: 84 }),
-    '{*}_open': (name) => chest({ quality: 1 + (hash(name) % 6), state: 'empty', size: 84 }),
+    // By name, so that they come with the atlas: boxes that are drawn when they are asked for come late.
+    '{box,vip}_{1-5}_{normal,open}': (kind, place, state) =>
+      chest({
+        quality: 1 + (hash(`${kind}_${place}`) % 6),
+        state: state === 'open' ? 'empty' : 'closed',
+        size: 84,
+      }),
   }),
   pictures('res/ui/dailyMission', {
     head: () => pageHead({ ground: 'city', mood: 'dawn', actors: [thing(543, () => noticeBoard('令'))] }),
