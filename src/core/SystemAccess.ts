@@ -13,7 +13,7 @@ import { roleState } from './roleState.ts';
 import { ColorUtil } from './util/ColorUtil.ts';
 import { DateUtil } from './util/DateUtil.ts';
 import { StringUtil } from './util/StringUtil.ts';
-import { openFrom, wayBackHere } from './wayBack.ts';
+import { openFrom, takeWayBack, wayBackHere } from './wayBack.ts';
 
 const notYet = '暂未开放';
 
@@ -162,7 +162,7 @@ export class SystemAccess {
     }
     if (!hooks.menu.mayEnter(sysId, childId)) return false;
     const parameters = grandchildId === undefined ? otherParam : { ...otherParam, grandchildId };
-    openFrom(closePanelEvent === null ? null : wayBackHere(), () =>
+    openFrom(closePanelEvent === null ? takeWayBack() : wayBackHere(), () =>
       DispatchManager.dispatchEvent(ModuleCommand.DO_CONFIG_EVENT, { sysId, childId, otherParam: parameters }),
     );
     if (closePanelEvent !== null) DispatchManager.dispatchEvent(closePanelEvent);

@@ -55,7 +55,18 @@ export function openAfterFight(matchType: number, open: () => void): void {
 /** The way back to the page in front, and to the tab below it. Pop-ups on the page don't come again. */
 export function wayBackHere(): WayBack | null {
   const isPage = (one: Dialog) => one.visible && one.zOrder >= 0 && (one as GameDialog).isFullScreen;
-  const openAgain = (dialogs.topDialog(isPage) as GameDialog | null)?.wayHere?.();
+  return wayBackTo(dialogs.topDialog(isPage) as GameDialog | null);
+}
+
+/** For links whose screen lies over the one in front, which only comes again if a fight there has closed it. */
+export function wayBackAfterFight(): WayBack | null {
+  const screen = dialogs.topDialog((one) => one.visible && one.zOrder >= 0) as GameDialog | null;
+  const wayBack = wayBackTo(screen);
+  return wayBack && (() => screen?.destroyed && wayBack());
+}
+
+function wayBackTo(screen: GameDialog | null): WayBack | null {
+  const openAgain = screen?.wayHere?.();
   if (!openAgain) return null;
   const tab = hooks.menu.selectedTab();
   return () => {

@@ -137,7 +137,7 @@ export const vipBoss = feature()
         openDays,
         vip_level,
         event_name_1: `主公等级达到${goal}级`,
-        event_name_2: `无双试炼通关${floorsWanted}关`,
+        event_name_2: `无双试炼最高通过第${floorsWanted}关`,
         sys_id_1: linkTo('fight'),
         sys_id_2: String(id.TRIAL),
         debuff_attr_1: `${attack}|1000`,

@@ -1,11 +1,14 @@
 import { expect, onTestFinished, test, vi } from 'vitest';
+import { GameConst } from '#core/constants/GameConst';
 import { ModuleCommand } from '#core/constants/ModuleCommand';
 import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { LayerManager } from '#core/LayerManager';
 import { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
+import { openAfterFight } from '#core/wayBack';
 import { vipBossFights } from '#demo/world/adventures/vipBoss';
 import type { Battle } from '#demo/world/campaign/battle';
+import { Dialog } from '#engine/ui/Dialog';
 import { m_fight_start_tos } from '#modules/campaign/fight/fightMessages';
 import { type DemoGame, useDemoWorld } from '#test/demoGame';
 import { BaseDialog } from '#ui/dialogs/BaseDialog';
@@ -84,6 +87,18 @@ test.each([
   BaseDialog.getTopShowDialog()!.close();
   game.stage.wait(500);
   expect(asked()).toBeGreaterThan(before);
+});
+
+test('after fights for what weakens him, the way back leads to him', () => {
+  const game = demo.enter();
+  game.raise(ModuleCommand.OPEN_VIP_BOSS_DIALOG, 1);
+  game.tapOn('前往');
+  LayerManager.clearScreens(GameConst.MATCH_TYPE_CLIMB_TOWER);
+  openAfterFight(GameConst.MATCH_TYPE_CLIMB_TOWER, () => game.raise(ModuleCommand.OPEN_TRIAL_DIALOG));
+  expect(game.findAll(VipBossDialog)).toEqual([]);
+  BaseDialog.getTopShowDialog()!.close(Dialog.CLOSE);
+  game.stage.wait(500);
+  expect(game.findAll(VipBossDialog)[0]?.nameTxt.text).toBe('袁绍');
 });
 
 test('he is offered for some days, to players of his VIP level', () => {

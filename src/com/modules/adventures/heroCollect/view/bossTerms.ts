@@ -3,8 +3,8 @@ import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import type { Label } from '#engine/ui/Label';
 import type { RichText } from '#engine/ui/RichText';
-import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import type { BaseDialog } from '#ui/dialogs/BaseDialog';
+import { followTerm, loweredAttributes, type PreFightTerm, preFightTerms } from '../../preFightTerms.ts';
 import { HeroCollectDataCenter } from '../HeroCollectDataCenter.ts';
 
 interface TermsView extends BaseDialog {
@@ -15,41 +15,42 @@ interface TermsView extends BaseDialog {
   readonly lbDesc1: Label;
 }
 
-/** What weakens the boss of the day, and how far the player is with it; answers how much of it is done. */
-export function showTerms(view: TermsView, isOnNight = false): number {
+function terms(): PreFightTerm[] {
   const { boss, m_hero_collect_info_toc: info } = HeroCollectDataCenter.instance;
-  const slots = [
-    { text: view.htmlCondition1, link: view.lbLink1, name: boss?.event_name_1 ?? '', way: boss?.sys_id_1 ?? '' },
-    { text: view.htmlCondition2, link: view.lbLink2, name: boss?.event_name_2 ?? '', way: boss?.sys_id_2 ?? '' },
-  ];
-  let met = 0;
-  for (const [index, { text, link, name, way }] of slots.entries()) {
-    const term = info?.event_list[index];
-    text.visible = term !== undefined;
-    link.visible = false;
-    if (!term) continue;
-    const { progress, max_progress } = term;
-    const isMet = progress >= max_progress;
-    const color = isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    const markup = `${name} ${ColorUtil.GetColorHtml(`(${progress}/${max_progress})`, color)}`;
-    text.innerHTML = isOnNight ? ColorUtil.lighten(markup) : markup;
-    link.text = isMet ? '已达成' : '前往';
-    link.underline = !isMet;
-    link.visible = isMet || SystemAccess.leadsOn(way);
-    if (isMet) met++;
-  }
-  const weakened = FightAttrMgr.instance.parseAttrVo(boss, 'debuff_attr_').map(({ name }) => `${name}降低`);
-  view.lbDesc1.text = weakened.length > 0 ? `达成后首领${weakened.join('，')}` : '';
-  return met;
+  return preFightTerms(boss, info?.event_list ?? []);
 }
 
-/** Leads to where a term can be met, and closes what the event closes: all else is there when the player comes back. */
+/** Shows the terms that weaken the boss of the day, and how far the player is with them. Answers how many are met. */
+export function showTerms(view: TermsView, isOnNight = false): number {
+  const [first, second] = terms();
+  showTerm(first, view.htmlCondition1, view.lbLink1, isOnNight);
+  showTerm(second, view.htmlCondition2, view.lbLink2, isOnNight);
+  const lowered = loweredAttributes(HeroCollectDataCenter.instance.boss);
+  view.lbDesc1.text = lowered ? `达成后首领${lowered}` : '';
+  return [first, second].filter((term) => term?.isMet).length;
+}
+
+function showTerm(term: PreFightTerm | undefined, text: RichText, link: Label, isOnNight: boolean): void {
+  text.visible = term !== undefined;
+  link.visible = false;
+  if (!term) return;
+  const { name, progress, isMet, link: way } = term;
+  const color = isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+  const markup = `${name} ${ColorUtil.GetColorHtml(`(${progress})`, color)}`;
+  text.innerHTML = isOnNight ? ColorUtil.lighten(markup) : markup;
+  link.text = isMet ? '已达成' : '前往';
+  link.underline = !isMet;
+  link.visible = isMet || SystemAccess.leadsOn(way);
+}
+
+/** Makes the links lead to where the terms can be met. `closeEvent` closes the screen that would lie above. */
 export function followTerms(view: TermsView, closeEvent: EventName | null = null): void {
   for (const [index, link] of [view.lbLink1, view.lbLink2].entries()) {
     view.addOnClick(view, link, () => {
-      const { boss } = HeroCollectDataCenter.instance;
-      const target = index === 0 ? boss?.sys_id_1 : boss?.sys_id_2;
-      if (link.underline && target) SystemAccess.gotoSystemPanel(target, closeEvent);
+      const target = terms()[index];
+      if (!target || target.isMet) return;
+      if (closeEvent) SystemAccess.gotoSystemPanel(target.link, closeEvent);
+      else followTerm(target.link);
     });
   }
 }

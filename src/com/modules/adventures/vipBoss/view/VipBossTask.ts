@@ -1,14 +1,12 @@
-import type { p_pre_fight_event } from '#core/net/sharedRecords';
 import { SystemAccess } from '#core/SystemAccess';
 import { ColorUtil } from '#core/util/ColorUtil';
 import { VipBossTaskUI } from '#res/vipBoss/VipBossTaskUI';
 import { UIHTMLDiv } from '#ui/controls/UIHTMLDiv';
+import { followTerm, type PreFightTerm } from '../../preFightTerms.ts';
 
-export const isMet = ({ progress, max_progress }: p_pre_fight_event) => progress >= max_progress;
-
-/** Something that weakens the boss when it is done before the fight. */
+/** A task that weakens the boss if it is done before the fight. */
 export class VipBossTask extends VipBossTaskUI {
-  /** Set by the scene. */
+  /** The scene sets it where the ground is dark. */
   isOnNight!: boolean;
   private link!: string;
 
@@ -22,19 +20,19 @@ export class VipBossTask extends VipBossTaskUI {
   }
 
   protected override addClick(): void {
-    this.addOnClick(this, this.lbLink, () => SystemAccess.gotoSystemPanel(this.link));
+    this.addOnClick(this, this.lbLink, () => followTerm(this.link));
   }
 
-  show(name: string, link: string, event: p_pre_fight_event | undefined): void {
-    this.visible = event !== undefined;
-    if (!event) return;
+  show(task: PreFightTerm | undefined): void {
+    this.visible = task !== undefined;
+    if (!task) return;
+    const { name, progress, isMet, link } = task;
     this.link = link;
-    const progress = `（${event.progress}/${event.max_progress}）`;
-    const color = isMet(event) ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
-    const text = ColorUtil.GetColorHtml(`${name}${progress}`, color);
+    const color = isMet ? ColorUtil.FONT_GREEN : ColorUtil.FONT_RED;
+    const text = ColorUtil.GetColorHtml(`${name}（${progress}）`, color);
     this.htmlCondition.innerHTML = this.isOnNight ? ColorUtil.lighten(text) : text;
     if (this.isOnNight) this.lbLink.color = ColorUtil.qualityOnPicture(ColorUtil.QUALITY_BLUE);
-    this.spFinish.visible = isMet(event);
-    this.lbLink.visible = !isMet(event) && SystemAccess.leadsOn(link);
+    this.spFinish.visible = isMet;
+    this.lbLink.visible = !isMet && SystemAccess.leadsOn(link);
   }
 }
