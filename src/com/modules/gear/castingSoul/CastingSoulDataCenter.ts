@@ -45,7 +45,7 @@ export class CastingSoulDataCenter {
 
   readonly m_casting_soul_upgrade_tos = request(m_casting_soul_upgrade_tos, 'soul_id');
 
-  /** One that the server hasn't told of has just been begun. */
+  /** A soul that the server hasn't told of has only been begun. */
   getCastingInfo(soul_id: number): p_casting_info {
     return entryOf(this.souls, soul_id, () => new p_casting_info({ soul_id, stage: 1, slot: 0 }));
   }
@@ -83,7 +83,7 @@ export class CastingSoulDataCenter {
     return FightAttrMgr.instance.GetSumFightAttr(this.soulIds.flatMap((soulId) => this.getAttrBySoulId(soulId)));
   }
 
-  /** Also of another player's souls. */
+  /** The sum of what these souls give. They may be another player's. */
   GetPvoListAttr(infos: readonly p_casting_info[]): FightAttrVO[] {
     return FightAttrMgr.instance.GetSumFightAttr(infos.flatMap((info) => this.getAttrByPvo(info)));
   }

@@ -20,7 +20,7 @@ test('a full ring makes the soul’s skill stronger and begins the next one', ()
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
   const info = souls().getCastingInfo(1);
-  /** What heroes have besides the sum of the slots. */
+  /** What the first hero's attributes have besides the sum of the slots. */
   const others = () => {
     const sums = new Map(
       souls()
@@ -60,7 +60,7 @@ test('the last ring stays full: its level shows, and nothing more is offered', (
   game.raise(ModuleCommand.OPEN_CASTING_SOUL_DIALOG);
   expect(game.texts).toEqual(expect.arrayContaining(['已满级', '6级']));
   expect(RedPointMgr.ins.getRedNum(id.CASTING_SOUL, 1)).toBe(0);
-  // The next one could only be a seventh ring.
+  // The last ring is full: there is no next stage.
   expect(souls().getAttrBySoulId(1, true)).toEqual(souls().getAttrBySoulId(1));
 });
 

@@ -74,7 +74,7 @@ const raise = (event: EventName, data?: unknown) => {
 };
 const shown = <Type extends BaseDialog>(type: new () => Type) =>
   dialogs.children.find((child) => child instanceof type) as Type;
-/** Past the cool-down that buttons have. */
+/** Taps on a button, and waits until it answers again. */
 const tap = (node: Parameters<TestStage['tap']>[0]) => {
   play.tap(node);
   play.wait(320);
@@ -369,7 +369,7 @@ test('a screen that ends leaves nothing behind', () => {
     const left = Object.entries(live).filter(([name, count]) => count !== before[name as keyof typeof live]);
     return left.map(([name]) => `${dialog.name}: ${name}`);
   };
-  // What they share is made at their first opening and stays.
+  // What screens share is made when the first of them opens, and stays.
   screens.forEach(leftBy);
   expect(screens.flatMap(leftBy)).toEqual([]);
 });

@@ -35,7 +35,7 @@ export class EquipController extends BaseController {
     this.registerDialog(EquipDialog, command.OPEN_EQUIP_DIALOG);
     this.registerDialog(EquipJueXingDialog, command.OPEN_EQUIP_JUEXING_DIALOG);
 
-    // It knows by itself when its place is filled.
+    // Not registered, as the dialog has no close event of its own: it closes by itself when its place is filled.
     this.addEventListener(command.OPEN_EQUIP_LOAD_DIALOG, this, (place) => this.openDialog(EquipLoadDialog, place));
     this.registerDialog(EquipNotUploadDialog, command.OPEN_EQUIP_NOT_UP_LOAD_DIALOG);
 
@@ -50,7 +50,7 @@ export class EquipController extends BaseController {
 
     this.registerDialog(EquipCompoundDialog, command.OPEN_EQUIP_COMPOUND_DIALOG);
     this.registerDialog(EquipCompoundBatchDialog, command.OPEN_EQUIP_COMPOUND_BATCH_DIALOG);
-    // It takes up by itself what is won while it is open, or waits for the player.
+    // A dialog that is open, or waits for its turn, takes in by itself what is won meanwhile.
     this.addEventListener(command.OPEN_EQUIP_COMPOSE_TIPS_DIALOG, this, (gain) => {
       if (!this.hasOpen(EquipComposeTipsDialog)) this.openDialog(EquipComposeTipsDialog, gain);
     });
@@ -69,7 +69,7 @@ export class EquipController extends BaseController {
     EquipDataCenter.instance.reset();
   }
 
-  /** Heroes are reborn on a screen of their own. */
+  /** Opens the hub where things are reborn, except for heroes: they have a screen of their own. */
   private openRebirth(wish: number | PanelLink = 0): void {
     if (!SystemAccess.isSysOpen(PanelEventConstants.RECYCLE)) return;
     const tabId = typeof wish === 'number' ? wish : wish.child_id;
@@ -77,7 +77,7 @@ export class EquipController extends BaseController {
     else this.openDialog(EquipRecycleDialog, tabId);
   }
 
-  /** What came of it reaches the bag by itself. */
+  /** Only tells that pieces were taken apart: what they give back reaches the bag by another message. */
   private onTakenApart(): void {
     TipsUtil.showTips('分解成功！');
     this.dispatchEvent(ModuleCommand.EQUIP_DECOMPOSE_TOC);

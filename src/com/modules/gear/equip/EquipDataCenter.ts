@@ -27,7 +27,7 @@ const kindsOfForging = [
   ForgeDataCenter.TYPE_ENCHANT,
 ];
 
-/** Roles up to this level need every piece that they find. */
+/** Up to this level the role needs every piece that it finds, and nothing calls for taking pieces apart. */
 const sparingLevel = 30;
 
 /**
@@ -35,7 +35,7 @@ const sparingLevel = 30;
  * sold, and the requests for it. What is worn is kept by `HeroEquipManager`, the rest by `GoodsManager`.
  */
 export class EquipDataCenter extends EquipForging {
-  /** The decompose screen shows so many pieces, and nothing may be taken apart that no place shows. */
+  /** How many pieces the decompose screen has places for: nothing may be taken apart that no place shows. */
   static readonly RECYCLE_MAX_COUNT = 5;
 
   // Sub ids of the equipment panel's red points.
@@ -72,7 +72,7 @@ export class EquipDataCenter extends EquipForging {
     return returnsOf(selection.values());
   }
 
-  /** To decompose the selected pieces. */
+  /** The request to decompose the selected pieces. */
   returnOfSelection(bigType: number): EquipReturnGoodsVo {
     const goodsIds = [...this.selectGoodsVO.keys()];
     return new EquipReturnGoodsVo({ bigType, goodsList: this.getGoodsPreview(), goodsIds });
@@ -101,7 +101,7 @@ export class EquipDataCenter extends EquipForging {
     return b.color - a.color || b.strength - a.strength || b.refine - a.refine || a.typeId - b.typeId;
   }
 
-  /** Quality and strength upside down, for pieces to be given away: of equal ones, the last comes first. */
+  /** Pieces that may be given away, the least precious ones first. */
   static cheapestFirst(pieces: readonly GoodsVO[]): GoodsVO[] {
     return [...pieces].sort(EquipDataCenter.onEqiupcColorSort).reverse();
   }
@@ -120,7 +120,7 @@ export class EquipDataCenter extends EquipForging {
     return count;
   }
 
-  /** Pieces of low quality that lie about. */
+  /** How many pieces of low quality the bag has, for the red points of decomposing. */
   getBagEquipCount(): number {
     return countOfCheap(() => this.getSelectable(ItemConst.TYPE_EQUIP));
   }
@@ -129,7 +129,7 @@ export class EquipDataCenter extends EquipForging {
     return countOfCheap(() => this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP));
   }
 
-  /** Whether a piece can be composed. */
+  /** Sets the red point for pieces that can be composed. */
   isCompoundRedPoint(): void {
     const chips = this.getSelectable(ItemConst.ITEM_KIND_EQUIP_CHIP);
     setRed(
@@ -138,7 +138,7 @@ export class EquipDataCenter extends EquipForging {
     );
   }
 
-  /** What heroes wear: whether the smithy can work on it, and whether it can awaken. */
+  /** Sets the red points for what heroes wear: whether the smithy can work on it, and whether it can awaken. */
   isEquipTabRedPoint(): void {
     const waiting = this.countOnce(() => firstCount((heroId) => sumOf(heroId, (goods) => this.countForgings(goods))));
     RedPointMgr.ins.SetRedData(PanelEventConstants.FORGE, 0, waiting);
@@ -191,7 +191,7 @@ function countOfCheap(pieces: () => GoodsVO[]): number {
   return pieces().filter(({ color }) => color < ColorUtil.QUALITY_PURPLE).length;
 }
 
-/** Over all pieces that a hero wears. */
+/** Adds up a count over all pieces that a hero wears. */
 const sumOf = (heroId: number, countOf: (goods: p_goods) => number) =>
   HeroEquipManager.instance.getEquips(heroId).reduce((sum, { goods }) => sum + countOf(goods), 0);
 

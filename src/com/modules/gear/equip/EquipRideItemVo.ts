@@ -5,7 +5,7 @@ export class EquipRideItemVo {
   readonly isWear: boolean;
   /** Who rides it; 0 for nobody. */
   readonly hero_id: number;
-  /** None for a mount that the player doesn't own. */
+  /** The player's own mount; null for one that he doesn't own. */
   readonly equip: GoodsVO | null;
   readonly type_id: number;
 

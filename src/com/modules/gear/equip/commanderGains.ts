@@ -8,9 +8,9 @@ const everybody = '全体';
 
 /** Something that a commander's piece gives. */
 export interface Gain {
-  /** Who gets it: all heroes, or those of a career. */
+  /** Who gets the gain: all heroes, or those of a career. */
   readonly whose: string;
-  /** With those who get it. */
+  /** The attribute's name, with those who get it. */
   readonly name: string;
   readonly attribute: FightAttrVO;
 }
@@ -30,7 +30,7 @@ export function gainsOf(kind: number, color: number): Gain[] {
 
 export const isForAll = ({ whose }: Gain) => whose === everybody;
 
-/** One gain for each name, in the order in which they first stand. */
+/** Adds gains up by their names, in the order in which these first stand. */
 export function sumOf(gains: readonly Gain[]): Gain[] {
   const sums = new Map<string, Gain>();
   for (const gain of gains) {
@@ -41,7 +41,7 @@ export function sumOf(gains: readonly Gain[]): Gain[] {
   return [...sums.values()];
 }
 
-/** What changes from some gains to others, by their names. */
+/** The differences between two lists of gains, by their names. */
 export function changesBetween(before: readonly Gain[], after: readonly Gain[]): Gain[] {
   const lost = before.map((gain) => {
     const loss = gain.attribute.clone();

@@ -45,7 +45,7 @@ function ownFragments({ typeId }: GoodsVO): GoodsCell[] {
   return recipe ? [{ typeId: recipe.item_id, num: recipe.need_num }] : [];
 }
 
-/** Fragments themselves are sold. */
+/** What fragments give back: the price for which they are sold. */
 function saleValue({ kind, item, num }: GoodsVO): GoodsCell[] {
   if (kind !== ItemConst.ITEM_KIND_EQUIP_CHIP) return [];
   return [{ typeId: item.sell_price_type, num: item.sell_price * num }];

@@ -39,12 +39,12 @@ export interface EquipEvents {
 
 export interface GainParameter {
   readonly goods: readonly GoodsVO[];
-  /** How it was won. */
+  /** How the equipment was won. */
   readonly get_type: number;
   /** A privilege that has spared the player a cost, or would have. */
   readonly privilege_id?: number;
   readonly privilege_cost?: readonly ItemStack[] | null;
-  /** What it was won for, in words. */
+  /** What the equipment was won for, in words. */
   readonly occasion?: string;
 }
 

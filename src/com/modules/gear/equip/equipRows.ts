@@ -21,7 +21,7 @@ export function showPiece({ bg, goodsItem }: EquipRow, piece: GoodsVO, color = p
   bg.skin = `common/item_bg_color_${color}.png`;
 }
 
-/** In markup: "龙鳞剑 +3". */
+/** A piece's name with its refining, in markup: "龙鳞剑 +3". */
 export function nameAndRefine({ name, refine }: GoodsVO): string {
   const refineText = refine > 0 ? ColorUtil.GetColorHtml(` +${refine}`, ColorUtil.GREEN) : '';
   return name + HtmlUtil.Space(1) + refineText;
@@ -30,7 +30,10 @@ export function nameAndRefine({ name, refine }: GoodsVO): string {
 /** What the smithy adds beside strength and refining. */
 const furtherForgings = [ForgeLevels.TYPE_CARVE, ForgeLevels.TYPE_STAR, ForgeLevels.TYPE_ENCHANT];
 
-/** Its own and all that the smithy has added, once for each kind of attribute: a piece gives the same on every screen. */
+/**
+ * What a piece gives: its own attributes and all that the smithy has added, once for each kind. It is the same on every
+ * screen.
+ */
 function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
   const added = furtherForgings.flatMap((type) => piece.getEquipStengthAttr(type));
   return FightAttrMgr.instance.GetSumFightAttr([...piece.GetSumAttr(), ...added]).filter(({ val }) => val > 0);
@@ -39,8 +42,8 @@ function attributesOfPiece(piece: GoodsVO): FightAttrVO[] {
 export const gainsOfPiece = (piece: GoodsVO): string[] => attributesOfPiece(piece).map(({ line }) => line);
 
 /**
- * The same in markup, each with what the wearer would gain or lose by the change. Servers may pass the smith's work on to a
- * piece that is at least as good: what it lacks now is no certain loss.
+ * What a piece gives, in markup, each with what the wearer would gain or lose by the change. Servers may pass the
+ * smith's work on to a piece that is at least as good: what it lacks now is no certain loss.
  */
 export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
   const [before, after] = [attributesOfPiece(worn), attributesOfPiece(piece)];
@@ -58,7 +61,7 @@ export function gainsBeside(piece: GoodsVO, worn: GoodsVO): string[] {
   });
 }
 
-/** So many lines have room below a piece's name. */
+/** How many lines have room below a piece's name. */
 export const linesOfRoom = 3;
 
 /** What a piece gives, one below the other. Where there are more attributes than lines, the last ones share them by twos. */
@@ -67,7 +70,7 @@ export function inLines(attributes: readonly string[], room = linesOfRoom): stri
   return attributes.map((text, place) => text + (place >= alone && (place - alone) % 2 === 0 ? '    ' : '\n')).join('');
 }
 
-/** The name of a hero of the player's; none for nobody, or for a hero that isn't known. */
+/** The name of one of the player's heroes; empty if he has no such hero. */
 export function nameOfHero(heroId: number): string {
   const hero = HeroDataCenter.instance.getHero(heroId);
   return ConfigManager.cfg_hero_baseCache.get(hero?.type_id ?? 0)?.name ?? '';

@@ -129,7 +129,7 @@ test('the smithy refuses nothing that it calls for', () => {
   expect(refusals).toEqual([]);
 });
 
-/** The smithy can't make more of it. */
+/** A worn piece that the smithy can't improve any further. */
 const finishedPiece = () =>
   HeroEquipManager.instance.getEquips(1).find(({ goods }) => EquipDataCenter.instance.isJueXing(goods) > 0)!;
 

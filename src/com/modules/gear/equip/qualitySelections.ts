@@ -7,7 +7,7 @@ import { EquipSelectColorVo } from './EquipSelectColorVo.ts';
 /** How pieces are selected by their quality: what for, out of what, and how many at most. */
 interface QualitySelection {
   readonly title: string;
-  /** What is done with them, in texts. */
+  /** The word for what is done with the pieces. */
   readonly verb: string;
   readonly pieces: (() => GoodsVO[]) | null;
   readonly max: number;
@@ -36,7 +36,7 @@ const selections: Readonly<Record<number, QualitySelection>> = {
     pieces: () => GoodsManager.instance.getBagCrossrealmWarEquipList(0),
     max: Number.POSITIVE_INFINITY,
   },
-  // Their screens select by themselves.
+  // The screens for these two select the pieces by themselves.
   [TYPE_HERO_SOUL_DECOMPOSE]: { title: '按品质分解', verb: '分解', pieces: null, max: 0 },
   [TYPE_SALE_HERO_CHIPS]: { title: '按品质出售', verb: '出售', pieces: null, max: 0 },
 };

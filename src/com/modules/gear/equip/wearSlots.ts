@@ -15,7 +15,7 @@ export interface WearSlot {
   readonly emptyText: string;
   /** What the bag has for the place, the best first. */
   candidates(kind: number): GoodsVO[];
-  /** Where more of it comes from; null where there are no shops. */
+  /** Leads to where more for this place comes from; null where there are no shops. */
   readonly openSource: (() => void) | null;
 }
 

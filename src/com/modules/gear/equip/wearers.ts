@@ -5,10 +5,10 @@ export const wearers = {
   lord: {
     /** What the lord wears of a kind. */
     getEquipGoodsVo: (_kind: number): GoodsVO | null => null,
-    /** What was forged there stays with the place, whatever is worn. */
+    /** How far the lord's place for this kind is strengthened. That belongs to the place, whatever he wears there. */
     strengthOf: (_kind: number): number => 0,
   },
-  /** Commands in the cross-server wars. */
+  /** What commanders wear in the wars between servers. */
   commander: {
     isWearing: (_kind: number): boolean => false,
     load(_goodsId: number, _kind: number): void {},

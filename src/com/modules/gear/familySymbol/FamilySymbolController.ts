@@ -75,12 +75,15 @@ export class FamilySymbolController extends BaseController {
     this.addSocketListener(SocketCommand.BINGFU_SHIFT, this.onShift);
   }
 
-  /** What composing all gems would take and bring. */
+  /** Asks the server what composing all gems would take and bring. */
   private askForPreview(): void {
     symbols().m_bingfu_compose_tos(Composition.Preview);
   }
 
-  /** A special gem that another weapon holds comes off there. */
+  /**
+   * Sets a gem into the chosen weapon. If another weapon holds a special gem of its sort, the player is asked whether
+   * to take that one off.
+   */
   private setGem(gem: GoodsVO): void {
     const { selectKindId } = symbols();
     const set = () => symbols().setGems(selectKindId, [gem.oid]);
@@ -122,7 +125,7 @@ export class FamilySymbolController extends BaseController {
     if (op_type === ShiftOperation.Roll) {
       const roll = { uid_list, kind_id: equip_info.kind_id };
       symbols().keepRoll(roll, doings.isAnswer);
-      // Its page offers the others.
+      // The player hasn't asked for it now: the weapon's page offers him the roll when he comes there.
       if (!doings.isAnswer) {
         this.tellOfWeapons();
         return;

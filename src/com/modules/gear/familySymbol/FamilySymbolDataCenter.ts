@@ -34,7 +34,7 @@ export const GemOperation = { Set: 11 } as const;
 export const ShiftOperation = { Roll: 1, Keep: 2 } as const;
 export const Composition = { OfBag: 1, All: 3, Preview: 4 } as const;
 
-/** From this stage on, a gem becomes better with one base gem. */
+/** Up to this stage three gems make a better one; from it on, a gem and a base gem do. */
 const wholeStage = 4;
 /** Weapon 101 has the dot 10, 102 the dot 20. */
 const dotOf = (kind: number) => (kind - 100) * 10;
@@ -136,14 +136,17 @@ export class FamilySymbolDataCenter {
 
   // ---- gems ----
 
-  /** Those of the bag for a setting, or for all of them, the best first. */
+  /** Gems of the bag that fit into a setting, or into any of them, the best first. */
   getGemByType(kind: number): GoodsVO[] {
     const kinds = kind === KIND_SYMBOL_GEM ? gemSlots : gemSlots.filter((slot) => slot === kind);
     const gems = kinds.flatMap((slot) => GoodsManager.instance.GetBagEquipListByKind(slot));
     return gems.sort((a, b) => b.item.stage - a.item.stage || b.color - a.color);
   }
 
-  /** Only one special gem of a sort can be set at a time: the other weapon that holds it. */
+  /**
+   * The other weapon that holds a special gem of the same sort, if there is one: only one of a sort can be set at a
+   * time.
+   */
   onlyGem(gem: GoodsVO, kind = this.selectKindId): { weapon: SymbolInfoVo; gem: GoodsVO } | null {
     if (gem.kind !== KIND_SYMBOL_GEM4) return null;
     for (const weapon of this.weapons) {
@@ -192,7 +195,7 @@ export class FamilySymbolDataCenter {
     return this.previewFor(slot).gains.length > 0;
   }
 
-  /** A setting calls for a better gem of the bag, or for its own to be composed. */
+  /** Whether a setting has a red point: the bag has a better gem for it, or its own can be composed. */
   isSlotWaiting(slot: number, weapon: SymbolInfoVo): boolean {
     const gem = weapon.stones(slot);
     const isComposable = gem !== null && this.checkCompose(gem, true, weapon.kind_id);
@@ -221,7 +224,7 @@ export class FamilySymbolDataCenter {
     for (const weapon of this.weapons) this.checkInfoRedPoint(weapon);
   }
 
-  /** The tabs tell of the selected weapon only. */
+  /** Sets the red points of the tabs, which tell of the chosen weapon only. */
   private checkInfoRedPoint(weapon: SymbolInfoVo): void {
     const { KEY_SYMBOL_STAGE, KEY_SYMBOL_BREED, KEY_SYMBOL_GEM } = FamilySymbolDataCenter;
     const isOpen = (tab: number) => SystemAccess.isOpen(SYMBOL, tab);

@@ -4,7 +4,7 @@ import type { SymbolInfoVo } from './SymbolInfoVo.ts';
 
 /** A legion weapon with its stage and star, or the level at which it opens. */
 export class SymbolItem extends SymbolItemUI {
-  /** Another player's weapon is open, however far the player himself has come. */
+  /** `isOpen` is given for another player's weapon, which is open however far this player has come. */
   setData(
     weapon: SymbolInfoVo,
     star = weapon.star,

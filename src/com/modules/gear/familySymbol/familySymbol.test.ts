@@ -149,7 +149,7 @@ test('whoever looks into the bag finds there what is left when all weapons have 
   game.stage.wait(500);
   expect([gemsOf(101)[0], game.findAll(SymbolGemBagDialog).length]).toEqual(['4阶赤焰宝石', 1]);
   game.findAll(SymbolGemBagDialog)[0].close();
-  // Nothing keeps him from it any more.
+  // All gems are in their settings by now: the bag opens at once.
   game.tapOn('宝石背包');
   expect(game.findAll(SymbolGemBagDialog)).toHaveLength(1);
 });

@@ -2,9 +2,9 @@ import type { ConfigManager } from '#core/config/ConfigManager';
 import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 
 export interface FamilySymbolEvents {
-  /** In the bag of gems. */
+  /** To compose the gem that was chosen in the bag. */
   REQUEST_COMPOSE_GOODS_GEM: null;
-  /** Set in a symbol. */
+  /** To compose the gem that is set in a weapon. */
   REQUEST_COMPOSE_GOODS_GEM2: null;
   REQUEST_EQUIP_GOODS_GEM: null;
   REQUEST_REPLACE_GEM: null;
@@ -38,7 +38,7 @@ export interface GemParam {
 
 export interface SymbolParam {
   child_id?: number;
-  /** A weapon. */
+  /** The kind of legion weapon to show. */
   grandchildId?: number;
   /** The link of the screen to go back to. */
   from?: string;

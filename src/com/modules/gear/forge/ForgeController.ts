@@ -32,7 +32,7 @@ export class ForgeController extends BaseController {
   protected override initModuleListeners(): void {
     this.addEventListener(ModuleCommand.OPEN_FORGE_DIALOG, this, this.openForge);
     this.addEventListener(ModuleCommand.CLOSE_FORGE_DIALOG, this, () => this.closeDialog(ForgeDialog));
-    // What rises now is worth more than what has risen before.
+    // A rise of another hero takes the place of one that still shows.
     this.addEventListener(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, this, (rises) =>
       this.floatDialog(ForgeDaChengDialog, rises),
     );
@@ -57,7 +57,7 @@ export class ForgeController extends BaseController {
 
   // ---- dialogs ----
 
-  /** One that is open goes on with the new hero and piece. */
+  /** Opens the forge. If it is open already, it turns to the new hero and piece. */
   private openForge(param?: ForgeParam): void {
     if (SystemAccess.isSysOpen(PanelEventConstants.FORGE)) this.showLatest(ForgeDialog, param ?? null);
   }
@@ -79,13 +79,13 @@ export class ForgeController extends BaseController {
   }
 
   private onForged(answer: m_equip_reinforce_toc | m_equip_auto_reinforce_toc): void {
-    // Those who celebrate the success compare it with the pieces as they were.
+    // Raised before the pieces are stored: the screens that celebrate the success compare it with what they were.
     this.dispatchEvent(ModuleCommand.EQUIP_REINFORCE_SUCC_TIPS, answer);
     this.store(answer.hero_id, answer.reinforce_goods);
     if (answer.reinforce_type === ForgeDataCenter.TYPE_JUE_XING) tellOfAwakened(answer.reinforce_goods);
   }
 
-  /** Material for a star is told like other forging. Its end has a pop-up of its own. */
+  /** Feeding a star is told like other forging; a break-through to the next one has a pop-up of its own. */
   private onStar(answer: m_equip_star_op_toc): void {
     const { type, hero_id, new_goods } = answer;
     if (type === StarOperation.BreakThrough) {
@@ -108,7 +108,7 @@ export class ForgeController extends BaseController {
   }
 }
 
-/** What has awakened for the last time isn't in the list any more, where the player would look for it. */
+/** Names what a piece has become: after its last awakening the player wouldn't find it in the list any more. */
 function tellOfAwakened([piece]: readonly p_goods[]): void {
   const name = ConfigManager.cfg_itemCache.get(piece?.type_id ?? 0)?.name;
   TipsUtil.showTips(name ? `觉醒成功，获得${name}！` : '觉醒成功！');

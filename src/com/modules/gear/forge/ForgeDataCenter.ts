@@ -43,7 +43,7 @@ export const StarOperation = { Feed: 0, BreakThrough: 1 } as const;
 
 /** What the smithy can make of equipment, what it has made of it, and which piece is better than another. */
 export class ForgeDataCenter extends ForgeLevels {
-  /** Who has all pieces forged to a level becomes a master of that kind. */
+  /** The kinds of forging in which a hero can become a master, by forging all his pieces to a level. */
   static readonly masterTypes: readonly number[] = [
     ForgeDataCenter.TYPE_FORGE,
     ForgeDataCenter.TYPE_REFINE,
@@ -58,7 +58,10 @@ export class ForgeDataCenter extends ForgeLevels {
 
   // ---- masters ----
 
-  /** The least forged piece of a whole set counts. Where one level ends the next begins: the higher one holds. */
+  /**
+   * How great a master of one kind a hero is; 0 for none. The least forged piece of a whole set decides. Where one level
+   * ends the next begins: the higher one holds.
+   */
   getDaShiLv(heroId: number, type: number): number {
     const pieces = this.GetEquips(heroId);
     if (pieces.length < ItemConst.equip_kind_list.length) return 0;
@@ -73,7 +76,7 @@ export class ForgeDataCenter extends ForgeLevels {
     return ConfigManager.getCfgEquipTeinforce(type, this.getDaShiLv(wearer, type));
   }
 
-  /** As titles name him: "强化大师". */
+  /** How titles name the master of a kind, such as "强化大师". */
   masterName(type: number): string {
     return `${this.nameOf(type)}大师`;
   }
@@ -89,7 +92,7 @@ export class ForgeDataCenter extends ForgeLevels {
       return level > oldLevel ? [{ type, level, oldLevel }] : [];
     });
     if (rises.length === 0) return false;
-    // The role's power shows when all is said.
+    // The fly texts show the role's power at the end, after what the hero has gained.
     FlyTexts.isAutoFlyPower = FlyTexts.isAttrAutoFlyPower = false;
     DispatchManager.dispatchEvent(ModuleCommand.OPEN_FORGE_DACHENG_DIALOG, { data: rises });
     DispatchManager.dispatchEvent(ModuleCommand.FORGE_FLY_EFFECT);
@@ -108,12 +111,12 @@ export class ForgeDataCenter extends ForgeLevels {
     return HeroEquipManager.instance.getEquips(heroId);
   }
 
-  /** What the wearer of a piece wears, whoever he belongs to. */
+  /** All pieces that are worn together with this one, by a hero of the player's or of somebody else's. */
   wornWith({ hero_id, wornTogether }: GoodsVO): readonly GoodsVO[] {
     return wornTogether ?? this.GetEquips(hero_id);
   }
 
-  /** Pieces that a hero wears have been worked on. */
+  /** Stores pieces that a hero wears, after the smithy has worked on them. */
   UpdateEquipInfo(heroId: number, goods: p_goods[]): void {
     this.changeWorn(heroId, () => HeroEquipManager.instance.updateEquip(heroId, goods));
   }
@@ -134,7 +137,7 @@ export class ForgeDataCenter extends ForgeLevels {
     });
     const pieces = this.GetEquips(heroId);
     if (carvedSuitsOf(pieces) <= carvings) return;
-    // Its own pop-up follows whatever else tells of what the hero gains.
+    // A pop-up about the carved suits follows after the fly texts of what the hero gains.
     FlyAttributeChangeDialog.carveGoods = pieces[0];
     if (!isCelebrated) FlyAttributeChangeDialog.awaitText();
   }
@@ -163,7 +166,7 @@ export class ForgeDataCenter extends ForgeLevels {
     return hero !== null && this.GetIsCanLoadEquip(kind, hero.level, hero.type_id);
   }
 
-  /** With the number of pieces that the hero could wear of each suit. */
+  /** The same, where the number of pieces that the hero could wear of each suit is known. */
   GetIsCanChangeEquip3(worn: GoodsVO, suitNumbers: ReadonlyMap<number, number>): boolean {
     if (worn.IsRide) return RideDataCenter.instance.GetIsCanChangeRideEquip(worn);
     const hero = HeroDataCenter.instance.getHero(worn.hero_id);
@@ -190,7 +193,7 @@ export class ForgeDataCenter extends ForgeLevels {
 
   // ---- material for stars ----
 
-  /** Which pieces may become stars, by the ids of their filters. Until the player chooses, the tables do. */
+  /** Which pieces may become stars, by the ids of their filters. Until the player chooses, the tables say which. */
   get filter_list(): readonly number[] {
     changesWith(ModuleCommand.UPDATE_EQUIP_FILTER_INFO_TOC);
     if (this._filter_list.length === 0) {
@@ -206,15 +209,17 @@ export class ForgeDataCenter extends ForgeLevels {
 
   // ---- requests ----
 
-  /** Of a piece in the bag, the hero's id is 0. */
+  /** Forges a piece by some levels. `hero_id` is 0 for a piece in the bag. */
   m_equip_reinforce_tos(hero_id: number, reinforce_type: number, goods_id: number, level = 1): void {
     send(new m_equip_reinforce_tos({ hero_id, reinforce_type, goods_id, level }));
   }
 
-  /** All that a hero wears, so many levels each. */
+  /** Forges everything that a hero wears, each piece by `level` levels. */
   readonly m_equip_auto_reinforce_tos = request(m_equip_auto_reinforce_tos, 'hero_id', 'reinforce_type', 'level');
 
-  /** Turns whole pieces and parts of stacks into star experience, or with another type ends the star. */
+  /**
+   * Feeds a star with whole pieces and parts of stacks, or breaks through to the next one: `type` is a `StarOperation`.
+   */
   m_equip_star_op_tos_req(
     type: number,
     hero_id: number,
@@ -232,13 +237,13 @@ export class ForgeDataCenter extends ForgeLevels {
 const composedKind = ({ typeId }: GoodsVO) =>
   ConfigManager.cfg_itemCache.get(ConfigManager.cfg_item_composeCache.get(typeId)?.target_item_id ?? 0)?.kind;
 
-/** So many pieces of each suit the hero could wear: his own and those of the bag. */
+/** How many pieces of each suit the hero could wear: his own and those of the bag. */
 function suitNumbersOf(heroId: number): Map<number, number> {
   const worn = HeroEquipManager.instance.getAllEquips(heroId);
   return HeroEquipSortVo.suitNumbers([...worn, ...GoodsManager.instance.GetBagEquipList(ItemConst.TYPE_EQUIP)]);
 }
 
-/** The first of these values in which they differ decides. */
+/** Compares two pieces value by value: the first difference decides. */
 function isBetter(piece: GoodsVO, worn: GoodsVO, suitNumbers: ReadonlyMap<number, number>): boolean {
   const valuesOf = ({ color, equipStar, item, carve, refine, strength }: GoodsVO) => {
     return [color, equipStar, suitNumbers.get(item.suit_id) ?? 0, item.suit_id, carve, refine, strength];

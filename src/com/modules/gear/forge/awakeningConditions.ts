@@ -10,7 +10,10 @@ export interface AwakeningCondition {
   isMet: boolean;
 }
 
-/** Golden pieces have to be enchanted, too. Fragments name the piece that they stand for. */
+/**
+ * What a piece needs before it awakens. Golden ones have to be enchanted, too. Fragments pass the type of the piece
+ * that they stand for.
+ */
 export function awakeningConditions(vo: GoodsVO, typeId = vo.typeId): AwakeningCondition[] {
   const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT, instance: smithy } = ForgeDataCenter;
   const types = [TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR];

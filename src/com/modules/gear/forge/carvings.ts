@@ -30,13 +30,16 @@ export const carvingLevels = (pieces: readonly Carved[]): number[] =>
 export const carveSuitRows = (level: number): SuitRow[] =>
   [...(ConfigManager.cfg_equip_carve_suitCache.get(level) ?? [])].sort((a, b) => a.id - b.id);
 
-/** In markup: "【云纹套装】". */
+/** The title of a carving's suit, in markup: "【云纹套装】". */
 export function carveSuitTitle(level: number): string {
   const [first] = carveSuitRows(level);
   return first ? ColorUtil.GetQualityToColorHtml(`【${first.suit_name}套装】`, first.color) : '';
 }
 
-/** In markup, a line for each number of pieces. Green ones hold for the pieces that are worn. */
+/**
+ * What the suit of a carving gives, in markup: a line for each number of pieces. Green ones hold for the pieces that
+ * are worn.
+ */
 export function carveSuitLines(level: number, worn: readonly Carved[]): string[] {
   const count = carvedTo(worn, level);
   return carveSuitRows(level).map((row) => {

@@ -12,14 +12,17 @@ const titles: Readonly<Record<number, number>> = {
   [ForgeDataCenter.TYPE_ENCHANT]: FlyFontVo.TYPE_ENCHANT,
 };
 
-/** What forging has brought, for the pieces as they were until then. None for kinds that tell it in another way. */
+/**
+ * What forging has brought, compared with `pieces`, which are as they were before. Null for kinds that tell it in
+ * another way.
+ */
 export function gainsOf(
   { reinforce_type: type, reinforce_goods, multiple }: m_equip_reinforce_toc,
   pieces: readonly GoodsVO[],
 ): FlyFontVo | null {
   const title = titles[type];
   const forged = reinforce_goods.filter(({ id }) => pieces.some(({ oid }) => oid === id));
-  // The player may look at another hero's by now.
+  // The pieces may be missing, as the player has turned to another hero.
   if (title === undefined || forged.length === 0) return null;
   const former = pieces.filter(({ oid }) => forged.some(({ id }) => id === oid));
   const sumOf = (goods: readonly GoodsVO[]) =>

@@ -1,4 +1,4 @@
-/** Who has forged a whole set of equipment to a level is a master of that kind of forging. */
+/** Masters: who has forged a whole set of equipment to a level is a master of that kind of forging. */
 import { ConfigManager } from '#core/config/ConfigManager';
 import { ItemConst } from '#core/constants/ItemConst';
 import { TipsUtil } from '#ui/tips/TipsUtil';
@@ -6,7 +6,7 @@ import { ForgeDataCenter } from './ForgeDataCenter.ts';
 
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;
 
-/** The last level has no end. */
+/** The `max_level` of the last level, which has no end. */
 const endless = 9999;
 
 /** The level that all pieces have to reach for the master's next one. */

@@ -25,7 +25,7 @@ function activeSuitRows(pieces: readonly GoodsVO[]): object[] {
   });
 }
 
-/** The same for mounts: by their stars and levels. */
+/** How much mounts add to a hero's power, by their stars and levels. */
 export function getRideScore(goods: readonly p_goods[]): number {
   const mounts = goods.map((one) => GoodsVO.GetVoByGoods(one)).filter(({ IsRide }) => IsRide);
   return powerOfAttributes(
@@ -36,6 +36,6 @@ export function getRideScore(goods: readonly p_goods[]): number {
   );
 }
 
-/** And for war souls. */
+/** How much war souls add to a hero's power. */
 export const getSoulScore = (souls: readonly { readonly getEquipBaseAttr: readonly FightAttrVO[] }[]): number =>
   powerOfAttributes(souls.flatMap((soul) => soul.getEquipBaseAttr));

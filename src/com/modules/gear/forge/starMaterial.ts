@@ -8,7 +8,7 @@ import { ForgeDataCenter } from './ForgeDataCenter.ts';
 
 const { TYPE_EQUIP, ITEM_KIND_EQUIP_CHIP, COST_EQUIP_STAR } = ItemConst;
 
-/** One star takes so many stacks at a time. */
+/** How many stacks a star takes at a time. */
 export const mostStacks = 8;
 
 /** What goes into a star of a piece. */
@@ -35,18 +35,21 @@ export function isChosenForStars({ kind, color, big_type }: ConfigManager.cfg_it
 
 const cheapestFirst = (a: GoodsVO, b: GoodsVO) => a.color - b.color || a.bigType - b.bigType;
 
-/** Nobody has worked on it. Stones that don't make a level yet are in it, too. */
+/** Whether the smithy has done nothing to a piece yet, not even put in a stone that doesn't make a level. */
 export const isUntouched = ({ equipStar, carve, refine, exp, strength }: GoodsVO): boolean =>
   equipStar + carve + refine + exp + strength === 0;
 
-/** Nothing better than the piece itself goes into its stars. */
+/** Whether material may go into a piece's stars: never anything better than the piece itself. */
 const isFitFor = ({ oid, color }: GoodsVO, material: GoodsVO): boolean =>
   material.color <= color && material.oid !== oid && isUntouched(material);
 
-/** A hero may wear some of it by now, and another star may have taken its share. */
+/**
+ * How many items of a chosen stack are still in the bag: a hero may wear the piece by now, or another star has taken
+ * it.
+ */
 const stillHeld = ({ oid, num }: GoodsVO): number => Math.min(num, GoodsManager.instance.getGoodsById(oid)?.num ?? 0);
 
-/** As much of the materials, in their order, as the need takes. The last item may be worth more than is missing. */
+/** As much of the materials, in their order, as a star needs. The last item may be worth more than is missing. */
 export function cutToNeed(piece: GoodsVO, materials: readonly GoodsVO[], need: number): GoodsVO[] {
   const taken: GoodsVO[] = [];
   let missing = need;
@@ -62,7 +65,7 @@ export function cutToNeed(piece: GoodsVO, materials: readonly GoodsVO[], need: n
   return taken.sort(cheapestFirst);
 }
 
-/** So many items of a stack. They know the stack by its id. */
+/** Some items of a stack, which keep its id. */
 function partOf({ typeId, oid }: GoodsVO, count: number): GoodsVO {
   return Object.assign(GoodsVO.GetVoByTypeId(typeId, count), { oid });
 }

@@ -12,7 +12,7 @@ export const talentsOf = ({ typeId }: GoodsVO): StarRow[] =>
 export const reachedTalents = (piece: GoodsVO): StarRow[] =>
   talentsOf(piece).filter(({ star }) => star <= piece.equipStar);
 
-/** The first one that is still to come. */
+/** The first talent that is still to come. */
 export const nextTalent = (piece: GoodsVO): StarRow | undefined =>
   talentsOf(piece)
     .sort((a, b) => a.star - b.star)

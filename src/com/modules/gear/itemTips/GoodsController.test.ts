@@ -49,7 +49,7 @@ test('a chest gives what was chosen, and closes when its own answer comes', () =
   const game = demo.enter();
   const goods = itemOf(chest);
   game.raise(ModuleCommand.OPEN_GOODS_SELECT_BOX_DIALOG, { goods, isShowBtn: true });
-  // The last one of the stack is told late.
+  // The server tells late that the last one of the stack is used up.
   game.server.push(new m_item_use_toc({ goods_id: goods.oid }));
   game.tapOn('使 用');
   expect(game.texts).toContain('没有选择奖励');
@@ -108,7 +108,7 @@ test('an item for a contest asks before it is wasted', () => {
 
 test('the ways to an item: offers, boxes in the bag, open systems, closed ones', () => {
   const game = demo.enter();
-  // Other daily copies are open by now.
+  // At this level other daily copies are open, too.
   game.setRole({ level: 39 });
   game.raise(ModuleCommand.FIRST_MAP_ENTER);
   const owned = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.COST_JIAN_LIAN_SHI_1);

@@ -50,10 +50,13 @@ const contests: Readonly<Record<number, { day: number; name: string }>> = {
   [ItemConst.SPE_TYPE_ID2]: { day: 4, name: '兵魂冲榜' },
 };
 
-/** How something was gained that is news wherever the player is, and never what he has just asked for. */
+/**
+ * The `get_type` of rewards that were won in a war. They are news wherever the player is, and never what he has just
+ * asked for.
+ */
 const wonInWar = 202;
 
-/** Lets the fight attributes arrive before red points are counted. */
+/** How long red points wait after a change of equipment, for the new fight attributes to arrive. */
 const equipChangeDelay = 200;
 
 /** Carries out what can be done with items, and opens their tips, boxes and ways to obtain them. */
@@ -109,13 +112,15 @@ export class GoodsController extends BaseController {
 
   // ---- dialogs ----
 
-  /** Always the newest item: one tip makes way for the next. */
+  /** Opens the tip of an item in place of the one before. */
   private openTip(param: GoodsTipParam): void {
     this.closeDialog(GoodsTipDialog);
     this.openDialog(GoodsTipDialog, param);
   }
 
-  /** The ways to an item that is for sale can lie over those of one that isn't. */
+  /**
+   * Opens the ways to an item. Items that are for sale have a dialog of their own, which can lie over the other one.
+   */
   private openPaths(vo?: GoodsVO): void {
     if (!vo) return;
     const isForSale = ConfigManager.cfg_quick_shopCache.has(vo.typeId);
@@ -127,7 +132,7 @@ export class GoodsController extends BaseController {
     this.closeDialog(GoodsQuickShopDialog);
   }
 
-  /** Boxes may lie in boxes. */
+  /** Opens one preview over the other: boxes may lie in boxes. */
   private openPreview(param: GoodsTipParam): void {
     new GoodsBoxPreviewDialog().open(false, param);
   }
@@ -142,7 +147,7 @@ export class GoodsController extends BaseController {
     this.sendSocketMessage(new m_item_use_tos({ goods_id, usenum, effect_ids }));
   }
 
-  /** Without a count, whole stacks. */
+  /** Sells items; whole stacks without a count. */
   request_m_item_sale_tos(goods_ids: number[], count = 0): void {
     this.sendSocketMessage(new m_item_sale_tos({ goods_ids, count }));
   }
@@ -207,13 +212,13 @@ export class GoodsController extends BaseController {
     this.sendSocketMessage(new m_equip_load_tos({ hero_id, goods_id: equip.oid }));
   }
 
-  /** Two heroes exchange what they wear. */
+  /** Lets two heroes exchange what they wear. */
   private replaceEquip(wish: { goodsId: number; hero_id: number; targer_hero_id: number }): void {
     const { goodsId: goods_id, hero_id, targer_hero_id: target_hero_id } = wish;
     this.sendSocketMessage(new m_equip_replace_tos({ hero_id, goods_id, target_hero_id }));
   }
 
-  /** Without the piece, the hero may lose a level of a skill. */
+  /** Takes a piece off. The player is asked first if the hero would lose a level of a skill by it. */
   private unloadEquip({ oid: goods_id, hero_id, kind }: GoodsVO): void {
     const send = () => this.sendSocketMessage(new m_equip_unload_tos({ hero_id, goods_id }));
     const isAsked = ItemConst.isEquip(kind) && SkillDataCenter.ins.checkSkillLvChangeWhenEquipUnload(hero_id, send);
@@ -261,7 +266,7 @@ export class GoodsController extends BaseController {
     for (const { hero_id, equips } of [equip, target_equip]) ForgeDataCenter.instance.UpdateAllEquip(hero_id, equips);
     this.dispatchEvent(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG);
     TipsUtil.showTips('穿戴装备成功！');
-    // The other hero may be too low in level for what he should have got.
+    // A piece that the other hero's level is too low for goes into the bag.
     const worn = [...equip.equips, ...target_equip.equips].map(({ id }) => id);
     const left = [my_equip, op_equip].find(({ id }) => id > 0 && !worn.includes(id));
     if (left) TipsUtil.showTips(`${GoodsVO.GetVoByGoods(left).name}无法交换，已放入背包`);

@@ -27,7 +27,7 @@ const systemIconOf = ({ eventId, childId }: PlaceOfSystem) => {
   return icon.length > 1 ? icon : '';
 };
 
-/** Only says where an item comes from: no system waits there. */
+/** Whether a way only says where an item comes from: no system waits there. */
 export const isMereHint = (path: ObtainPath) => path.type === withoutSystem && systemIconOf(path) === '';
 
 export const isOpen = ({ eventId, childId }: ObtainPath) => SystemAccess.isOpen(eventId, childId);
@@ -50,8 +50,8 @@ export function iconOf({ eventId, childId, type }: PlaceOfSystem & { readonly ty
 }
 
 /**
- * Goes the way if it is open, and closes what the player would otherwise find in it. The system learns which item he is
- * after.
+ * Leads to where an item comes from, if that is open, and closes the dialogs that would lie over it. The system learns
+ * which item the player is after.
  */
 export function followPath(path: ObtainPath, typeId: number): boolean {
   const [sysId = 0, childId = 0] = numberList(path.link);

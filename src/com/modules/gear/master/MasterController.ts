@@ -22,7 +22,7 @@ import { SweaponOperate } from './SweaponOperate.ts';
 
 const dialogs = lateDialogs(() => import('./dialogs.ts'));
 
-/** What has raised the lord's attributes shows first. */
+/** How long new attributes wait: what has raised the lord's attributes shows first. */
 const gainsDelay = 300;
 
 /** Keeps the lord and his divine weapons as the server tells of them, and opens everything about them. */
@@ -88,7 +88,7 @@ export class MasterController extends BaseController {
       return;
     }
     const oldStage = master.getIdToSweapon(type_id)?.stage ?? 0;
-    // Bonds concern no single weapon.
+    // An answer about a bond has no weapon.
     if (info.type_id > 0) master.updateSweapon(type_id, info);
     this.celebrate(answer, oldStage);
     this.dispatchEvent(ModuleCommand.SWEAPON_OPERATE_TOC);
@@ -108,7 +108,7 @@ export class MasterController extends BaseController {
         PopUpWindows.showInTurn(ModuleCommand.OPEN_MASTER_WEAPON_STAGE_ACTIVITE_DIALOG, answer);
         break;
       case SweaponOperate.LianXie:
-        // The state of all weapons may have told of it already.
+        // The message with all weapons may have told of the bond already.
         if (!master.isKarmaAct(param_id))
           master.karma_list = [...master.karma_list, new p_kv({ key: param_id, val: 1 })];
         PopUpWindows.showInTurn(ModuleCommand.OPEN_MASTER_WEAPON_LIANXIE_ACTIVITE_DIALOG, answer);

@@ -48,7 +48,7 @@ export class MasterDataCenter {
     return perRole(MasterDataCenter);
   }
 
-  /** In the order in which the player got them. */
+  /** The player's weapons, in the order in which he got them. */
   sweaponVos: SweaponVo[] = [];
   /** Type ids of the weapons that are carried into fights, by place. */
   load_list: readonly number[] = [];
@@ -56,7 +56,7 @@ export class MasterDataCenter {
   skill_cast_type = 0;
   /** Active bonds: their ids, with 1. */
   karma_list: readonly p_kv[] = [];
-  /** The weapon that the dots tell of; 0 for all of them. */
+  /** The weapon that the red points of the tabs tell of; 0 for all of them. */
   private shownWeapon = 0;
   /** The lord's power and attributes. */
   data: m_master_info_toc | null = null;
@@ -68,7 +68,7 @@ export class MasterDataCenter {
     Object.assign(this, { load_list, skill_cast_type, karma_list });
   }
 
-  /** A weapon has changed or is new. */
+  /** Stores a weapon that has changed or is new. */
   updateSweapon(typeId: number, weapon: p_sweapon): void {
     const known = this.getIdToSweapon(typeId);
     if (known) known.sweapon = weapon;
@@ -89,7 +89,7 @@ export class MasterDataCenter {
       .sort((a, b) => this.sortSweaponCfgVo(a, b));
   }
 
-  /** What the player has goes first, and of that what is carried. The rest keeps its order. */
+  /** Sorts weapons: those that are carried into fights, then the player's others, then the rest. */
   private sortSweaponCfgVo(a: SweaponCfgVo, b: SweaponCfgVo): number {
     const [one, other] = [a.sweaponVo, b.sweaponVo];
     if (!one && !other) return a.type_id - b.type_id;
@@ -106,7 +106,7 @@ export class MasterDataCenter {
     return this.nextStarOf(weapon)?.chip_num;
   }
 
-  /** Star 1 for a weapon that the player hasn't got yet; undefined at the last star. */
+  /** The row of a weapon's next star: star 1 if the player hasn't got the weapon yet, undefined after the last star. */
   nextStarOf(typeId: number): ConfigManager.cfg_sweapon_star | undefined {
     return ConfigManager.getSweaponStar(typeId, (this.getIdToSweapon(typeId)?.star ?? 0) + 1);
   }
@@ -153,12 +153,12 @@ export class MasterDataCenter {
 
   // ---- stages ----
 
-  /** So many of a stone are in the weapon, on the way to its next stages. */
+  /** How many of a stone are in the weapon, on the way to its next stages. */
   getWeaponForgeNum(weapon: SweaponVo | null, stoneType: number): number {
     return weapon?.sweapon.stone_list.find(({ key }) => key === stoneType)?.val ?? 0;
   }
 
-  /** Everything that its stages have cost so far, with the stones for the next one. */
+  /** What all stages of a weapon have cost so far, with the stones that are in it for the next one. */
   getSweaponForgeTotalCostGoods(typeId: number): GoodsVO[] {
     const weapon = this.getIdToSweapon(typeId);
     if (!weapon) return [];
@@ -167,7 +167,7 @@ export class MasterDataCenter {
     return GoodsVO.GetSumGoodsVo([...stages.flatMap(stonesOf), ...stones]);
   }
 
-  /** No stage follows. */
+  /** Whether no stage follows. */
   isMaxStage({ typeId, stage }: SweaponVo): boolean {
     return stage >= stagesOf(typeId).length - 1;
   }
@@ -192,7 +192,7 @@ export class MasterDataCenter {
     return isWanted && GoodsManager.instance.GetGoodsNumByTypeId(stoneType) > 0;
   }
 
-  /** The weapon takes no more of a stone, in no stage. */
+  /** Whether the weapon takes no more of a stone, in any stage. */
   getForgeCostIsMax(typeId: number, stoneType: number): boolean {
     const weapon = this.getIdToSweapon(typeId);
     if (!weapon) return false;
@@ -216,7 +216,10 @@ export class MasterDataCenter {
     return FightAttrMgr.instance.GetSumFightAttr(this.sweaponVos.flatMap(({ attributes }) => attributes));
   }
 
-  /** What new attributes of the lord and of his heroes change; null before the server has told any. */
+  /**
+   * How the attributes of the lord and of his heroes change from the known ones to these; null before the server has
+   * told any.
+   */
   getChangeMasterEquipAttrList(lord: readonly p_kv[], heroes: readonly p_kv[]): FightAttrVO[] | null {
     if (!this.data) return null;
     const { master_attrs, exts_attrs } = this.data;
@@ -231,14 +234,14 @@ export class MasterDataCenter {
     return this.stonesOfStage(weapon).some((stone) => this.getForgeCostRed(typeId, stone.typeId));
   }
 
-  /** A bond of the weapon waits to be made. */
+  /** Whether a bond of the weapon can be made now. */
   isLianXieRed(typeId: number): boolean {
     if (!this.getIdToSweapon(typeId) || !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.TAB_KARMA)) return false;
     const bonds = ConfigManager.cfg_sweapon_karmaCache.get(typeId) ?? [];
     return bonds.some((bond) => !this.isKarmaAct(bond.id) && this.canActivate(bond));
   }
 
-  /** There are chips enough to get the weapon, or its next star. */
+  /** Whether there are chips enough to get the weapon, or its next star. */
   isWeaponStar(typeId: number): boolean {
     const isOwned = this.getIdToSweapon(typeId) !== null;
     if (isOwned && !SystemAccess.isOpen(MASTAR_WEAPON, MasterDataCenter.SYS_STAR)) return false;
@@ -246,7 +249,7 @@ export class MasterDataCenter {
     return next !== undefined && has(next.chip_id, next.chip_num);
   }
 
-  /** Counts anew what can be done with weapons. */
+  /** Sets the red points for what can be done with weapons. */
   isAllRed(): void {
     const { shownWeapon, sweaponVos } = this;
     const open = [...ConfigManager.cfg_sweaponCache.values()].filter(({ is_open }) => is_open !== 0);
@@ -268,7 +271,10 @@ export class MasterDataCenter {
     );
   }
 
-  /** The dots of the tabs tell of one weapon while it is the chosen one, and of all with 0. No news follow the choice. */
+  /**
+   * Lets the red points of the tabs tell of one weapon, or of all with 0. No news follow the player's choice, so that
+   * his screen calls this.
+   */
   showRedOf(typeId: number): void {
     this.shownWeapon = typeId;
     this.isAllRed();

@@ -31,7 +31,9 @@ wearers.lord = {
   strengthOf: (kind) => MasterEquipManager.instance.roleEquipMap.get(kind)?.strength ?? 0,
 };
 
-/** Several refines follow one another: one pop-up tells of all their suits. */
+/**
+ * How long the pop-up about suits waits: several refines follow one another, and one pop-up tells of all their suits.
+ */
 const suitDelay = 2500;
 
 /** Keeps the lord's equipment as the server tells of it, and opens everything about it. */
@@ -118,7 +120,7 @@ export class MasterEquipController extends BaseController {
   private onComposed({ item_list }: m_role_equip_compose_toc): void {
     if (item_list.length > 0) {
       TipsUtil.showRewardDialog(item_list.map(({ key, val }) => GoodsVO.GetVoByTypeId(key, val)));
-      // Whoever has gone on to another piece since still has that one before him.
+      // If the player has turned to another piece since, its dialog stays open.
       if (!doings.isPassedOver) this.closeComposing();
     }
     this.dispatchEvent(ModuleCommand.UPDATE_ROLE_EQUIP_COMPOSE_INFO);
@@ -148,7 +150,7 @@ export class MasterEquipController extends BaseController {
     engine.timer.once(suitDelay, this, this.tellOfSuits);
   }
 
-  /** Who has gone on to something else since hears of them when he has time. */
+  /** If the player has turned to something else since, the suits wait until he has time. */
   private tellOfSuits(): void {
     if (this.dialogInSight(dialogs.MasterEquipDialog)) this.showSuits();
     else whenFree(this, this.showSuits);

@@ -27,12 +27,12 @@ type LevelRow = ConfigManager.cfg_role_equip_reinforce | ConfigManager.cfg_role_
 
 /** One of the two ways to raise a place of the lord's equipment: where its level, rows and cap stand. */
 export interface Training {
-  /** What the server does: one level or some of them, or all that can be paid. */
+  /** The `op_type` for one level or some of them, and the one for all that can be paid. */
   readonly some: number;
   readonly all: number;
   levelOf(place: RoleEquipVo): number;
   capOf(grade: ConfigManager.cfg_role_equip_misc): number;
-  /** The row of a level, or of the last one with "max". */
+  /** The row of a level; with "max", of the last one. */
   rowOf(kind: number, level: number | 'max'): LevelRow | undefined;
 }
 
@@ -74,7 +74,7 @@ export class MasterEquipDataCenter {
   /** Everything that the equipment gives; none before the server has told it. */
   attr_list: readonly p_kv[] | null = null;
 
-  /** Weapons have attributes of their own; all others are for everybody. */
+  /** An attribute's name. Those of weapons are the weapons' own; all others are for everybody. */
   static getAttrName({ code, name }: FightAttrVO): string {
     return FightAttrMgr.checkIsAttrBelongSweapon(code) ? name : `全体${name}`;
   }
@@ -91,7 +91,7 @@ export class MasterEquipDataCenter {
     return goods && grade ? training.capOf(grade) : 0;
   }
 
-  /** Whether the bag pays for so many levels more. */
+  /** Whether a place can rise by so many levels, and the bag pays for them. */
   canRaise(training: Training, kind: number, times = 1): boolean {
     const place = MasterEquipManager.instance.roleEquipMap.get(kind);
     if (!place) return false;
@@ -108,7 +108,7 @@ export class MasterEquipDataCenter {
 
   // ---- refine suits ----
 
-  /** Whether enough places are refined so far. */
+  /** Whether enough places are refined for a suit. */
   isRefineSuitAct({ min_level, min_num }: ConfigManager.cfg_role_equip_refine_suit): boolean {
     return this.places.filter(({ refine }) => refine > 0 && refine >= min_level).length >= min_num;
   }
@@ -123,7 +123,7 @@ export class MasterEquipDataCenter {
     return numberList(ConfigManager.cfg_role_equip_ext_skillCache.get(kind)?.skills ?? '');
   }
 
-  /** How far the worn piece lets its skills rise. */
+  /** How far the worn piece lets the skills of its place rise. */
   skillCapOf(kind: number): number {
     const stage = MasterEquipManager.instance.getEquipGoodsVo(kind)?.stage ?? 0;
     return ConfigManager.cfg_role_equip_miscCache.get(stage)?.skill_max_level ?? 0;
@@ -148,7 +148,7 @@ export class MasterEquipDataCenter {
 
   // ---- red points ----
 
-  /** Something can be done with what is worn in a place. */
+  /** Whether something can be done with what is worn in a place. */
   isPlaceRed(kind: number): boolean {
     const manager = MasterEquipManager.instance;
     return manager.isBetterEquip(kind) || manager.isCanComposeEquip(kind) || this.isEquipSkillKindRed(kind);
@@ -170,7 +170,7 @@ export class MasterEquipDataCenter {
     this.setRed(MasterEquipDataCenter.TAB_REFINE, isRed);
   }
 
-  /** The lord's own dot tells of all three. */
+  /** Sets the red point of the lord's icon, which tells of all three tabs of his equipment. */
   updateMainRoleIconRedPoint(): void {
     const isRed = RedPointMgr.ins.IsCheckRedPoint(MASTER_EQUIP);
     RedPointMgr.ins.SetRedData(MAIN_ROLE, MasterDataCenter.TAB_EQUIP, isRed);
@@ -189,7 +189,7 @@ export class MasterEquipDataCenter {
   readonly m_role_equip_up_skill_tos = request(m_role_equip_up_skill_tos, 'kind', 'skill_id');
 }
 
-/** Each suit once, by groups and numbers. */
+/** Puts suits into the groups in which they are shown, each suit once. */
 export function sortingRefineSuitCfgList(suits: readonly ConfigManager.cfg_role_equip_refine_suit[]): SuitGroup[] {
   const groups = new Map<number, SuitGroup>();
   for (const suit of [...new Set(suits)].sort((a, b) => a.show_level - b.show_level || a.suit_id - b.suit_id)) {

@@ -22,7 +22,7 @@ export const equipKindArr: readonly number[] = [
   ItemConst.ITEM_KIND_ROLE_KIT,
 ];
 
-/** Attack, life and both defences; then where the two groups of further attributes begin. */
+/** The codes of attack, life and both defences; then where the two groups of further attributes begin. */
 const baseCodes = [11, 12, 13, 14];
 const firstFurtherCode = 23;
 const firstLastCode = 63;
@@ -66,7 +66,7 @@ export class MasterEquipManager {
 
   /** What the worn pieces give together: all of it, the lord's own attributes, and two groups of further ones. */
   getEquipAttr(): Record<'totalAttr' | 'baseAttr' | 'attr1' | 'attr2', FightAttrVO[]> {
-    // The mirror and the kit only teach.
+    // Without the mirror and the kit, which only teach skills.
     const pieces = equipKindArr
       .filter(ItemConst.isRoleEquipNormal)
       .flatMap((kind) => this.getEquipGoodsVo(kind)?.item ?? []);
@@ -85,7 +85,7 @@ export class MasterEquipManager {
     return this.roleEquipMap.get(piece.kind)?.checkReplaceEquip(piece) ?? true;
   }
 
-  /** The bag has something better that the lord may wear. */
+  /** Whether the bag has something better that the lord may wear. */
   isBetterEquip(kind: number): boolean {
     return GoodsManager.instance
       .GetBagEquipListByKind(kind)
@@ -104,19 +104,19 @@ export class MasterEquipManager {
     return roleState.serverOpenedDay >= days && roleState.myLevel >= level;
   }
 
-  /** So many of a type may go into composing: the worn piece counts as well. */
+  /** How many of a type may go into composing: the worn piece counts as well. */
   materialNum(typeId: number): number {
     return GoodsManager.instance.GetGoodsNumByTypeId(typeId) + (this.isWorn(typeId) ? 1 : 0);
   }
 
-  /** The worn piece of a kind could be made better now. */
+  /** Whether the worn piece of a kind could be made better now. */
   isCanComposeEquip(kind: number): boolean {
     const step = this.composeStep(this.getEquipGoodsVo(kind)?.typeId ?? 0);
     if (!step || step.target_min_level > roleState.myLevel || !this.checkComposeEquipOpen()) return false;
     return [...step.costMap].every(([typeId, num]) => this.materialNum(typeId) >= num);
   }
 
-  /** What composing at once would bring; none where nothing can be made. */
+  /** What composing everything at once would bring; null if nothing can be made. */
   get composePlan(): ComposePlan | null {
     return this.checkComposeEquipOpen() ? this.getAutoComposeEquipData() : null;
   }

@@ -7,7 +7,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { MasterDataCenter } from './MasterDataCenter.ts';
 import type { SweaponVo } from './SweaponVo.ts';
 
-/** How a list wants its cells. */
+/** What a list sets for all its cells. */
 interface WeaponSkillLook {
   /** Marks the weapons that are carried into fights. */
   readonly isShowState?: boolean;
@@ -17,7 +17,7 @@ interface WeaponSkillLook {
 /** The skill of a divine weapon: in lists, or as one of the places for weapons that are carried into fights. */
 export class MasterWeaponSkillItem extends MasterWeaponSkillItemUI {
   infoVo!: SweaponVo | null;
-  /** Which place it is, from 1; 0 for none. */
+  /** The number of the place, from 1; 0 for none. */
   loadIndex!: number;
   private isShowState!: boolean;
 
@@ -41,7 +41,7 @@ export class MasterWeaponSkillItem extends MasterWeaponSkillItemUI {
     this.useTxt.visible = this.isShowState && MasterDataCenter.instance.load_list.includes(weapon.typeId);
   }
 
-  /** A weapon at a star, whoever has it. */
+  /** Shows the skill that a weapon has at a star, whoever has it. */
   UpdateCfgData({ skill_id, type_id }: ConfigManager.cfg_sweapon_star): void {
     const skill = ConfigManager.cfg_skillCache.get(skill_id);
     if (!skill) return;
@@ -69,7 +69,7 @@ export class MasterWeaponSkillItem extends MasterWeaponSkillItemUI {
 
   // ---- as a place ----
 
-  /** When the place opens. */
+  /** The row that tells when the place opens. */
   get opening(): ConfigManager.cfg_sweapon_open | undefined {
     return ConfigManager.cfg_sweapon_openCache.get(this.loadIndex);
   }

@@ -4,7 +4,7 @@ import type { SweaponVo } from './SweaponVo.ts';
 /** A divine weapon that there is, whether the player has it or not. */
 export class SweaponCfgVo {
   readonly cfg: ConfigManager.cfg_sweapon;
-  /** None as long as the player hasn't got it. */
+  /** Null as long as the player hasn't got the weapon. */
   readonly sweaponVo: SweaponVo | null;
 
   constructor(cfg: ConfigManager.cfg_sweapon, own: SweaponVo | null) {
@@ -24,7 +24,7 @@ export class SweaponCfgVo {
     return this.sweaponVo?.stage ?? 0;
   }
 
-  /** Weapons that aren't there yet show their first row. */
+  /** The row of the weapon's star. Weapons that the player hasn't got show their first row. */
   get cfgStar(): ConfigManager.cfg_sweapon_star | undefined {
     return this.sweaponVo?.cfgStar ?? ConfigManager.cfg_sweaponStarZeroCache.get(this.type_id);
   }

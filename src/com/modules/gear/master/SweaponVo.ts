@@ -6,7 +6,7 @@ import type { FightAttrVO } from '#modules/items/attributes/FightAttrVO';
 
 /** A divine weapon of the player's, or of another one. */
 export class SweaponVo {
-  /** As the server last said. */
+  /** The weapon as the server last told it. */
   sweapon: p_sweapon;
   /** Stands for a weapon that nobody has yet. */
   readonly islock: boolean;
@@ -38,14 +38,14 @@ export class SweaponVo {
     return ConfigManager.getSweaponStar(this.typeId, this.star);
   }
 
-  /** What it gives by its star, and by the stones that raise the same. */
+  /** What the weapon gives by its star, and by the stones that raise the same. */
   get attributes(): FightAttrVO[] {
     const own = FightAttrMgr.instance.parseAttrVo(this.cfgStar);
     const stones = this.sweapon.stone_attrs.filter(({ key }) => own.some(({ code }) => code === key));
     return [...own, ...FightAttrMgr.instance.parseAttrKV(stones)];
   }
 
-  /** Its quality. */
+  /** The weapon's quality. */
   get color(): number {
     return (this.cfgStar && ConfigManager.cfg_itemCache.get(this.typeId)?.color) ?? ColorUtil.QUALITY_PURPLE;
   }

@@ -40,7 +40,7 @@ export class ComposeChains {
     for (const head of steps.filter(({ prev }) => !prev)) this.fileEnd(head);
   }
 
-  /** A chain ends where it would lead back into itself. */
+  /** Joins a step with the one that goes on from its product. A chain ends where it would lead back into itself. */
   private link(step: RoleEquipComposeVo): void {
     const next = this.equipComposeVoMap.get(step.target_id);
     if (!next || endOf(next) === step) return;

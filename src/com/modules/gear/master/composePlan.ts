@@ -33,7 +33,7 @@ export function planComposing(held: readonly GoodsVO[], tops: readonly RoleEquip
   return { cost_list: goodsOf(used), gain_list: goodsOf(made) };
 }
 
-/** Composes as far up as it goes; after each success the product may make the next step possible. */
+/** Composes along a chain as far up as it goes; after each success the product may make the next step possible. */
 function climb(top: RoleEquipComposeVo, left: Counts, made: Counts): void {
   let step: RoleEquipComposeVo | null = top;
   while (step) {

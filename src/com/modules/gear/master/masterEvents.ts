@@ -13,7 +13,7 @@ export interface MasterEvents {
   COLSE_MASTER_EQUIP_DIALOG: null;
   OPEN_MASTER_EQUIP_REFINE_SUIT_DIALOG: null;
   OPEN_MASTER_EQUIP_REFINE_SUIT_SUCC_DIALOG: {
-    /** Emptied when it is shown: what comes later is told later. */
+    /** The suits to tell of. The dialog empties this list as it shows them: later ones come with the next pop-up. */
     readonly cfgList: ConfigManager.cfg_role_equip_refine_suit[];
   };
   OPEN_MASTER_SKILL_ORDER_DIALOG: null;

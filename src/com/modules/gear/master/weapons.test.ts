@@ -46,7 +46,7 @@ function openTab(child_id: number): DemoGame {
   return game;
 }
 
-/** Taps away what celebrates. */
+/** Taps a celebration away. */
 function goOn(game: DemoGame): void {
   game.stage.wait(1500);
   game.stage.tapAt(360, 1270);
@@ -147,7 +147,7 @@ test('a bond is made once its weapons have their stars, is celebrated, and count
   game.stage.wait(500);
   // The lower star of the two.
   expect(game.texts).toEqual(expect.arrayContaining(['连携3星', '与方天戟·2星']));
-  // The server may tell of it twice.
+  // The server may tell of the bond twice.
   const [{ key: param_id }] = MasterDataCenter.instance.karma_list as [p_kv];
   game.server.push(new m_sweapon_operate_toc({ op_type: SweaponOperate.LianXie, param_id }));
   expect(MasterDataCenter.instance.karma_list).toHaveLength(1);
@@ -232,7 +232,7 @@ test('a stone of which the weapon takes no more gives its place to another', () 
   game.stage.wait(100);
   const next = ticked();
   expect([next >= 0, next === full]).toEqual([true, false]);
-  // Nor does a tap choose it again.
+  // A tap doesn't choose the full stone either.
   game.tap(game.findAll(WeaponForgeItem)[full]);
   expect(ticked()).toBe(next);
 });

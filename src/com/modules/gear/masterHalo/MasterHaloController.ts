@@ -31,7 +31,7 @@ export class MasterHaloController extends BaseController {
     this.dispatchEvent(ModuleCommand.NATION_HUAN_UPDATE);
   }
 
-  /** The answer doesn't tell the new level. */
+  /** Asks for the new level, as the answer doesn't tell it. */
   private onUpgrade(): void {
     TipsUtil.showTips('升级成功');
     MasterHaloDataCenter.instance.m_nation_halo_info_tos();

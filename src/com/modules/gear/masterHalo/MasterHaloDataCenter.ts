@@ -96,7 +96,7 @@ export class MasterHaloDataCenter {
     return [...ConfigManager.cfg_nation_halo_levelCache.values()].filter(({ hero_num }) => hero_num === wholeLineUp);
   }
 
-  /** The numbers of heroes that make it stronger. */
+  /** The numbers of heroes at which a halo becomes stronger. */
   stepsOf(type: number): number[] {
     return [...(ConfigManager.cfg_nation_halo_levelOneCache.get(type)?.keys() ?? [])].sort((a, b) => a - b);
   }
@@ -123,7 +123,7 @@ export class MasterHaloDataCenter {
     return types.filter((one) => group.has(one)).length;
   }
 
-  /** The same for ids of the player's heroes, by default those of the main line-up. */
+  /** How many of the player's heroes count for a halo. Without ids, those of the main line-up are counted. */
   getNowNationActive(type: number, heroIds: readonly number[] | null = null): number {
     const heroes = (heroIds ?? this.mainLineUp).map((heroId) => HeroDataCenter.instance.getHero(heroId));
     return this.getNowNationActiveByPHero(type, heroes);
@@ -152,7 +152,7 @@ export class MasterHaloDataCenter {
     return num > 0 ? { nation, star, num } : null;
   }
 
-  /** The stacks of the bag that may pay for it. */
+  /** The stacks of the bag that may pay for a level. */
   chipsFor({ nation, star }: ChipNeed): GoodsVO[] {
     const isWanted = (chip: GoodsVO) => chip.star === star && (nation === 0 || chip.nation === nation);
     return HeroDebrisDataCenter.instance.chipsToGive(
@@ -175,7 +175,10 @@ export class MasterHaloDataCenter {
     return this.halos.filter(({ type }) => this.checkHaloUp(type)).length;
   }
 
-  /** While the halos are closed, nobody finds them behind the buttons that call for them. */
+  /**
+   * Whether the player can raise a halo. While the halos are closed he can't: buttons that call for it would lead
+   * nowhere.
+   */
   hasRaisable(): boolean {
     return SystemAccess.isOpen(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN) && this.raisable > 0;
   }

@@ -41,7 +41,7 @@ rewardHooks.createRideSkill = (rideSkillId) => {
   return cell;
 };
 
-/** The effect on the mount comes first, then the pop-up about its star, or the bad news. */
+/** How long the pop-up about a mount's star, or the bad news, waits for the effect on the mount. */
 const delay = { success: 1000, failure: 700 };
 
 /** `op_type` of a message that has only the books that changed. */
@@ -62,7 +62,7 @@ export class RideController extends BaseController {
         skill_id,
         heroInfo: null,
         isShowButton,
-        // The player's own skills rise while their tip is open.
+        // Looked up each time, as the player's own skills may rise while their tip is open.
         get skill_level() {
           return place.level;
         },
@@ -120,7 +120,10 @@ export class RideController extends BaseController {
     else engine.timer.once(delay.failure, this, () => TipsUtil.showTips('升星失败，材料破碎'));
   }
 
-  /** One that is still open goes on with the new star. Who has gone on to something else sees it when he has time. */
+  /**
+   * Celebrates a new star, in the dialog that may still be open from the last one. If the player has turned to
+   * something else since, he sees it when he has time.
+   */
   private celebrateStar(goods: p_goods): void {
     const show = () => this.showLatest(RideStarUpdateSuccessDialog, goods);
     if (this.dialogInSight(RideDialog)) show();
@@ -139,14 +142,14 @@ export class RideController extends BaseController {
     this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
   }
 
-  /** The screens of the book follow when what it brings is shown. */
+  /** Celebrates a row of the book that was activated, and tells the screens of the book. */
   private onActivated(answer: m_ride_tujian_active_toc): void {
     RideDataCenter.instance.UpdateTuJianInfo(answer);
     PopUpWindows.showInTurn(ModuleCommand.OPEN_RIDE_TUJIAN_ACTIVE_SUCCESS_DIALOG, answer);
     this.dispatchEvent(ModuleCommand.RIDE_UPDATE_TUJIAN_INFO);
   }
 
-  /** The steps of a chain hold everything that those before them gave. */
+  /** Shows what a new row of the book adds: each row of a chain holds everything that those before it gave. */
   private celebrateBook({ tujian_type, tujian_id }: m_ride_tujian_active_toc): void {
     const row = rowOf(tujian_type, tujian_id);
     if (!row) {

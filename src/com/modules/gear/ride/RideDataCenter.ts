@@ -35,14 +35,14 @@ import {
 
 const { RIDE_FORGE, RIDE_STABLE, RIDE_TUJIAN, RIDE_TUJIAN_LEVEL, EQUIP_RIDE_LIST } = PanelEventConstants;
 
-/** What the stable can be asked for. */
+/** What the stable can be asked to do. */
 export const StableWork = { Upgrade: 1, Train: 2, SpeedUp: 3, Collect: 4 } as const;
-/** With what a training is sped up. */
+/** What pays for speeding up a training. */
 export const SpeedUpFor = { Gold: 1, Items: 2 } as const;
 
 /** The places of a mount's gear. */
 export const gearPlaces: readonly number[] = [1, 2, 3, 4, 5];
-/** Their keys among the further values of a mount begin here. */
+/** Where the keys of refined gear places begin, among the further values of a mount. */
 const refinedPlaces = 20_000;
 
 /** The player's mounts: those that heroes ride and those in the bag, and what can be made of them. */
@@ -76,8 +76,8 @@ export class RideDataCenter extends RideTuJian {
   // ---- what the server says ----
 
   /**
-   * A mount has been worked on; `heroId` 0 for one in the bag, which has told of it by itself. The player goes on training
-   * his own: he may have turned to it since, and others may be gone.
+   * Stores a mount that has been worked on; `heroId` is 0 for one in the bag, which has its own news. The player goes
+   * on with the mount that he trains now: he may have turned to it since the request, or the other one may be gone.
    */
   updateMount(heroId: number, goods: p_goods): void {
     if (heroId > 0) HeroEquipManager.instance.updateEquip(heroId, [goods]);
@@ -89,7 +89,7 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- lists ----
 
-  /** The ridden ones come first. */
+  /** The player's mounts, the ridden ones first, or with `isFilterWear` only those in the bag. */
   getAllMyRideList(isFilterWear: boolean, isSort = true): GoodsVO[] {
     const ridden = isFilterWear ? [] : riddenMounts();
     const inBag = bagMounts();
@@ -110,7 +110,10 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- which one suits a hero ----
 
-  /** Quality counts most, then whether the mount's skill works for the hero, then the skill itself, star and level. */
+  /**
+   * How good a mount is for a hero. Quality counts most, then whether its skill works for him, then the skill itself,
+   * star and level.
+   */
   calcRideScore({ ride_slots, strength, star, color }: GoodsVO, hero: p_hero | null): number {
     const [first] = ride_slots;
     const skillColor = ConfigManager.cfg_skillCache.get(first?.skill_id ?? 0)?.color ?? 0;
@@ -119,7 +122,7 @@ export class RideDataCenter extends RideTuJian {
     return strength + 1e4 * star + skillScore + fit + 1e12 * color;
   }
 
-  /** The one that the hero would change to: none while his own is as good. */
+  /** The mount that the hero would change to; null while his own is as good. */
   GetBestRideInBag(hero: p_hero): GoodsVO | null {
     const scoreOf = (mount: GoodsVO) => this.calcRideScore(mount, hero);
     const [best] = mountsFor(hero).sort((a, b) => scoreOf(b) - scoreOf(a));
@@ -134,7 +137,7 @@ export class RideDataCenter extends RideTuJian {
     return mountsFor(hero).some((other) => this.calcRideScore(other, hero) > score);
   }
 
-  /** A skill that doesn't work for the hero is lost when he takes the mount: the player is asked before. */
+  /** Asks the player before a hero takes a mount with a skill that doesn't work for him, as it would be lost. */
   confirmRiding(mount: GoodsVO | null, hero: p_hero, ride: () => void): void {
     const useless = mount?.ride_slots.find(
       ({ skill_id }) =>
@@ -183,7 +186,7 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- refining its gear ----
 
-  /** One of its places can be refined. */
+  /** Whether a place of the mount's gear can be refined. */
   CheckHunlianRed(mount: GoodsVO): boolean {
     if (!isTrainingOpen(RideDataCenter.TYPE_UPDATE_HUNLIAN)) return false;
     const places = [...(ConfigManager.cfg_ride_refineCache.get(mount.typeId)?.keys() ?? [])];
@@ -214,7 +217,7 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- smelting ----
 
-  /** Only mounts that nobody rides and nobody has trained. */
+  /** Whether a mount can be smelted: nobody may ride it, or have trained it. */
   checkCanLianhua(mount: GoodsVO | null, isTip: boolean): boolean {
     if (!mount) return false;
     const reason = this.reasonAgainstSmelting(mount);
@@ -234,7 +237,7 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- red points ----
 
-  /** Mounts in the bag wait for a rider first. */
+  /** Sets the red point of the mounts. Those in the bag don't count before somebody rides them. */
   CheckRideRedPoint(): void {
     const isRed =
       HeroDataCenter.instance.hero_list.some(({ hero_id }) => this.CheckIsCanUpdateByHeroId(hero_id)) ||
@@ -253,7 +256,7 @@ export class RideDataCenter extends RideTuJian {
     return ConfigManager.cfg_ride_stable_upgradeCache.has(level + 1) && hasItems(up_cost);
   }
 
-  /** A training can be begun, sped up or collected. */
+  /** Whether a training can be begun, sped up or collected. */
   get canGoOnTraining(): boolean {
     const { stableinfo } = this;
     if (!stableinfo) return false;
@@ -262,7 +265,7 @@ export class RideDataCenter extends RideTuJian {
     return this.isTrainingOver || hasItems(speed_cost, raise_num);
   }
 
-  /** It waits to be collected. */
+  /** Whether the training is over and waits to be collected. */
   get isTrainingOver(): boolean {
     const { finish_time = 0 } = this.stableinfo ?? {};
     return finish_time > 0 && roleState.serverTimeSeconds >= finish_time;
@@ -270,7 +273,7 @@ export class RideDataCenter extends RideTuJian {
 
   // ---- requests ----
 
-  /** What isn't named goes out empty. */
+  /** Fields that aren't given go out empty. */
   m_ride_upgrade_tos(request: Partial<m_ride_upgrade_tos>): void {
     send(new m_ride_upgrade_tos(request));
   }
@@ -285,11 +288,11 @@ export class RideDataCenter extends RideTuJian {
   }
 }
 
-/** Those of the bag that the hero may ride. */
+/** The mounts of the bag that the hero may ride. */
 const mountsFor = (hero: p_hero | null): GoodsVO[] =>
   bagMounts().filter((mount) => !hero || isFor(mount, hero.level, hero.type_id));
 
-/** 2 when the skill is for the hero's career, 1 when it is for all, -2 when it doesn't work for the hero. */
+/** How well a skill fits a hero: 2 if it is for his career, 1 if it is for all, -2 if it doesn't work for him. */
 function careerFit(skillId: number, heroTypeId: number): number {
   const skills = RideSkillDataCenter.instance;
   if (skills.checkRideSkillMatchHeroCareer(skillId, heroTypeId, true)) return 2;

@@ -24,7 +24,7 @@ export class RideSkillDataCenter {
     this.books = skill_list;
   }
 
-  /** Known books keep their places. */
+  /** Stores books that are new or have changed. Known ones keep their places. */
   updateRideSkill(changed: readonly p_kv3[]): void {
     const books = new Map([...this.books, ...changed].map((book) => [book.key, book]));
     this.books = [...books.values()];
@@ -77,7 +77,7 @@ export class RideSkillDataCenter {
     return ride_slots.some(({ skill_id }) => this.checkRideSkillCanUpLv(skill_id));
   }
 
-  /** Skills without a career work for every hero, but for nobody in particular. */
+  /** Whether a skill works for a hero. Those without a career work for everybody; `mustSameCareer` leaves them out. */
   checkRideSkillMatchHeroCareer(skillId: number, heroTypeId: number, mustSameCareer = false): boolean {
     const career = ConfigManager.cfg_hero_baseCache.get(heroTypeId)?.career;
     const wanted = ConfigManager.getCfgRideSkill(skillId, 1)?.career_limit;

@@ -61,7 +61,7 @@ export class RideSkillItem extends RideSkillItemUI {
     this.ShowColorEffect();
   }
 
-  /** The glow of precious skills. */
+  /** Shows the glow that precious skills have. */
   ShowColorEffect(): void {
     const effect = this.vo?.cfgRideSkill?.effect ?? '';
     this.skill.setIsShowColorEffect(effect !== '', effect);
@@ -69,14 +69,14 @@ export class RideSkillItem extends RideSkillItemUI {
 
   // ---- news ----
 
-  /** The skill has just been learnt or raised. */
+  /** Plays an effect for a skill that has just been learnt or raised. */
   showSkillItemEff(effectName: string): void {
     this.skill.alpha = 0;
     Tween.to(this.skill, { alpha: 1 }, 300);
     this.ShowEffectCenter(effectName, this.skillBox);
   }
 
-  /** Comes forth among rewards. */
+  /** Lets the skill pop up among rewards. */
   playItemEffect(): void {
     this.visible = true;
     this.scale(0.01);

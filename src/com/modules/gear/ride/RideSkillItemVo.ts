@@ -8,10 +8,10 @@ export class RideSkillItemVo {
   rideSkillId = 0;
   slotIndex = 1;
   isShowSkillName = false;
-  /** A tap on the empty place leads to the skill books. */
+  /** Whether a tap on the empty place leads to the skill books. */
   isCanLoadSkill = false;
   isLock = false;
-  /** The skill's tip has buttons. */
+  /** Whether the skill's tip has buttons. */
   isShowButton = false;
   private ownLevel = 0;
 
@@ -19,7 +19,7 @@ export class RideSkillItemVo {
     Object.assign(this, values);
   }
 
-  /** Of a skill that isn't the player's. */
+  /** Sets the level of a skill that isn't the player's. */
   setLevel(level: number): void {
     this.ownLevel = level;
   }

@@ -18,7 +18,7 @@ export abstract class RideTuJian {
   static readonly TYPE_TUJIAN_LEVEL = 1;
   static readonly TYPE_TUJIAN_STAR = 2;
 
-  /** By kind: the highest activated row of each chain that has one. */
+  /** The highest activated row of each chain that has one, by kind. */
   readonly tujian_list = new Map<number, readonly number[]>();
   /** The highest level and star that each type of mount has ever reached. */
   readonly tujian_level_info_list = new Map<number, number>();
@@ -48,7 +48,7 @@ export abstract class RideTuJian {
     return this.GetPoweComapreTuJianIsActive(kind, rowId, group, this.tujian_list.get(kind));
   }
 
-  /** The same for the book of another player. */
+  /** Whether a row is activated in another player's book. */
   GetPoweComapreTuJianIsActive(kind: number, rowId: number, group: number, activated?: readonly number[]): boolean {
     const row = rowOf(kind, rowId);
     return row !== undefined && row.sort_index <= reached(kind, group, activated);
@@ -83,7 +83,7 @@ export abstract class RideTuJian {
     return row.sort_index === activated + 1 && numberList(row.ride_list).every(hasReached) && hasAll(costsOfStep(row));
   }
 
-  /** A level of some group can be activated. */
+  /** Whether the next level of some group can be activated. */
   CheckTuJianLevelSum(): boolean {
     return [...ConfigManager.cfg_ride_tujian_levelCache].some(([group, rows]) => {
       const activated = this.getTuJianGourpActiveId(RideTuJian.TYPE_TUJIAN_LEVEL, group);
@@ -93,7 +93,7 @@ export abstract class RideTuJian {
   }
 }
 
-/** Items that the client doesn't know cost nothing. */
+/** What a step costs. Items that the client doesn't know cost nothing. */
 export const costsOfStep = (row: LevelRow) =>
   goodsCells(row, 'cost_').filter(({ typeId }) => ConfigManager.cfg_itemCache.has(typeId));
 
@@ -104,7 +104,7 @@ export function rowOf(kind: number, id: number): LevelRow | StarRow | undefined 
   return ConfigManager.cfg_ride_tujian_starSingleCache.get(id);
 }
 
-/** The step before it in its chain. */
+/** The row before this one in its chain. */
 export function rowBefore(row: LevelRow | StarRow): LevelRow | StarRow | undefined {
   const chain: readonly (LevelRow | StarRow)[] =
     ('tujian_group' in row

@@ -10,7 +10,7 @@ export function showCost(price: CommonXiaoHaoItem, cell?: string, times = 1): vo
   if (cost) price.setData(cost.typeId, cost.num * times);
 }
 
-/** Whether the player can pay for so many at once. */
+/** Whether the player can pay these costs, `times` times over. */
 export const hasItems = (cost: readonly p_item[], times = 1) =>
   cost.every(({ type_id, num }) => has(type_id, num * times));
 

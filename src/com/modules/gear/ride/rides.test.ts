@@ -36,7 +36,7 @@ const demo = useDemoWorld();
 
 const owned = (game: DemoGame, typeId: number) => bagOf(game.player).goods.find(({ type_id }) => type_id === typeId)!;
 
-/** Through the list of mounts, where the ridden one comes first. */
+/** Opens a mount from the list, where the ridden one comes first. */
 function openMount(game: DemoGame, name: string): void {
   game.raise(ModuleCommand.OPEN_EQUIP_RIDE_DIALOG);
   game.tapOn(name);
@@ -172,7 +172,7 @@ test('gear is forged piece by piece, or all of it at once', () => {
   game.tapOn('确 认');
   expect(levels()).toEqual([5, 5, 7, 5, 5]);
 
-  // It pays for the others' next level, but not for the saddle's.
+  // The iron pays for the others' next level, but not for the saddle's.
   const iron = owned(game, ironForMounts);
   iron.num = 35;
   game.server.push(changed(iron));
@@ -274,7 +274,7 @@ test('a training calls the player when it is over', () => {
 
 test('a running training calls as soon as there are whips for all its mounts', () => {
   const game = demo.enter();
-  // There are 2000 already.
+  // The player has 2000 whips already.
   const speed_cost = [new p_item({ type_id: whip, num: 2000 })];
   const finish_time = DataCenter.serverTimeSeconds + 500;
   game.server.push(new m_ride_stable_info_toc({ finish_time, raise_num: 2, speed_cost }));

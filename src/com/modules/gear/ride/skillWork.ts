@@ -7,7 +7,7 @@ const { TYPE_CHANGE_SKILL } = RideDataCenter;
 /** Works on a skill through the mount that has learnt it. Where a skill is forgotten, 0 takes its place. */
 export function workOnSkill(type: number, skillId: number, slot = 0, skill_id = skillId): void {
   const mount = RideSkillDataCenter.instance.getRideSkillBelongRide(skillId);
-  // A book begins anew without a mount, too.
+  // A book can begin anew without a mount, too.
   if (!mount && type !== TYPE_CHANGE_SKILL) {
     TipsUtil.showTips(`技能未找到对应坐骑, rideSkillId = ${skillId}`);
     return;

@@ -32,7 +32,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   private before: p_casting_info | null = null;
   private souls!: UITab<TabPageWItem>;
   private attributes!: UIList<HeroLevelUpdateItem>;
-  /** In the middle of the ring: what the stage will bring. Below: what the player has. */
+  /** The skill in the middle of the ring, which the stage will bring. */
   private coming!: SkillItem;
   private own!: SkillItem;
 
@@ -117,7 +117,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     const cast = CastingSoulDataCenter.instance.getCastingInfo(soul.soul_id);
     const info = this.before ?? cast;
     const slots = CastingSoulDataCenter.slotsOf(info);
-    // Whoever taps on pays for this one, also while the former one still flares up.
+    // The price is that of the next slot, also while the one before still flares up: the player may cast on at once.
     const next = CastingSoulDataCenter.slotsOf(cast)[cast.slot];
     this.slotItems.forEach((item, place) => {
       item.show(slots[place], place < info.slot, place === info.slot);
@@ -172,7 +172,10 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
     this.SetRedPoint(this.activeBtn, isRed, this.activeBtn.width - 20, 0);
   }
 
-  /** The player may look at another soul by now. Whoever casts on meanwhile sees the former slot as cast. */
+  /**
+   * Lets the slot flare up that was just cast, unless the player looks at another soul by now. If he casts on
+   * meanwhile, the former slot shows as cast.
+   */
   private flareUp(answer: m_casting_soul_upgrade_toc): void {
     if (answer.soul_id !== this.soul?.soul_id) return;
     this.before = ringBefore(answer);
@@ -188,7 +191,7 @@ export class CastingSoulDialog extends CastingSoulDialogUI {
   }
 }
 
-/** The slot that was cast may have been the last one of its stage. */
+/** The ring before the last cast. The slot that was cast may have been the last one of its stage. */
 function ringBefore({ soul_id, new_stage, new_slot }: m_casting_soul_upgrade_toc): p_casting_info {
   const stage = new_slot > 0 ? new_stage : new_stage - 1;
   const cast = new_slot || CastingSoulDataCenter.slotsOf({ soul_id, stage }).length;

@@ -68,7 +68,7 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
     this.Refresh();
   }
 
-  /** Whoever takes a tick away wants to keep the pieces of this quality. */
+  /** Takes the pieces of unticked qualities out of the selection: the player wants to keep them. */
   private dropUnticked(): void {
     const { ticked } = this;
     for (const { oid, color } of this.selection.values()) if (!ticked.includes(color)) this.selection.delete(oid);
@@ -96,7 +96,7 @@ export class EquipBatchRecycDialog extends EquipBatchRecycDialogUI {
       );
   }
 
-  /** The decompose screen behind it shows the same selection. */
+  /** Empties the selection, and tells the decompose screen behind this dialog, which shows the same one. */
   protected override onClose(): void {
     this.selection.clear();
     this.dispatchEvent(ModuleCommand.EQUIP_SELECT_RECYCLE_DATA);

@@ -20,7 +20,7 @@ const effectScale = 2.73;
  */
 export class EquipComposeTipsDialog extends EquipComposeTipsDialogUI {
   private goods!: GoodsVO[];
-  /** As it was opened: how the goods were won, and what a privilege has to do with it. */
+  /** What the dialog was opened with: how the goods were won, and what a privilege has to do with it. */
   private gain!: GainParameter;
   /** What is still to be shown: one stack for each kind of equipment. */
   private waiting!: GoodsVO[];

@@ -23,7 +23,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
   private chips!: UIList<GoodsListNameItem>;
   private progress!: UIProgressBar;
   private chosen: GoodsVO | null = null;
-  /** Stays chosen while other fragments come and go; 0 for the first ones. */
+  /** The id of the chosen stack, which stays chosen while other fragments come and go; 0 for the first one. */
   private chosenId = 0;
   private chosenCount = 0;
 
@@ -57,7 +57,7 @@ export class EquipCompoundDialog extends EquipCompoundDialogUI {
 
   // ---- fragments ----
 
-  /** Once the chosen ones are used, the first are offered again. */
+  /** Offers the first fragments again once the chosen ones are used. */
   private onGoodsUpdate({ oid, num }: GoodsVO): void {
     if (oid === this.chosenId && num < this.chosenCount) this.chosenId = 0;
   }

@@ -68,7 +68,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     this.updateEquipList();
   }
 
-  /** An answer may have got lost with the line: what the hero wears is no choice any more. */
+  /** Looks up anew what may be worn: the hero may have put a piece on although the answer got lost with the line. */
   protected override Refresh(): void {
     this.look();
     this.updateEquipList();
@@ -119,7 +119,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     return this.own !== null || (slot === lordSlot && wearers.lord.getEquipGoodsVo(kind) !== null);
   }
 
-  /** The lord's own piece stands in the list itself. */
+  /** The pieces of this kind that others wear. For the lord it is his own one, which stands in the list itself. */
   private get wornByOthers(): GoodsVO[] {
     const { slot, _equip_type: kind } = this;
     if (slot === lordSlot) {
@@ -151,7 +151,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   // ---- suits of souls ----
 
-  /** Pieces of one place and one suit share their name. */
+  /** The suits by which the list can be narrowed. Pieces of one place and one suit share their name. */
   private get suits(): [suitId: number, name: string][] {
     const pieces = [...this.wornByOthers, ...this.bagArr].filter(({ item }) => item.suit_id !== 0);
     return [...new Map(pieces.map(({ item, name }) => [item.suit_id, name]))];
@@ -175,7 +175,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
     if (!this.checkIsLoadRide(piece)) this.doLoadEquip(piece);
   }
 
-  /** Takes over for mounts, whose skills may be lost. */
+  /** Puts a mount on, after a question if the hero would lose skills by the change. False for anything but mounts. */
   checkIsLoadRide(piece: GoodsVO): boolean {
     const hero = HeroDataCenter.instance.getHero(this.hero_id);
     if (!piece.IsRide || !hero) return false;
@@ -189,7 +189,7 @@ export class EquipLoadDialog extends EquipLoadDialogUI {
 
   doLoadEquip(piece: GoodsVO): void {
     const { hero_id, slot } = this;
-    // Not before: the player may have turned to this place while another one was being filled.
+    // Listened to only now: the event may still come for another place, from which the player has turned to this one.
     this.addEventListener(ModuleCommand.CLOSE_EQUIP_LOAD_DIALOG, this, this.close);
     if (slot === commanderSlot) {
       wearers.commander.load(piece.oid, piece.kind);

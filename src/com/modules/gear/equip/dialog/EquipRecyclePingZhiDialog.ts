@@ -27,7 +27,7 @@ export class EquipRecyclePingZhiDialog extends EquipRecyclePingZhiDialogUI {
     this.addOnClick(this, this.btnSure, this.okBtnClick);
   }
 
-  /** With what the selection is for. */
+  /** Gets what the selection is for. */
   override onOpen(type: number | None): void {
     this.type = given(type) ?? EquipSelectColorVo.TYPE_DECOMPOSE;
     this.titleTxt.text = qualitySelection(this.type).title;

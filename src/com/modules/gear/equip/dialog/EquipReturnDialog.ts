@@ -19,7 +19,7 @@ const { DECOMPOSE, RECYCLE, HERO_REBIRTH, SHOW, WEAPON_REBIRTH } = EquipReturnGo
 /** Shows what comes back before the player gives something away, and sends the request for it. */
 export class EquipReturnDialog extends EquipReturnDialogUI {
   private request!: EquipReturnGoodsVo;
-  /** So many pieces were to be given away when the player was asked. */
+  /** How many pieces were to be given away when the player was asked. */
   private asked!: number;
   private returns!: UIList<GoodsItem>;
 
@@ -45,8 +45,8 @@ export class EquipReturnDialog extends EquipReturnDialogUI {
   }
 
   /**
-   * Whoever pressed again before the answer has nothing left to give away, and must not pay for it a second time. Nor does
-   * anybody give away what has come to a stack since he was asked.
+   * Closes when the pieces are gone, or are more or fewer than in the question: nobody pays twice, or gives away what
+   * has come to a stack since.
    */
   protected override Refresh(): void {
     if (this.isDone) this.close();

@@ -9,7 +9,7 @@ import { EquipSelectColorVo } from '../EquipSelectColorVo.ts';
 import type { SelectParameter } from '../equipEvents.ts';
 import { EquipSelectItem, type SelectLook } from '../view/EquipSelectItem.ts';
 
-/** So many rows stay above the one to which the list scrolls. */
+/** How many rows stay above the one to which the list scrolls. */
 const rowsAbove = 4;
 
 /** Lets the player tick pieces of the bag, equipment or fragments. The opener reads the selection when it closes. */

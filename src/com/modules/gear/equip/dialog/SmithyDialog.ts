@@ -21,7 +21,7 @@ const offers = [1, 2, 3, 4, 5];
 export class SmithyDialog extends SmithyDialogUI {
   protected override initData(): void {
     this.panelBgURL = `${UrlConfig.DIALOG_BG_URL}bg.jpg`;
-    // Without them there would be nothing but red points.
+    // The dialog waits for the pictures of its buttons: without them there would be nothing but red points.
     this.resName = offers.map(SmithyItem.pictureOf);
   }
 

@@ -23,7 +23,7 @@ export class SweaponRecycleSelectDialog extends EquipHeroSelectDialogUI {
     this.Refresh();
   }
 
-  /** One may be reborn while the player looks. */
+  /** Lists the weapons that can be reborn. One may be reborn while the player looks. */
   protected override Refresh(): void {
     const master = MasterDataCenter.instance;
     const weapons = master.sweaponVos.filter(({ typeId }) => master.isCanSwaponRecycle(typeId));

@@ -38,7 +38,7 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
     this.SetData(data);
   }
 
-  /** What goes into it: `ItemConst.TYPE_EQUIP` or fragments. */
+  /** What the place is for: `ItemConst.TYPE_EQUIP` or fragments. */
   set bigType(value: number) {
     this._bigType = value;
     this.showRed();
@@ -55,7 +55,7 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
     this.SetData(null);
   }
 
-  /** An empty place has a dot while the bag has something cheap for it. */
+  /** Shows a red point on an empty place while the bag has something cheap for it. */
   private showRed(): void {
     const equip = EquipDataCenter.instance;
     const isForEquip = this._bigType === ItemConst.TYPE_EQUIP;
@@ -74,7 +74,7 @@ export class EquipDecomposeItem extends EquipDecomposeItemUI {
   }
 
   private unselect(event: StageEvent): void {
-    // The place below would open the selection.
+    // Otherwise the tap would also reach the place, which opens the selection.
     event.stopPropagation();
     if (this.piece) EquipDataCenter.instance.selectGoodsVO.delete(this.piece.oid);
     this.Clean();

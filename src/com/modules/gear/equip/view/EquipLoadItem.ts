@@ -17,13 +17,13 @@ import { wearers } from '../wearers.ts';
 /** Something that may be worn in a place. */
 export interface WearChoice {
   readonly goods: GoodsVO;
-  /** The place isn't empty now. */
+  /** Whether the place holds a piece already, which this one would replace. */
   readonly isOwn?: boolean;
   /** Quality of what a hero wears there now, 0 for nothing: better pieces stand out. */
   readonly color?: number;
   /** What a hero wears there now, for comparison. */
   readonly worn?: GoodsVO | null;
-  /** Whoever would wear it is too low in level for it. */
+  /** Whether the hero's level is too low for the piece. */
   readonly isTooHigh?: boolean;
   readonly isHideBtn?: boolean;
 }
@@ -56,7 +56,7 @@ export class EquipLoadItem extends EquipLoadItemUI {
     const { goods, isOwn = false, color, worn = null, isTooHigh = false, isHideBtn = false } = data;
     this.setData(goods, worn, isTooHigh);
     if (isOwn) this.loadBtn.label = '更换';
-    // Whoever taps all the same is told by the server why not.
+    // The button still answers: the server tells why the piece can't be worn.
     if (isTooHigh) this.loadBtn.gray = true;
     else if (color !== undefined && color < goods.color) this.lightButton(this.loadBtn, true);
     this.loadBtn.visible = !isHideBtn;
@@ -93,7 +93,7 @@ export class EquipLoadItem extends EquipLoadItemUI {
     else this.wearerTxt.text = nameOfHero(heroId);
   }
 
-  /** The piece is the one that the hero wears now: there is nothing to choose. */
+  /** Shows the piece as the one that the hero wears now: with his head, and without a button. */
   setHeorHead(heroId: number): void {
     const hero = HeroDataCenter.instance.getHero(heroId);
     const head = this.headBox.getChildAt(0) as HeroHeadItem | null;
@@ -104,13 +104,13 @@ export class EquipLoadItem extends EquipLoadItemUI {
   }
 }
 
-/** Told, not enforced: the server decides. */
+/** The level that a piece asks for, in words. The client only tells it: the server decides who may wear the piece. */
 function conditionOf({ item: { min_hero_lv: heroLevel, min_level: lordLevel } }: GoodsVO): string {
   if (heroLevel > 0) return `武将 ${heroLevel} 级可穿戴\n`;
   return lordLevel > 0 ? `主公 ${lordLevel} 级可穿戴\n` : '';
 }
 
-/** Mounts tell their level and stars instead. */
+/** What a piece gives, line by line. Mounts have no lines: they show their level and stars instead. */
 function attributesOf(piece: GoodsVO, worn: GoodsVO | null): string[] {
   if (piece.IsRide) return [];
   if (!piece.IsCrossrealmWarEquip) return worn ? gainsBeside(piece, worn) : gainsOfPiece(piece);

@@ -11,7 +11,7 @@ import { showPiece } from '../equipRows.ts';
 export interface SelectLook {
   /** Pieces of the cross-server wars: they aren't refined, and any number may be ticked. */
   readonly isCrossrealmEquip?: boolean;
-  /** So many may be ticked; 0 or less for any number. */
+  /** How many may be ticked; 0 or less for any number. */
   readonly max?: number;
 }
 

@@ -49,13 +49,13 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.UPDATE_SWEAPON_RECYCLE_VIEW, this, (typeId) => {
-      // One has been reborn, and the player may have chosen another meanwhile.
+      // 0 tells that a weapon has been reborn. The player may have chosen another one meanwhile.
       if (typeId === 0) this.Refresh();
       else this.showWeapon(typeId);
     });
   }
 
-  /** It may have been reborn by now, though the answer got lost. */
+  /** The chosen weapon may have been reborn although the answer got lost with the line: then the place is empty. */
   protected override Refresh(): void {
     this.showPrice();
     const typeId = this.weapon?.typeId ?? 0;
@@ -76,7 +76,7 @@ export class SweaponRecycleView extends SweaponRecycleViewUI {
     new SweaponRecycleSelectDialog().open(false, { selectHandler });
   }
 
-  /** By its type; 0 for none. */
+  /** Shows the weapon of this type, and what its rebirth gives back; an empty place for 0. */
   private showWeapon(typeId: number): void {
     this.weapon = MasterDataCenter.instance.getIdToSweapon(typeId);
     this.returned = MasterDataCenter.instance.getSweaponForgeTotalCostGoods(typeId);

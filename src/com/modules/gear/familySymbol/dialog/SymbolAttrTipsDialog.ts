@@ -6,7 +6,7 @@ import { FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 import { targetOf } from '../SymbolInfoVo.ts';
 import { nameFor } from '../view/WeaponPage.ts';
 
-/** The header and the lower edge. */
+/** The height of the header and the lower edge together. */
 const aroundSections = 156;
 
 const { instance: attributes } = FightAttrMgr;

@@ -40,7 +40,7 @@ export class SymbolComposeDialog extends SymbolComposeDialogUI {
       this.close();
       return;
     }
-    // The gem itself lies in the bag, too.
+    // The gem that is to be composed lies in the bag, too, and doesn't count as material.
     const isOwn = tp === Composition.OfBag && other.typeId === vo.typeId;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(other.typeId) - Number(isOwn);
     const needed = vo.item.stage < firstWithBase ? 3 : 1;

@@ -93,7 +93,7 @@ export class SymbolDialog extends SymbolDialogUI {
       this.selectWanted();
       return;
     }
-    // There is nothing to say, or to press, without a weapon.
+    // Without a weapon there is nothing to show or to press.
     this.boxView.visible = selectKindId > 0;
     this.chosen.skin = selectKindId > 0 ? `familySymbol_common/big_${selectKindId}.png` : '';
     for (const [index, item] of this.items.entries()) {

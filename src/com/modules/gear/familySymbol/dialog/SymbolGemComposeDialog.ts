@@ -2,7 +2,7 @@ import { given, type None } from '#core/EventData';
 import { ComposeAllDialog } from '#modules/items/goods/ComposeAllDialog';
 import { Composition, FamilySymbolDataCenter } from '../FamilySymbolDataCenter.ts';
 
-/** All gems at once, or all of one kind. */
+/** Composes all gems at once, or all of one kind. */
 export class SymbolGemComposeDialog extends ComposeAllDialog {
   private kind!: number;
 

@@ -44,7 +44,10 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     this.Refresh();
   }
 
-  /** The weapon may have it already: the answer was lost with the line. */
+  /**
+   * Compares the roll with what the weapon has. It may have the new attributes already, if the answer got lost with the
+   * line.
+   */
   protected override Refresh(): void {
     const { kind_id, uid_list } = this.roll;
     const weapon = FamilySymbolDataCenter.instance.symbolInfoMap.get(kind_id);
@@ -59,7 +62,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     this.cost.setCell(weapon?.stageRow && cellsOf(weapon.stageRow, 'shift_cost_')[0]);
   }
 
-  /** Also by a tap beside it. */
+  /** Gives the roll up, also when the player taps beside the dialog. */
   override close(type?: string): void {
     const giveUp = () => {
       FamilySymbolDataCenter.instance.endRoll(this.roll.kind_id);
@@ -79,7 +82,7 @@ export class SymbolShiftDialog extends SymbolShiftDialogUI {
     FamilySymbolDataCenter.instance.m_bingfu_shift_tos(this.roll.kind_id, ShiftOperation.Roll, []);
   }
 
-  /** Nobody gives up something better without a second thought. */
+  /** Asks before the player gives up something better than the weapon has. */
   private unlessBetter(cancelName: string, goOn: () => void): void {
     const choices = { okName: '替 换', cancelName, cancelCall: goOn, about: () => this.roll };
     if (this.kept.length === 0) goOn();

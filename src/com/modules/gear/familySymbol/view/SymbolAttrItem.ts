@@ -15,7 +15,7 @@ export class SymbolAttrItem extends SymbolAttrItemUI {
 
   UpdateItem({ data: attribute, parameter: weapon }: UIListItemData<FightAttrVO, SymbolInfoVo>): void {
     this.txtKey.text = `${nameFor(attribute)}：`;
-    // Rows that are scrolled in have shown another attribute.
+    // Numbers roll only when the same attribute grows. After scrolling, the row has shown another one before.
     if (this.value.checkIsTempDataChange(weapon, attribute.code)) this.value.text = attribute.valStringLimitLen;
     else this.value.setNumberLerp(attribute.valStringLimitLen);
   }

@@ -10,7 +10,7 @@ const flashWidth = 350;
 export class SymbolBreedAttrItem extends SymbolBreedAttrItemUI {
   private progress!: UIProgressBarEx;
   private weapon!: SymbolInfoVo | null;
-  /** Of the weapon when it was last shown. */
+  /** The weapon's star when the row was last drawn. */
   private star!: number;
   /** The attribute that was last shown: rows that are scrolled in had another one. */
   private code!: number;

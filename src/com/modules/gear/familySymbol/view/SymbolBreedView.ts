@@ -95,7 +95,7 @@ export class SymbolBreedView extends SymbolBreedViewUI {
   }
 }
 
-/** As often as the player can pay, ten times at most. */
+/** How often one press charges the weapon: as often as the player can pay, ten times at most. */
 function timesFor(weapon: SymbolInfoVo): number {
   const row = weapon.breedRow(BreedType.Charge);
   const cost = row && goodsCell(cellsOf(row, 'cost_')[0] ?? '');

@@ -16,7 +16,7 @@ import { SymbolGemItem } from './SymbolGemItem.ts';
 import { openAttributes } from './WeaponPage.ts';
 
 const symbols = () => FamilySymbolDataCenter.instance;
-/** The player sees the gems go into their settings. */
+/** How long the player sees the gems go into their settings. */
 const settingMs = 500;
 
 /** The settings of a weapon with their gems, and what they bring together. */
@@ -79,7 +79,10 @@ export function composeAll(screen: { dispatchEvent(type: string, data?: unknown)
   else TipsUtil.showTips('没有可合成的宝石');
 }
 
-/** A gem counts for its stage and for all below it. Suits that are reached stand in green. */
+/**
+ * The suits of a weapon's gems, in markup. A gem counts for its stage and for all below it. Suits that are reached
+ * stand in green.
+ */
 function suitsOf({ kind_id, load_stones }: SymbolInfoVo): string {
   const stages = load_stones.map(({ type_id }) => ConfigManager.cfg_itemCache.get(type_id)?.stage ?? 0);
   const suits = ConfigManager.cfg_bingfu_gem_suitCache.get(kind_id) ?? [];
@@ -92,7 +95,7 @@ function suitsOf({ kind_id, load_stones }: SymbolInfoVo): string {
     .join('<br/>');
 }
 
-/** Where gems are sold. */
+/** Leads to where gems are sold. */
 export function goToGemShop(): void {
   SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopIds.CHI_BI_SHOP);
 }

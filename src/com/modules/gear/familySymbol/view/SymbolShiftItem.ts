@@ -4,7 +4,7 @@ import { SymbolShiftItemUI } from '#res/familySymbol/SymbolShiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { type ShiftAttribute, targetOf } from '../SymbolInfoVo.ts';
 
-/** So many attributes a weapon can hold. */
+/** How many attributes a weapon can hold. */
 const mostHeld = 9;
 
 /** What a weapon holds, and its free places. */

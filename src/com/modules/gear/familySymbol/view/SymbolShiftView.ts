@@ -9,7 +9,7 @@ import { openAttributes } from './WeaponPage.ts';
 /** What rolls have given a weapon, and the way to another one. */
 export class SymbolShiftView extends SymbolShiftViewUI {
   private held!: UIList<SymbolShiftItem>;
-  /** What the player has been asked about here. */
+  /** The roll that the player has already been asked about on this page. */
   private offered!: readonly number[] | null;
 
   protected override initData(): void {
@@ -47,9 +47,12 @@ export class SymbolShiftView extends SymbolShiftViewUI {
     this.callLater(this.offerRoll);
   }
 
-  /** He has paid for it and not chosen yet: the page was loaded anew, the line was cut, or a fight has begun. */
+  /**
+   * Offers a roll that the player has paid for and not chosen yet: the page was loaded anew, the line was cut, or a
+   * fight has begun.
+   */
   private offerRoll(): void {
-    // He is on another page.
+    // The player is on another page of the dialog.
     if (!this.visible) return;
     const { instance: symbols } = FamilySymbolDataCenter;
     const kind_id = symbols.selectKindId;

@@ -9,7 +9,7 @@ import { SymbolAttrItem } from './SymbolAttrItem.ts';
 import { lineFor, openAttributes } from './WeaponPage.ts';
 
 const { KEY_BREED_STAGE } = FamilySymbolDataCenter;
-/** Where the present stage stands, from the middle. */
+/** Where the present stage stands beside the next one, from the middle. */
 const besideNext = -172;
 
 /** What a weapon gives at its stage and at the next one. */

@@ -23,7 +23,7 @@ export class ForgeCarveJiHuoDialog extends ForgeCarveJiHuoDialogUI {
   }
 
   override onOpen({ hero_id }: Pick<GoodsVO, 'hero_id'>): void {
-    // It shows what a fly text would have led to.
+    // The fly text that leads here needn't open this dialog once more.
     FlyAttributeChangeDialog.carveGoods = null;
     const worn = ForgeDataCenter.instance.GetEquips(hero_id);
     // A suit begins with its second piece, and each further one makes more of it.

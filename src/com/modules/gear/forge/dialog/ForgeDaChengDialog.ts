@@ -17,11 +17,11 @@ const titleIcon = 'reward_title_132.png';
 export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
   private waiting: MasterRise[] = [];
   private gains!: UIList<ForgeDaChengItem>;
-  /** On the screen where the hero has risen. */
+  /** Tells the remaining gains, on the screen where the hero has risen. */
   private readonly tellRest = doings.onThisScreen(() => FlyAttributeChangeDialog.tellRest());
 
   protected override initData(): void {
-    // It is gone before a ground that comes later would be seen.
+    // The dialog is soon gone: a ground that came later would never be seen.
     this.resName = [
       this.resName ?? [],
       ['reward_bg2.png', titleIcon, 'reward_icon_132.png'].map(UrlConfig.getResCommon),
@@ -59,7 +59,7 @@ export class ForgeDaChengDialog extends ForgeDaChengDialogUI {
     this.timer.once(shownMs, this, this.close);
   }
 
-  /** Ends when nothing waits any more. */
+  /** Shows the next kind of forging, or ends if none waits any more. */
   override close(type?: string): void {
     if (this.waiting.length > 0) {
       this.showNext();

@@ -260,7 +260,7 @@ test('what a hero gains by putting on his pieces is told there, and not of the n
   send(new m_equip_auto_unload_tos({ hero_id: 1 }));
   game.stage.wait(3000);
   game.tapOn('一键穿戴');
-  // After what he has become as a master.
+  // The suit is told after what he has become as a master.
   const suit = '装备刻印套装激活 3 条';
   expect(game.texts).not.toContain(suit);
   game.stage.wait(6000);
@@ -342,14 +342,14 @@ test('the player chooses what may go into stars by itself', () => {
   expect(game.itemCell('精铁剑残片')?.goodsVo?.num).toBe(Math.min(stack.num, wanted));
 });
 
-/** Of a kind that nobody has. */
+/** The id of a filter for which nobody has any material. */
 const noMaterial = 99;
 
 test('material that only the filter leaves out isn’t said to be missing', () => {
   const game = demo.enter();
   ForgeDataCenter.instance.filter_list = [noMaterial];
   openForge(game, TYPE_STAR);
-  // These always go in.
+  // Star stones go in whatever the filter says.
   const stones = GoodsManager.instance.GetBagEquipListByKind(ItemConst.COST_EQUIP_STAR);
   game.server.push(new m_goods_update_toc({ goods: stones.map(({ goods }) => new p_goods({ ...goods, num: 0 })) }));
   game.stage.wait(100);

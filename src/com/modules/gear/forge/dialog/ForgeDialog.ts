@@ -39,7 +39,7 @@ import { isAtLastLevel } from '../view/LevelForging.ts';
 
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 
-/** Where to begin; all of it may be left out: then it begins with the work that waits, or is left. */
+/** Where the forge begins. If all of this is left out, it begins with the work that waits, or is left. */
 export interface ForgeParam {
   /** The kind of forging. */
   readonly child_id?: number;
@@ -50,7 +50,7 @@ export interface ForgeParam {
 
 /** A page of the dialog: what can be done to a piece of what a hero wears. */
 export interface ForgePage extends TabPage {
-  /** Shows where a piece is at its end. */
+  /** The mark of a piece that can't rise any further. */
   readonly maxLvIcon: Image;
   readonly pieceBox: Box;
   readonly stoneBox: Box;
@@ -66,7 +66,7 @@ const pages: readonly [type: number, page: TabPageClass][] = [
   [TYPE_ENCHANT, ForgeEnchantView],
 ];
 
-/** Kinds that not every piece knows. */
+/** The kinds of forging that only some pieces can get. */
 const conditions: Readonly<Record<number, { isMet(typeId: number): boolean; text: string }>> = {
   [TYPE_CARVE]: {
     isMet: (typeId) => ForgeDataCenter.instance.isEquipCarve(typeId),
@@ -82,7 +82,7 @@ const conditions: Readonly<Record<number, { isMet(typeId: number): boolean; text
   },
 };
 
-/** Tells the player when a piece doesn't know a kind of forging. */
+/** Whether a piece can get a kind of forging. If not, the player is told why. */
 function accepts(type: number, { typeId }: GoodsVO, isTold = true): boolean {
   const condition = conditions[type];
   const isMet = !condition || condition.isMet(typeId);
@@ -90,21 +90,21 @@ function accepts(type: number, { typeId }: GoodsVO, isTold = true): boolean {
   return isMet;
 }
 
-/** The first one that knows a kind of forging. */
+/** The first piece that can get a kind of forging. */
 const pieceFor = (type: number, pieces: readonly GoodsVO[]) => pieces.find((piece) => accepts(type, piece, false));
 
-/** Pages with red points of their own need none at the tab. */
+/** Whether the tab for a kind of forging has a red point. The page for enchanting has one of its own. */
 const isRed = (type: number, { goods }: GoodsVO) =>
   type !== TYPE_ENCHANT && EquipDataCenter.instance.isForgeRedPoint(type, goods) > 0;
 
-/** Their pages compare a level with the next one. */
+/** The kinds of forging whose pages compare a level with the next one. */
 const comparing: ReadonlySet<number> = new Set([TYPE_FORGE, TYPE_REFINE, TYPE_ENCHANT]);
 
 /** From the lower edge of a page up to where the costs of the next level begin. */
 const costsHeight = 240;
 const pageMargin = 16;
 
-/** How large a piece is shown, beside its usual size. */
+/** The least scale at which the chosen piece is shown. */
 const smallestPiece = 0.6;
 const largestPiece = 1.5;
 
@@ -127,7 +127,7 @@ export class ForgeDialog extends ForgeDialogUI {
   /** Everybody whose pieces can be worked on, the strongest first. */
   private heroEquip: readonly HeroEquipVo[] = [];
   private currentHeroEquip: HeroEquipVo | null = null;
-  /** The chosen one. */
+  /** The piece that the player works on. */
   private piece: GoodsVO | null = null;
   /** What the last piece of work has brought, until it is told. */
   private gains: FlyFontVo | null = null;
@@ -160,7 +160,7 @@ export class ForgeDialog extends ForgeDialogUI {
     this.addEventListener(ModuleCommand.FORGE_FLY_EFFECT, this, this.flyToMaster);
   }
 
-  /** Also while it is open: another screen may send the player to another piece. */
+  /** Runs also while the dialog is open: another screen may send the player to another piece. */
   override onOpen(param: ForgeParam | null): void {
     const { child_id, hero_id = 0, goodsVO = null } = startOf(param);
     this.piece = goodsVO;
@@ -187,7 +187,10 @@ export class ForgeDialog extends ForgeDialogUI {
     if (mark?.visible && !wasFinished) stamp(mark);
   }
 
-  /** Where no hero is named, it begins with one who has something for the kind of forging. */
+  /**
+   * Shows everybody whose pieces can be worked on. Where no hero is named, it begins with one who has a piece for this
+   * kind of forging.
+   */
   private showHeroes(heroId: number, type = this.type): void {
     this.heroEquip = this.piece && heroId <= 0 ? [onlyWith(this.piece)] : wearers();
     const named = this.heroEquip.find(({ hero_id }) => hero_id === heroId);
@@ -207,7 +210,7 @@ export class ForgeDialog extends ForgeDialogUI {
 
     const pieces = worn?.equipList ?? [];
     if (pieces.length === 0) TipsUtil.showTips('请先穿戴装备');
-    // What has taken the place of the chosen piece is chosen like it.
+    // If another piece has taken the place of the chosen one, that is chosen now.
     const inItsPlace = pieces.filter(({ kind }) => kind === this.piece?.kind);
     const same = pieces.find(({ oid }) => oid === this.piece?.oid);
     const chosen = same ?? pieceFor(type, inItsPlace) ?? pieceFor(type, pieces) ?? pieces[0];
@@ -266,7 +269,10 @@ export class ForgeDialog extends ForgeDialogUI {
     });
   }
 
-  /** A finished piece takes the room of its costs. Others are shown above them, where the screen is high enough. */
+  /**
+   * Places the chosen piece. A finished one takes the room of its costs; others stand above them, where the screen is
+   * high enough.
+   */
   private showPiece(type: number): void {
     const { page, piece } = this;
     if (!page) return;
@@ -281,7 +287,7 @@ export class ForgeDialog extends ForgeDialogUI {
 
   // ---- success ----
 
-  /** The pieces are still what they were. */
+  /** Shows what a success has brought. The pieces still have their former levels now, so that both can be compared. */
   private celebrate(answer: m_equip_reinforce_toc): void {
     const { reinforce_type: type, reinforce_goods } = answer;
     this.strike(reinforce_goods);
@@ -295,7 +301,10 @@ export class ForgeDialog extends ForgeDialogUI {
     this.timer.once(gainsDelay.usual, this, this.tellGains);
   }
 
-  /** On the piece, or in the midst of all. The player may look at another hero's by now. */
+  /**
+   * Strikes with the hammer on the piece, or amid all of them if several were forged. The player may look at another
+   * hero's pieces by now.
+   */
   private strike(forged: readonly p_goods[]): void {
     const { cuiZhiEffectBox: anvil } = this;
     const place = this.currentHeroEquip?.equipList.findIndex(({ oid }) => oid === forged[0]?.id) ?? -1;
@@ -324,7 +333,7 @@ export class ForgeDialog extends ForgeDialogUI {
   }
 }
 
-/** Links that name no kind of forging write 0. */
+/** Where to begin. Links that name no kind of forging write 0. */
 function startOf(param: ForgeParam | null): ForgeParam & { child_id: number } {
   const { child_id, hero_id, goodsVO } = param ?? {};
   const work = child_id || hero_id || goodsVO ? null : (EquipDataCenter.instance.waitingForge ?? unfinished());
@@ -341,7 +350,7 @@ function unfinished(): typeof EquipDataCenter.instance.waitingForge {
   return null;
 }
 
-/** The mark of the last level comes down. */
+/** Lets the mark of the last level come down onto the piece. */
 function stamp(mark: Image): void {
   Tween.clearAll(mark);
   mark.scale(10);

@@ -14,9 +14,9 @@ import { ForgeStarSelectItem, type MaterialChoice } from '../view/ForgeStarSelec
 
 /** Lets the player choose by hand what goes into a star. */
 export class ForgeStarDebrisDialog extends ForgeStarDebrisDialogUI implements MaterialChoice {
-  /** As it was when he came. */
+  /** The piece and its material when the dialog opened. */
   private before!: StarMaterial;
-  /** Also what the smith has taken by himself, and isn't offered here. */
+  /** What the player has chosen. It includes what the smith has taken by himself, and what isn't offered here. */
   private chosen: readonly GoodsVO[] = [];
   private rows!: UIList<ForgeStarSelectItem>;
 

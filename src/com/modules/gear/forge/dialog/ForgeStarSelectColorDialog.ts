@@ -7,10 +7,10 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 import { ForgeStarFilterItem } from '../view/ForgeStarFilterItem.ts';
 
-/** Says which material the smith may take for stars without being asked. The server keeps it. */
+/** Lets the player say which material the smith may take for stars without asking. The server keeps the choice. */
 export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
   private kinds!: UIList<ForgeStarFilterItem>;
-  /** What the ticks began with. */
+  /** The server's choice, from which the ticks began. */
   private known: readonly number[] = [];
   /** The new choice that the server hasn't confirmed yet. */
   private sent: readonly number[] | null = null;
@@ -44,7 +44,10 @@ export class ForgeStarSelectColorDialog extends ForgeStarSelectColorDialogUI {
     this.kinds.array = [...ConfigManager.cfg_equip_star_extCache.values()];
   }
 
-  /** The known choice may come again while the player ticks, or after he has sent another: that means nothing. */
+  /**
+   * Closes once the server confirms the new choice. The old one may come again while the player ticks, or after he has
+   * sent another: that means nothing.
+   */
   private onFilters(): void {
     const isNow = (choice: readonly number[] | null) => choice?.join() === ForgeDataCenter.instance.filter_list.join();
     if (isNow(this.sent)) {

@@ -35,7 +35,7 @@ export class ForgeStarTipsDialog extends ForgeStarTipsDialogUI {
     const attributes = piece.getEquipStengthAttr(ForgeDataCenter.TYPE_STAR);
     [this.labAttr1, this.labAttr2].forEach((label, place) => {
       label.text = attributes[place]?.line ?? '';
-      // A single one stands in the middle.
+      // A single attribute stands in the middle.
       label.visible = label.text !== '';
     });
   }

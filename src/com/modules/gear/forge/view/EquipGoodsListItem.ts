@@ -15,7 +15,7 @@ export class EquipGoodsListItem extends GoodsItem {
     this.isShowEquipInfo = true;
   }
 
-  /** The list hears the taps. */
+  /** Adds nothing, as the list hears the taps. */
   protected override addClick(): void {}
 
   override UpdateItem(item: UIListItemData<GoodsVO | null, GoodsCellLook | null>, isSelect: boolean): void {
@@ -28,7 +28,7 @@ export class EquipGoodsListItem extends GoodsItem {
 
 function createArrow(): Image {
   const arrow = new Image(`${UrlConfig.COMMON_PATH}img_11.png`);
-  // The corners are taken.
+  // In the middle of the side, as other marks stand in the corners.
   arrow.pos(4, 36);
   TweenUtil.onUpDown(arrow, 7, 800);
   return arrow;

@@ -6,13 +6,16 @@ interface Experience {
   readonly oid: number;
   readonly level: number;
   readonly exp: number;
-  /** So much makes the next level. */
+  /** How much experience makes the next level. */
   readonly wanted: number;
 }
 
 const runMs = 500;
 
-/** Runs when the piece that it shows has grown, also past a level. Another piece is there at once. */
+/**
+ * The bar of a piece's experience. It runs up when the piece has grown, also past a level; for another piece it stands
+ * at once.
+ */
 export class ExperienceBar {
   private readonly bar: UIProgressBarEx;
   private shown: Experience | null = null;

@@ -5,7 +5,7 @@ import { carveSuitLines, carveSuitTitle } from '../carvings.ts';
 const leastHeight = 160;
 const edge = 20;
 
-/** The suit of a carving's level, as high as its texts. The list's parameter is what the hero wears. */
+/** What the suit of a carving's level gives. The list's parameter is what the hero wears. */
 export class ForgeCarveSuitItem extends ForgeCarveSuitItemUI {
   setDataSource(level: number, _index: number, { worn }: { readonly worn: readonly GoodsVO[] }): void {
     this.titleTxt.innerHTML = carveSuitTitle(level);

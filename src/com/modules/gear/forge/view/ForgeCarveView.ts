@@ -48,7 +48,7 @@ export class ForgeCarveView extends ForgeCarveViewUI {
     this.showSuits(worn, Math.max(1, piece.carve));
   }
 
-  /** Role and server may be too young for the next carving. */
+  /** Shows what the next carving costs, or why it has to wait: the role's level or the server's age may be too low. */
   private showCost(row: ConfigManager.cfg_equip_carve | undefined): void {
     const obstacle = row ? obstacleTo(row) : '';
     this.tipTxt.text = obstacle;
@@ -57,7 +57,7 @@ export class ForgeCarveView extends ForgeCarveViewUI {
     if (row) this.xiaohaoExpend1.setData(row.cost_item, row.cost_num);
   }
 
-  /** A piece of the bag belongs to no suit. */
+  /** Shows the suit of this carving, and what all suits of the hero give. A piece of the bag belongs to none. */
   private showSuits({ hero_id, equipList }: HeroEquipVo, level: number): void {
     const pieces = hero_id > 0 ? equipList : [];
     const active = carveSuitAttributes(pieces);
@@ -78,7 +78,7 @@ function obstacleTo({ level_limit, open_day }: ConfigManager.cfg_equip_carve): s
   return '';
 }
 
-/** What there is to be gained by the first suit. */
+/** The attributes of the first suit, all at 0, while no suit has been made. */
 function nothingYet(): FightAttrVO[] {
   const attributes = carveSuitRows(1).flatMap((row) => FightAttrMgr.instance.parseAttrVo(row));
   return FightAttrMgr.instance.GetSumFightAttr(attributes.map((one) => Object.assign(one, { val: 0 })));

@@ -11,7 +11,7 @@ export interface MasterGain {
 
 const unfoldMs = 200;
 
-/** Unfolds after the rows above it. */
+/** An attribute of a greater master. The row unfolds after those above it. */
 export class ForgeDaChengItem extends ForgeDaChengItemUI {
   UpdateItem({ index, data: { before, now } }: UIListItemData<MasterGain>): void {
     const old = before?.val ?? 0;

@@ -43,7 +43,7 @@ export class ForgeRefineView extends ForgeRefineViewUI {
     const canRise = showLevels(this, TYPE_REFINE, piece);
     this.progressBar.visible = this.xiaohaoExpend1.visible = this.hintTxt.visible = canRise;
     if (piece) this.showExperience(piece);
-    // Any number of stones helps.
+    // A single stone is enough to refine: it counts as experience.
     this.oneBtn.gray = this.onekeyBtn.gray = stonesHeld() === 0;
   }
 
@@ -72,7 +72,7 @@ export class ForgeRefineView extends ForgeRefineViewUI {
 
 const stonesHeld = () => GoodsManager.instance.GetGoodsNumByTypeId(refiningStone);
 
-/** Where there are none, the player learns where they come from. */
+/** Whether the player has refining stones. If not, he is told where they come from. */
 function hasStones(): boolean {
   if (stonesHeld() > 0) return true;
   TipsUtil.ShowPathTypeIdToTips(refiningStone);

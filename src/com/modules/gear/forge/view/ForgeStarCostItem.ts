@@ -8,7 +8,7 @@ import type { StarMaterial } from '../starMaterial.ts';
 /** A place for material. A tap on a free one lets the player choose, the cross takes the material out again. */
 export class ForgeStarCostItem extends EquipDecomposeItemUI {
   private material!: GoodsVO | null;
-  /** All that is chosen. */
+  /** The piece, and everything that was chosen for it. */
   private all!: StarMaterial;
 
   protected override initData(): void {
@@ -37,7 +37,7 @@ export class ForgeStarCostItem extends EquipDecomposeItemUI {
   }
 
   private clear(event: StageEvent): void {
-    // The place below would open the choice.
+    // Otherwise the tap would also reach the place, which opens the choice.
     event.stopPropagation();
     if (this.material) this.dispatchEvent(ModuleCommand.CLEAR_STAR_COST_ITEM, this.material);
   }

@@ -6,7 +6,7 @@ import { EquipRecyclePingZhiItemUI } from '#res/equip/EquipRecyclePingZhiItemUI'
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
-/** Fragments of precious pieces are lost for good: the player is asked first. */
+/** From this filter on, the fragments belong to precious pieces: the player is asked before he ticks it. */
 const firstPrecious = 7;
 
 /** A kind of material that the smith may take by himself. The list's parameter holds the ids of those that are ticked. */

@@ -5,7 +5,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { showPiece } from '../../equip/equipRows.ts';
 import { gainOf } from '../starMaterial.ts';
 
-/** What the rows tick together. */
+/** The choice that all rows share. */
 export interface MaterialChoice {
   has(material: GoodsVO): boolean;
   toggle(material: GoodsVO): void;

@@ -27,7 +27,7 @@ import { ForgeStarCostItem } from './ForgeStarCostItem.ts';
 
 const { TYPE_STAR } = ForgeDataCenter;
 
-/** So many icons fly into the piece, however much is used up. */
+/** How many icons fly into the piece at most, however much material is used up. */
 const mostFlying = 10;
 
 const talentGap = 30;
@@ -36,9 +36,9 @@ const talentGap = 30;
 export class ForgeStarView extends ForgeStarViewUI {
   private worn!: HeroEquipVo | null;
   private piece!: GoodsVO | null;
-  /** The piece with its star and experience, as material was chosen for it. */
+  /** The piece, its star and its experience at the time when material was chosen for it. */
   private fed!: string;
-  /** Chosen to go into the star. */
+  /** The material that was chosen for the star. */
   private materials!: readonly GoodsVO[];
   private places!: UIList<ForgeStarCostItem>;
   private bar!: ExperienceBar;
@@ -50,7 +50,7 @@ export class ForgeStarView extends ForgeStarViewUI {
   }
 
   protected override initUI(): void {
-    // A text of its own, above the part that pulses, also tells what the material gives.
+    // The bar shows no text: one above its pulsing part also tells what the material gives.
     this.bar = new ExperienceBar(this.progressBar, '');
     this.places = UIList.SetUIList(this, this.costList, ForgeStarCostItem);
     this.places.SetSpace(20, 16);
@@ -100,7 +100,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     return Math.max(0, (this.row?.cost_exp ?? 0) - (this.piece?.equipStarExp ?? 0));
   }
 
-  /** The role may be too young for the next star. */
+  /** Why the next star has to wait, in words: the role's level may be too low. */
   private get obstacle(): string {
     const level = this.row?.level_limit ?? 0;
     return level > roleState.myLevel ? `主公${level}级可继续升星` : '';
@@ -131,7 +131,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.showGain(piece);
   }
 
-  /** The bar's pulsing part, and the attribute as it would be then. */
+  /** Shows what the chosen material would bring: the pulsing part of the bar, and the attribute at that point. */
   private showGain(piece: GoodsVO): void {
     const { equipStarExp: exp, oid, equipStar: level } = piece;
     const wanted = this.row?.cost_exp ?? 0;
@@ -166,7 +166,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     this.tips.visible = reached.length === 0;
   }
 
-  /** However many lines the one above takes, and wherever the materials stand in this window. */
+  /** Gives the talents the room between the lines above them and the materials, both of which may move. */
   private fitTalents(): void {
     const { talentPanel, skillHtml, materialBox } = this;
     const top = skillHtml.y + skillHtml.height + talentGap;
@@ -190,13 +190,13 @@ export class ForgeStarView extends ForgeStarViewUI {
     if (!this.piece) return;
     this.choose(pickMaterial(this.piece, this.need));
     if (this.materials.length > 0) return;
-    // It may all be of kinds that the player's filter leaves out.
+    // There may be material that the player's filter leaves out.
     TipsUtil.showTips(offeredFor(this.piece).length > 0 ? '没有符合筛选的材料' : '材料不足');
   }
 
   private feed(): void {
     if (!this.piece) return;
-    // More than the star takes stays in the bag.
+    // What the star doesn't need stays in the bag.
     this.choose(cutToNeed(this.piece, this.materials, this.need));
     const { materials } = this;
     if (materials.length === 0) {
@@ -228,7 +228,7 @@ export class ForgeStarView extends ForgeStarViewUI {
     ForgeDataCenter.instance.m_equip_star_op_tos_req(operation, worn.hero_id, piece.oid, pieces, others);
   }
 
-  /** The material flies into the star. Its places are still full now. */
+  /** Lets the material fly into the star. The places still show it now. */
   private flyMaterials({ reinforce_type, reinforce_goods }: m_equip_reinforce_toc): void {
     // The player may have turned to another piece before the answer.
     if (reinforce_type !== TYPE_STAR || reinforce_goods[0]?.id !== this.piece?.oid) return;
@@ -268,7 +268,7 @@ const promise = (talent = '') =>
 
 const isWholePiece = ({ bigType }: GoodsVO) => bigType === ItemConst.TYPE_EQUIP;
 
-/** What the player has of an item, and how much it takes. */
+/** Shows how many of an item the player has, and how many it takes. */
 function showCost(cell: GoodsItem, cost: string): void {
   const { typeId, num } = goodsCell(cost) ?? { typeId: 0, num: 0 };
   cell.visible = typeId > 0;

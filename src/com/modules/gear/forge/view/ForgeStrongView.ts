@@ -44,7 +44,7 @@ export class ForgeStrongView extends ForgeStrongViewUI {
     this.labTips.visible = GlobalConfig.showRecharge && canRise;
   }
 
-  /** Higher VIP levels have more luck at the anvil. */
+  /** Offers the VIP level at which strengthening has more luck. */
   private offerVip(): void {
     const privilege = PaymentDataCenter.getForgeStrengeLevel();
     if (!privilege) {

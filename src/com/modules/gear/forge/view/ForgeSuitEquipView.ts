@@ -13,14 +13,14 @@ import { ForgeSuitItem } from './ForgeSuitItem.ts';
 
 type MasterRow = ConfigManager.cfg_equip_reinforce_suit;
 
-/** A level or an attribute of a master, and what it becomes; without that he is at his last level. */
+/** A level or an attribute of a master, and its next value. At the last level there is none. */
 interface MasterValue {
   readonly name: string;
   readonly value: string | number;
   readonly next?: string | number;
 }
 
-/** What stands alone moves to the middle, where the next level had its room. */
+/** How far a value moves to the middle if no next one stands beside it. */
 const besideNothing = 100;
 
 /** Shows the hero as a master of one kind of forging: what he is, and how near he is to more. */

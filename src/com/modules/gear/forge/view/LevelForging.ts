@@ -16,10 +16,10 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 import { EquipDataCenter } from '../../equip/EquipDataCenter.ts';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
-/** So many levels come with one request for all pieces. */
+/** How many levels all pieces get by one request. */
 const levelsAtOnce = 5;
 
-/** What pages have that compare a level with the next one. */
+/** What the pages that compare a level with the next one have in common. */
 interface LevelPage extends BaseView {
   readonly curAttrValueHtml: RichText;
   readonly nextAttrValueHtml: RichText;
@@ -29,7 +29,7 @@ interface LevelPage extends BaseView {
   readonly onekeyBtn: Button;
 }
 
-/** Where the limit is named. */
+/** A page that also names the limit of a piece's levels. */
 interface LimitedPage extends LevelPage {
   readonly limitTxt: Label;
 }
@@ -58,14 +58,14 @@ function describe(type: number, piece: GoodsVO, level: number, title: string): s
   return [`${title}：${level}`, ...attributes].join('<br/>');
 }
 
-/** How one page differs from the other. */
+/** In what strengthening and enchanting differ. */
 interface LevelTerms {
   readonly type: number;
   /** How the question whether to raise all pieces can be switched off until tomorrow. */
   readonly question: Partial<AlertOptions>;
   /** What the next level of a piece costs, where it's paid in silver: the question names the sum. */
   silverFor?(typeId: number, level: number): number;
-  /** A guide that leads through it asks nothing. */
+  /** Whether a guide leads the player through raising all pieces: then he isn't asked. */
   isGuided?(): boolean;
 }
 
@@ -86,7 +86,7 @@ export class LevelForging {
     this.oneBtn = page.oneBtn;
     this.allBtn = page.onekeyBtn;
     this.limitTxt = page.limitTxt;
-    // Levels are gained by tapping on and on.
+    // Without the usual pause between taps: players gain levels by tapping on and on.
     page.addOnClick(this, page.oneBtn, this.raise, EventType.CLICK, null, 0);
     page.addOnClick(this, page.onekeyBtn, this.askForAll);
   }
@@ -101,7 +101,7 @@ export class LevelForging {
     this.allBtn.gray = !isOpen || !worn.equipList.some((one) => this.canRaise(one));
   }
 
-  /** The next level of the piece can be paid now. */
+  /** Whether the piece can get its next level, and the player can pay for it. */
   private canRaise(piece: GoodsVO): boolean {
     return !this.isAtLimit(piece) && EquipDataCenter.instance.isForgeRedPoint(this.terms.type, piece.goods) > 0;
   }
@@ -110,7 +110,7 @@ export class LevelForging {
     return ForgeDataCenter.instance.nameOf(this.terms.type);
   }
 
-  /** The role's own level is the limit. */
+  /** Whether a piece has reached its limit, which is the role's own level. */
   private isAtLimit(piece: GoodsVO): boolean {
     return ForgeDataCenter.instance.levelOf(this.terms.type, piece) >= roleState.myLevel;
   }

@@ -20,7 +20,7 @@ export class GoodsBoxPreviewDialog extends GoodsBoxPreviewDialogUI {
 
     const rewards = UIList.SetUIList(this, this.rewardBox, CommonRewardItem);
     rewards.SetSpace(22, 4);
-    // Who looks for one item already isn't led to the next.
+    // Whoever looks for an item here isn't led on to the ways to its contents.
     rewards.parameter = { isPathBtn };
     const row = ConfigManager.cfg_select_boxCache.get(box.typeId);
     // What follows the count isn't a corner mark here but the day from which a reward can be chosen.

@@ -8,7 +8,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 import type { ContrastParam } from '../itemTipsEvents.ts';
 import { GoodsTipBttomItem } from '../view/GoodsTipBttomItem.ts';
 
-/** For the buttons. */
+/** The room for the buttons below both sides. */
 const belowSides = 80;
 
 /** Puts a piece beside the one that is worn in its place. */
@@ -30,7 +30,7 @@ export class GoodsContrastDialog extends GoodsContrastDialogUI {
 
   protected override Refresh(): void {
     const { vo1, vo2, btns } = this.param;
-    // Tapped again before the answer, it may be worn by now.
+    // The piece may be worn already: the player has tapped again before the answer.
     if (vo2.oid > 0 && !GoodsManager.instance.getGoodsById(vo2.oid)) {
       this.close();
       return;

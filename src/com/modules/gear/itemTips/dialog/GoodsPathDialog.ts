@@ -13,7 +13,7 @@ import { GoodsPathItem } from '../view/GoodsPathItem.ts';
 
 const rowHeight = 108;
 const rowsSeen = 4;
-/** Below the last part. */
+/** The margin below the last part. */
 const edge = 40;
 
 /** Where an item comes from: boxes in the bag that hold it, then the systems that give it. */
@@ -33,9 +33,10 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
 
   override onOpen(vo: GoodsVO): void {
     this.goodsVo = vo;
-    // Whoever has spent his last one on growth has seen what it brought: now he looks for more.
+    // The player may just have used up the item: his rolling power makes room for the ways to more, and comes again
+    // later.
     FlyFightingChangeDialog.putOff();
-    // That there is too little of it would lie over its name.
+    // The message that there is too little of the item would lie over its name.
     Toast.keepOff(this);
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
@@ -45,7 +46,7 @@ export class GoodsPathDialog extends GoodsPathDialogUI {
     this.Refresh();
   }
 
-  /** Only items of the quick shop have some. */
+  /** Shows offers to buy the item at once, which only items of the quick shop have. */
   protected showOffers(): void {
     this.offers.visible = false;
   }

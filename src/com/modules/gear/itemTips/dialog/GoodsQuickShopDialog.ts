@@ -32,7 +32,7 @@ export class GoodsQuickShopDialog extends GoodsPathDialog {
     this.offerList.parameter = item_id;
     const offers = shop_items.filter(({ cost_type }) => GlobalConfig.showRecharge || cost_type !== ItemConst.COST_RMB);
     this.offerList.array = offers;
-    // Where nobody can pay, some items have none.
+    // Where payments are switched off, some items have no offers.
     this.offers.visible = offers.length > 0;
     this.Refresh();
   }

@@ -21,9 +21,11 @@ import { GoodsSelectHeroItem, heroOf, isWhole } from '../view/GoodsSelectHeroIte
 const allNations = 0;
 /** The `sub_type` of boxes whose rewards are listed by nation. */
 const byNation = 1;
-/** So many stand side by side, each for himself. */
+/** How many heroes stand side by side. */
 const heroesInRow = 3;
-/** What the window needs for them: less for a single row, more to let others be seen below it. */
+/**
+ * How much higher the window is when a box gives heroes: less for a single row, more to let others be seen below it.
+ */
 const roomForHeroes = { oneRow: -80, more: 60 };
 const countHeight = 76;
 
@@ -48,7 +50,8 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.useBox.height -= unused;
     this.rewardBox.bottom = Number(this.rewardBox.bottom) - unused;
     const { oneRow, more } = roomForHeroes;
-    // Where there are more, the button of the last box stands where that of the others was.
+    // With several rows the height doesn't depend on the count below: the button of the last box stays where that of
+    // the others was.
     if (isForHeroes) this.fitHeight(this.height + (this.offered.length > heroesInRow ? more : oneRow - unused));
   }
 
@@ -74,7 +77,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.Refresh();
   }
 
-  /** An answer may have got lost with the line: the stack tells what is left. */
+  /** Shows how many boxes are left, and closes after the last one, also if its answer got lost with the line. */
   protected override Refresh(): void {
     const { box } = this;
     this.restTxt.text = `剩余：${box.pieces}`;
@@ -91,7 +94,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     });
   }
 
-  /** Nothing is chosen at first, and nothing that isn't listed any more. */
+  /** Lists the rewards of a nation, or all. Nothing is chosen at first. */
   private showRewards(nation = allNations): void {
     this.chosen = null;
     this.showUnlock();
@@ -121,7 +124,7 @@ export class GoodsSelectBoxDialog extends GoodsSelectBoxDialogUI {
     this.dispatchEvent(ModuleCommand.REQUEST_USE_ITEM, [box, countBox.count, [chosen.typeId]]);
   }
 
-  /** Some boxes can't be opened before a day of the server. */
+  /** Shows the time until the box can be opened: some wait for a day of the server. */
   private showUnlock(): void {
     const { open_day_limit: openDay } = this.box.item;
     const seconds = openDay > 0 ? secondsUntil(DateUtil.getEndTimeByOpenServerDay(openDay - 1)) : 0;

@@ -4,7 +4,7 @@ import { GoodsTipInsUI } from '#res/bag/GoodsTipInsUI';
 import { blinkCloseHint } from '#ui/dialogs/blinkCloseHint';
 
 const lowest = 410;
-/** Below the last part. */
+/** The margin below the last part. */
 const edge = 30;
 
 /** The card that explains an item, wherever the player taps one. It shows the item as it was when it opened. */
@@ -22,7 +22,7 @@ export class GoodsTipDialog extends GoodsTipInsUI {
   }
 }
 
-/** Where the item comes from stands first. */
+/** The buttons of a tip. The way to where the item comes from stands first. */
 function buttonsOf({ goods, isShowBtn, isPathBtn, btns }: GoodsTipParam): GoodsTipsBtnVo[] {
   const data = GoodsDataCenter.instance;
   const path = isPathBtn && data.isShowGetPath(goods) ? [data.getPathData()] : [];

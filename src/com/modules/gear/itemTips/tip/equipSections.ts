@@ -17,10 +17,7 @@ import { attributeLine, baseAttributes, linesOf, type SectionButton, type TipSec
 const { TYPE_FORGE, TYPE_REFINE, TYPE_CARVE, TYPE_STAR, TYPE_ENCHANT } = ForgeDataCenter;
 const notYet = '未激活';
 
-/**
- * What there is to say about equipment and about the fragments of it: those speak of the whole piece, with their own
- * levels, which are 0.
- */
+/** What a tip says about equipment. Fragments speak of the piece that can be made of them, at level 0. */
 export function equipSections(vo: GoodsVO, leadsOn: boolean): TipSection[] {
   const piece = wholePiece(vo);
   // The smithy takes whole pieces only.
@@ -38,7 +35,7 @@ export function equipSections(vo: GoodsVO, leadsOn: boolean): TipSection[] {
   ];
 }
 
-/** What can be made of fragments: the tables tell by composing, or else by awakening. */
+/** The piece that can be made of fragments, by composing or else by awakening. Whole pieces stay as they are. */
 function wholePiece(vo: GoodsVO): GoodsVO {
   if (!vo.isEquipDebris) return vo;
   const { typeId } = vo;
@@ -100,7 +97,7 @@ const forgings: readonly Forging[] = [
 
 const isStarred = ({ equipStar, equipStarExp }: GoodsVO) => equipStar > 0 || equipStarExp > 0;
 
-/** Every piece can be strengthened and refined. */
+/** Whether a piece can get a kind of forging. Strengthening and refining are for every piece. */
 function isForgedSo({ typeId }: GoodsVO, type: number): boolean {
   if (type === TYPE_CARVE) return ForgeDataCenter.instance.isEquipCarve(typeId);
   if (type === TYPE_STAR) return ForgeDataCenter.instance.isEquipStar(typeId);
@@ -161,14 +158,14 @@ function awakeningOf(vo: GoodsVO, piece: GoodsVO, hasButton: boolean): TipSectio
 
 // ---- suits ----
 
-/** Attributes that the hero gets for so many pieces; green when he wears them. */
+/** What the hero gets for wearing some pieces of a suit; green when he wears them. */
 function effectLine(title: string, row: object, isActive: boolean): string {
   const { instance: attributes } = FightAttrMgr;
   const line = title + attributes.attrVo2String(attributes.parseAttrVo(row), '+', '　');
   return isActive ? ColorUtil.GetColorHtml(line, ColorUtil.FONT_GREEN) : line;
 }
 
-/** The suit of pieces that are carved as far as this one, or of the first level. */
+/** The suit that the piece's carving counts for, or the first one. */
 function carveSuit(vo: GoodsVO, piece: GoodsVO): TipSection {
   const level = Math.max(1, vo.carve);
   const title = '刻印套装';
@@ -194,7 +191,7 @@ function suit(vo: GoodsVO, piece: GoodsVO): TipSection {
 
 // ---- talent ----
 
-/** What the piece can do at its star, or from its next star with a talent on. */
+/** The talent of the piece's star, or else the next one to come. */
 function starTalent(vo: GoodsVO, piece: GoodsVO): TipSection {
   const title = '升星天赋';
   const rows = ConfigManager.cfg_equip_starCache.get(piece.typeId) ?? [];

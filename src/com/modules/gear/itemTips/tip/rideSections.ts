@@ -36,7 +36,7 @@ export function rideSections(vo: GoodsVO, hasButtons: boolean): TipSection[] {
   ];
 }
 
-/** What its star gives, and what its level within the star does. */
+/** What the mount's star and its level within the star give together. */
 function attributesOf({ typeId, star }: GoodsVO, level: number) {
   const rows = [ConfigManager.getRideStar(typeId, star), ConfigManager.getRideUpdate(typeId, star, level)];
   const all = rows.flatMap((row) => FightAttrMgr.instance.parseAttrVo(row));

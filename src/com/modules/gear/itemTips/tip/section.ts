@@ -13,7 +13,7 @@ export interface TipSection {
   columns?: readonly string[];
   text?: string;
   button?: SectionButton;
-  /** The guide finds the section's button by it. */
+  /** The name by which the guide finds the section's button. */
   name?: string;
 }
 
@@ -29,7 +29,7 @@ export const attributeLine = ({ line }: FightAttrVO) => line;
 
 export const linesOf = (lines: readonly string[]) => lines.join('<br/>');
 
-/** Some attributes are told in a sentence of their own. */
+/** What the piece itself gives. Some attributes are told in a sentence of their own. */
 export function baseAttributes(vo: GoodsVO): TipSection {
   const attributes = vo.getEquipBaseAttr(-1);
   const isTold = ({ show_type }: FightAttrVO) => show_type === 0;
@@ -40,6 +40,6 @@ export function baseAttributes(vo: GoodsVO): TipSection {
   };
 }
 
-/** All heroes have it, unless it belongs to a divine weapon. */
+/** An attribute in words. All heroes have it, unless it belongs to a divine weapon. */
 export const sharedAttributeLine = (attribute: FightAttrVO) =>
   (FightAttrMgr.checkIsAttrBelongSweapon(attribute.code) ? '' : '全体') + attributeLine(attribute);

@@ -25,7 +25,7 @@ export class GoodsContrastView extends GoodsContrastViewUI {
     this.panel.refresh();
   }
 
-  /** For what it tells, and the ornaments below. What is longer scrolls. */
+  /** How high this side is with its text and the ornaments below. Longer texts scroll. */
   get neededHeight(): number {
     return Math.min(highest, this.panel.y + this.about.height + 2 * this.panel.x);
   }

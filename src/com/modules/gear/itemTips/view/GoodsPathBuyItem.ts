@@ -44,7 +44,7 @@ export class GoodsPathBuyItem extends GoodsPathBuyItemUI {
     this.markButton(btnBuy, !isSoldOut && cost_val <= 0);
   }
 
-  /** How many are left today, or when there are more. */
+  /** Shows how many are left today, or when there are more. */
   private showLimit(): void {
     if (!this.offer) return;
     const { buy_num, max_num } = this.offer;

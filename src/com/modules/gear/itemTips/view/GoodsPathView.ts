@@ -24,7 +24,7 @@ export class GoodsPathView extends GoodsPathViewUI {
     return view;
   }
 
-  /** The same for ways that no item names. With a count, the others show when the player asks for more. */
+  /** Shows the strip for ways from a cell of a table. With a count, the others show when the player asks for more. */
   static showPath(parent: Sprite, cell: string, x = 0, y = 0, count = 0): GoodsPathView {
     const view = GoodsPathView.in(parent, x, y);
     view.setPathStr(cell, count);
@@ -50,7 +50,7 @@ export class GoodsPathView extends GoodsPathViewUI {
     this.addOnClick(this, this.gengDuo, () => this.showFirst(this.paths.length));
   }
 
-  /** With a count, the others show when the player asks for more. */
+  /** Shows the ways from a cell of a table. With a count, the others show when the player asks for more. */
   setPathStr(cell: string, count = 0): void {
     this.paths = pathsOf(cell);
     this.showFirst(count || this.paths.length);

@@ -21,7 +21,7 @@ export interface BoxReward {
 /** What the player has of a reward already. */
 interface Owned {
   text: string;
-  /** He can't use more of it; it can be chosen all the same. */
+  /** Whether the player can't use more of the reward. He may choose it all the same. */
   isEnough?: boolean;
   isMissing?: boolean;
 }
@@ -30,7 +30,7 @@ const fashionProfile = 3;
 
 /** A reward of a box. A tap on it chooses it, one on its item opens the tip. */
 export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
-  /** An empty box calls for a tick. */
+  /** Whether an empty box stands on the reward until it is ticked. */
   private hasTickBox!: boolean;
 
   protected override initUI(): void {
@@ -51,7 +51,10 @@ export class GoodsSelectBoxItem extends GoodsSelectBoxItemUI {
     this.hasTickBox = !lock && !isEnough;
   }
 
-  /** What the player has enough of calls for no tick. He may choose it all the same, and has to see that. */
+  /**
+   * Rewards of which the player has enough show no empty box, as nothing calls for them. If he chooses one all the
+   * same, he sees its tick.
+   */
   set isSelect(value: boolean) {
     this.check.selected = value;
     this.check.visible = value || this.hasTickBox;

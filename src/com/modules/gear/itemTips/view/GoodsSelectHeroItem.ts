@@ -15,7 +15,7 @@ export function heroOf(typeId: number): ConfigManager.cfg_hero_base | undefined 
 
 export const isWhole = ({ typeId }: BoxReward) => ConfigManager.cfg_itemCache.get(typeId)?.kind === ItemConst.KIND_HERO;
 
-/** Where the card stands. */
+/** Where a hero's card stands, and where it stands when it is chosen. */
 const back = 10;
 const forward = 4;
 
@@ -27,7 +27,7 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
   declare taskTxt: GoodsSelectHeroItemUI['taskTxt'];
   declare imgChosen: GoodsSelectHeroItemUI['imgChosen'];
 
-  /** The word belongs to the small item beside it, and opens the same. */
+  /** A tap on the word beside the small item opens the item's tip, too. */
   protected override addClick(): void {
     super.addClick();
     this.addOnClick(this, this.nameTxt, (event) => this.goodsItem.OnThisClick(event));
@@ -42,7 +42,7 @@ export class GoodsSelectHeroItem extends GoodsSelectBoxItem {
     this.gainTxt.text = entry.data.num > 1 ? `可得：${entry.data.num}` : '';
     this.taskTxt.text = type.desc;
     this.nameTxt.mouseEnabled = isWhole(entry.data);
-    // The card has said who he is.
+    // The card shows the hero's name already: the word leads to his details.
     if (this.nameTxt.mouseEnabled) {
       this.nameTxt.text = '详情';
       this.nameTxt.color = ColorUtil.FONT_NORAML;

@@ -9,7 +9,7 @@ import { GoodsTipBttomItem } from './GoodsTipBttomItem.ts';
 
 const columns = 3;
 const gap = 10;
-/** Of a row, with and without a line below its buttons. */
+/** How high a row of buttons is, with and without a line below them. */
 const rowHeights = { plain: 60, withCost: 100 };
 
 /** What can be done with an item, and with how many of it. */

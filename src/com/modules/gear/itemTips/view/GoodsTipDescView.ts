@@ -8,7 +8,7 @@ import { GoodsTipSection } from './GoodsTipSection.ts';
 
 const lowest = 150;
 const highest = 770;
-/** So near to the end nothing more needs to be pointed out. */
+/** How near to the end the arrow disappears: there is nothing left to point out. */
 const nearEnd = 50;
 
 /** What an item's tip says, section by section. Scrolls when it is more than the screen has room for. */
@@ -27,7 +27,7 @@ export class GoodsTipDescView extends GoodsTipDescInsUI {
     TweenUtil.onUpDown(arrow);
   }
 
-  /** There is more below. */
+  /** Shows the arrow as long as there is more below. */
   private showArrow(): void {
     const { value, max } = this.panel.vScrollBar;
     this.arrow.visible = value < max - nearEnd;

@@ -3,7 +3,7 @@ import { UIList } from '#ui/lists/UIList';
 import type { SectionButton, TipSection } from '../tip/section.ts';
 import { GoodsListSuitItem } from './GoodsListSuitItem.ts';
 
-/** What a section's text leaves free for its button. */
+/** The width that a section's text leaves free for its button. */
 const buttonRoom = 140;
 
 /** One section of an item's tip, as high as what it shows. */

@@ -16,9 +16,9 @@ export class GoodsTipTopView extends GoodsTipTopUI {
     this.goodsItem.clickEnable = false;
     this.goodsItem.SetData(vo);
     this.goodsItem.HideGoodsNum();
-    // The stamp belongs to the reward that was tapped.
+    // Not covered as a claimed reward: that belongs to the cell that was tapped.
     this.goodsItem.setReward(false);
-    // The sections below tell of them.
+    // The sections below tell the levels.
     if (vo.IsEquip || vo.isEquipDebris) this.goodsItem.SetLevel(0);
     const [first, second = '', secondColor = ColorUtil.FONT_WHITE] = linesAbout(vo);
     this.typeTxt.text = first;

@@ -24,7 +24,9 @@ const { TAB_SUM, TAB_SHENBIN, TAB_KARMA, TAB_FORGE } = MasterDataCenter;
 export class MasterDialog extends MasterDialogUI {
   private tabs!: UITab<TabPageWItem>;
   private weapons!: UIList<MasterWeaponItem>;
-  /** Where the player goes back to from a page that isn't for the weapon. */
+  /**
+   * The last page for any weapon. The dialog returns to it when the player wants to forge a weapon that he hasn't got.
+   */
   private _lastTabChildId = 0;
 
   protected override initData(): void {
@@ -43,7 +45,7 @@ export class MasterDialog extends MasterDialogUI {
     const tab = UITab.GetItemData;
     const { MASTAR_WEAPON } = PanelEventConstants;
     const star = tab(TAB_SHENBIN, '升 星', null, MasterWeaponSkillView2, '', MASTAR_WEAPON);
-    // New weapons are won here, whatever else is open.
+    // Never locked, as new weapons are won on this tab.
     star.isLockOpen = true;
     this.tabs.array = [
       tab(TAB_SUM, '信 息', null, MasterInfoView2, '', MASTAR_WEAPON),
@@ -64,7 +66,7 @@ export class MasterDialog extends MasterDialogUI {
     this.tabs.selectedIndex = this.tabs.getIdToIndex(id);
   }
 
-  /** The dots told of one weapon. Now they are the menu's again. */
+  /** The red points tell of all weapons again, as the menu shows them. */
   protected override onClose(): void {
     MasterDataCenter.instance.showRedOf(0);
   }
@@ -84,7 +86,7 @@ export class MasterDialog extends MasterDialogUI {
 
   // ---- which weapon ----
 
-  /** A weapon that has just been won moves up, and stays the chosen one. */
+  /** Lists the weapons anew. One that has just been won moves up, and stays the chosen one. */
   protected override Refresh(): void {
     const { chosen } = this;
     const { selectedIndex: before } = this.weapons;

@@ -3,7 +3,7 @@ import { ComposeOperate } from '../ComposeOperate.ts';
 import type { ComposePlan } from '../composePlan.ts';
 import { MasterEquipDataCenter } from '../MasterEquipDataCenter.ts';
 
-/** The lord's equipment, all at once. */
+/** Composes all of the lord's equipment at once. */
 export class MasterEquipAutoComposeDialog extends ComposeAllDialog {
   protected override compose(): void {
     MasterEquipDataCenter.instance.m_role_equip_compose_tos(ComposeOperate.AUTO_COMPOSE, 0);

@@ -14,7 +14,7 @@ import { MasterComposeItem } from '../view/equip/MasterComposeItem.ts';
 export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   private composeVo: RoleEquipComposeVo | null = null;
   private kind = 0;
-  /** What it takes, each but the first behind a plus. */
+  /** The cells for what composing takes, each but the first behind a plus. */
   private cells!: [cell: MasterComposeItem, plus: Sprite | null][];
 
   protected override initUI(): void {
@@ -44,7 +44,7 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   protected override Refresh(): void {
     const { composeVo } = this;
     if (!composeVo) return;
-    // It has become the better one, though the answer may be lost.
+    // The piece has been composed already, though the answer got lost.
     if (MasterEquipManager.instance.materialNum(composeVo.item_id) === 0) {
       this.close();
       return;
@@ -66,7 +66,7 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
     this.target.showTarget(composeVo.target_id);
   }
 
-  /** Some pieces take more than the scene has cells for. */
+  /** Adds a cell for material: some pieces take more than the scene has cells for. */
   private addCell(): void {
     const { composeBox, arrow } = this;
     const plus = new Box();
@@ -89,7 +89,10 @@ export class MasterEquipComposeDialog extends MasterEquipComposeDialogUI {
   }
 }
 
-/** Where several of the same are taken, the piece itself stands apart from the others. */
+/**
+ * What composing takes, as the cells show it. Where several of the same are taken, the piece itself stands apart from
+ * the others.
+ */
 function needsOf({ costMap }: RoleEquipComposeVo): { typeId: number; need: number; isPiece: boolean }[] {
   const costs = [...costMap].map(([typeId, need]) => ({ typeId, need, isPiece: false }));
   const [only] = costs;

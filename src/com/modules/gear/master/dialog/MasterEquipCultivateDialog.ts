@@ -39,7 +39,7 @@ export class MasterEquipCultivateDialog extends MasterEquipCultivateDialogUI {
     const now = data.getFightAttrVO(skillId, Math.max(1, level));
     if (now && level === 0) now.val = 0;
     this.txtAttr.innerHTML = now?.line ?? '';
-    // The piece may be too plain for more.
+    // Red when the worn piece is too plain for a higher level.
     const color = level >= cap ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
     this.nextLvHtml.innerHTML = next ? `下一等级：${ColorUtil.GetColorHtml(level + 1, color)}/${cap}` : '已满级';
     const coming = data.getFightAttrVO(skillId, level + 1);

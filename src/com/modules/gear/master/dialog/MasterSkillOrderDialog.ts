@@ -8,7 +8,7 @@ export class MasterSkillOrderDialog extends MasterSkillOrderDialogUI {
     this.addOnClick(this, this.okBtn, this.confirm);
   }
 
-  /** Once: news of the weapons must not undo what the player chooses. */
+  /** Shows the known order only once: news of the weapons must not undo what the player chooses. */
   override onOpen(): void {
     this.radioGroup.selectedIndex = MasterDataCenter.instance.skill_cast_type - 1;
   }

@@ -3,7 +3,7 @@ import type { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { MasterSpecialEquipDialogUI } from '#res/master/MasterSpecialEquipDialogUI';
 import type { SpecialEquipParam } from '../masterEvents.ts';
 
-/** For the button. */
+/** The room for the button below the piece. */
 const belowPiece = 80;
 
 /** A mirror or kit of the bag, which the lord may put on. */

@@ -11,7 +11,7 @@ import type { SweaponVo } from '../SweaponVo.ts';
 import { colorOf } from '../view/weaponFigure.ts';
 
 const belowSections = 24;
-/** Of the skill's picture with its name. */
+/** How high the skill's picture is with its name. */
 const leastSkillHeight = 120;
 const notReached = '#7e7e7e';
 

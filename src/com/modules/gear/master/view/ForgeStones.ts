@@ -41,7 +41,10 @@ export class ForgeStones {
     screen.addOnClick(this, screen.allForgeBtn, () => this.forge(SweaponOperate.AllForge));
   }
 
-  /** Behind another screen of the forge, which may show another weapon, it leaves the choice to that one. */
+  /**
+   * Shows the stones of a weapon. With `isBehind`, another screen of the forge lies above: it may show another weapon,
+   * and keeps its own choice of a stone.
+   */
   show(weapon: SweaponVo, isBehind = false): void {
     const master = MasterDataCenter.instance;
     this.weapon = weapon;
@@ -56,7 +59,7 @@ export class ForgeStones {
     this.showReadiness();
   }
 
-  /** There has to be a stone to put in. */
+  /** Greys the buttons while there is no stone to put in. */
   private showReadiness(): void {
     const held = GoodsManager.instance.GetGoodsNumByTypeId(forgeChoice.selectStoneId);
     const isReady = held > 0 && this.chosen >= 0;
@@ -90,7 +93,7 @@ export class ForgeStones {
       TipsUtil.showTips('请选择进阶石');
       return;
     }
-    // All at once goes on with what the stage still lacks.
+    // “All at once” takes another stone when the stage needs no more of the chosen one.
     const needsAnother = operation === SweaponOperate.AllForge && !this.isMissing(chosen);
     const stone = needsAnother ? (this.offered.find((one) => this.isMissing(one)) ?? chosen) : chosen;
     const send = () => MasterDataCenter.instance.m_sweapon_operate_tos_req(operation, weapon.typeId, stone.typeId);
@@ -98,12 +101,12 @@ export class ForgeStones {
     else send();
   }
 
-  /** The present stage needs no more of a stone. */
+  /** Whether the present stage needs no more of a stone. */
   private isReached({ typeId, num }: GoodsVO): boolean {
     return MasterDataCenter.instance.getWeaponForgeNum(this.weapon, typeId) >= num;
   }
 
-  /** The present stage still needs a stone that is there. */
+  /** Whether the present stage still needs a stone that is in the bag. */
   private isMissing(stone: GoodsVO): boolean {
     return !this.isReached(stone) && GoodsManager.instance.GetGoodsNumByTypeId(stone.typeId) > 0;
   }

@@ -5,7 +5,7 @@ import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 import { colorOf, showTitle } from './weaponFigure.ts';
 
-/** A weapon that the lord may carry. A tap lets him. */
+/** A weapon that the lord may carry into fights. A tap chooses it. */
 export class MasterSkillSettingItem extends MasterSkillSettingItemUI {
   private typeId!: number;
 

@@ -29,7 +29,7 @@ export class MasterStarAttrItem2 extends MasterStarAttrItem2UI {
     this.attrNameTxt.text = this.lbSingleAttrName.text = isStar ? '星级' : gain.attribute.name;
     this.attrValTxt.text = this.lbSingleAttrValue.text = isStar ? '' : `+${gain.attribute.valString}`;
     this.addTxt.text = isStar || !gain.next ? '' : `+${gain.next.valString}`;
-    // No star yet is one that isn't lit.
+    // A weapon without a star shows one that isn't lit.
     const now = isStar ? lit(gain.star) : [];
     const current = isStar && now.length === 0 ? [false] : now;
     const [first, second, alone] = this.stars;

@@ -31,7 +31,7 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
     this.UpdateRedponit();
   }
 
-  /** Alone on a screen it may tell its name. */
+  /** Shows a weapon that stands alone on a screen, and its name if `showsName`. */
   setData(weapon: SweaponVo | SweaponCfgVo, showsName = false): void {
     this.setCfgData('type_id' in weapon ? weapon.type_id : weapon.typeId, weapon.star, showsName);
   }
@@ -51,7 +51,7 @@ export class MasterWeaponItem extends MasterWeaponItemUI {
     this.setStar(star);
   }
 
-  /** Weapons that nobody has have no stars. */
+  /** Darkens a weapon that the player hasn't got, and hides its stars. */
   setMaskImgVisible(isVisible: boolean): void {
     this.maskImgg.visible = isVisible;
     this.starList.visible = !isVisible;

@@ -63,7 +63,7 @@ function gainsOf(id: number, weapon: number): BondGain[] {
     .map((attribute, place) => ({ attribute, bond: place === 0 ? name : '' }));
 }
 
-/** With whom the weapon is bound, and the star that both have reached for it. */
+/** How a bond is called: with whom the weapon is bound, and the star that both have reached for it. */
 function bondName(row: ConfigManager.cfg_sweapon_karma, weapon: number): string {
   const members = membersOf(row);
   const other = members.find(({ typeId }) => typeId !== weapon);
@@ -71,7 +71,7 @@ function bondName(row: ConfigManager.cfg_sweapon_karma, weapon: number): string 
   return `${name ? `与${name}·` : ''}${members[0]?.star ?? 0}星`;
 }
 
-/** What a bond may bring. */
+/** The usual attributes of bonds, all at 0, while the weapon has no bond. */
 const nothingYet = (): BondGain[] =>
   FightAttrMgr.instance
     .parseAttrKV(usualCodes.map((key) => ({ key, val: 0 })))

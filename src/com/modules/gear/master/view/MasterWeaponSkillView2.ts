@@ -133,7 +133,7 @@ export class MasterWeaponSkillView2 extends MasterWeaponSkillView2UI {
 const wordsAt = (star: ConfigManager.cfg_sweapon_star) =>
   MasterDataCenter.instance.getSkillLevelCfgByCfgSweaponStar(star)?.skill_desc ?? '';
 
-/** What will be another number in the description of a skill. */
+/** The numbers that differ in the next description of a skill. */
 function grownNumbers(words: string, nextWords: string): string[] {
   const numbers = /\d+(\.\d+)?%?/g;
   const before = words.match(numbers) ?? [];

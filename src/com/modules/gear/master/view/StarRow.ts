@@ -2,14 +2,14 @@ import type { Box } from '#engine/ui/Box';
 import { StarListItem } from '#modules/items/stars/StarListItem';
 import { UIList } from '#ui/lists/UIList';
 
-/** As many as weapons usually have at the most. */
+/** How many stars weapons usually have at most. */
 const usualStars = 10;
 const starSize = 20;
 
-/** Nobody can tell more of them apart in a row. */
+/** How many stars a row shows at most: nobody could tell more of them apart. */
 const mostStars = 40;
 
-/** So many lit stars. */
+/** A row of lit stars. */
 export const lit = (count: number) => Array.from({ length: Math.min(count, mostStars) }, () => true);
 
 /** Stars that lie over one another: the more there are, the closer they stand. */

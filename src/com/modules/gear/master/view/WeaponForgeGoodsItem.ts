@@ -9,7 +9,7 @@ import type { SweaponVo } from '../SweaponVo.ts';
 
 /** One of the stones of a weapon's stage, and how far the weapon has taken it. */
 export class WeaponForgeGoodsItem extends WeaponForgeGoodsItemUI {
-  /** From 0 to 1. */
+  /** How much of the stone the weapon has taken, from 0 to 1. */
   ratio!: number;
   private stone!: number;
 
@@ -17,7 +17,7 @@ export class WeaponForgeGoodsItem extends WeaponForgeGoodsItemUI {
     this.ratio = this.stone = 0;
   }
 
-  /** Each gauge has its own cell of the stage, which may be empty. */
+  /** Shows the stone in one of the three cells of the weapon's stage, which may be empty. */
   showStone(weapon: SweaponVo, index: number, title: string): void {
     const stage = ConfigManager.getSweaponStage(weapon.typeId, weapon.stage);
     const stone = stage && goodsCell(cellsOf(stage, 'items_')[index] ?? '');

@@ -6,7 +6,7 @@ import { T8AnimGrpManager } from '#ui/animation/T8AnimGrpManager';
 
 const man = 1;
 
-/** The lord himself, alive, with his feet at the place. */
+/** Shows the lord's moving figure, with his feet at the place. */
 export function showLord(place: Sprite, scale: number): void {
   const { CREATE_PLAYER_MAN_SPINE_RES, CREATE_PLAYER_WOMAN_SPINE_RES } = UrlConfig;
   const look = DataCenter.user?.base.sex === man ? CREATE_PLAYER_MAN_SPINE_RES : CREATE_PLAYER_WOMAN_SPINE_RES;

@@ -4,7 +4,10 @@ import { FightAttrMgr } from '#modules/items/attributes/FightAttrMgr';
 import { MasterDataCenter } from '../MasterDataCenter.ts';
 import type { SweaponVo } from '../SweaponVo.ts';
 
-/** What weapons raise where nothing says so: attack, life, and more attack. */
+/**
+ * The attributes that weapons usually raise: attack, life, and more attack. They fill the lines for which a weapon
+ * names none.
+ */
 export const usualCodes = [11, 12, 21];
 
 /** A line for each attribute that a weapon gains by its stones, with what they have given so far. */
@@ -19,7 +22,9 @@ export function showStoneGains(lines: readonly RichText[], weapon: SweaponVo): v
   });
 }
 
-/** The last stage takes no stones any more, but what they have given stays. */
+/**
+ * The attributes that a weapon's stones raise. The last stage takes no stones any more, but what they have given stays.
+ */
 function codesOf(weapon: SweaponVo): number[] {
   const stones = MasterDataCenter.instance.stonesOfStage(weapon);
   const raised = stones.flatMap(({ item }) => FightAttrMgr.instance.getStrToAttrVO(item.ft_attr_1 ?? '')?.code ?? []);

@@ -19,7 +19,7 @@ import { MasterHaloHuanUpItem } from '../view/MasterHaloHuanUpItem.ts';
 
 const demo = useDemoWorld({ controllers: [BagController, HeroController, MasterHaloController] });
 
-/** As the server has them. */
+/** The player's tokens, as the demo server has them. */
 const tokensOf = ({ player }: DemoGame) => bagOf(player).goods.filter(({ type_id }) => type_id === 12000106);
 const halosThatCanRise = () =>
   RedPointMgr.ins.getRedNum(PanelEventConstants.MASTER_HALO, MasterHaloDataCenter.TYPE_HUAN);

@@ -18,14 +18,14 @@ const isHaloOpen = () => SystemAccess.isOpen(MASTER_HALO, MasterHaloDataCenter.T
 /** What the heroes of a line-up gain by their nations, halos and equipment, each with the way to more about it. */
 export class LineUpGains extends LineUpGainsUI {
   private heroes!: readonly p_hero[];
-  /** Around the buff of a line-up that has one. */
+  /** The light around the buff of a line-up that has one. */
   private light?: Sprite;
 
   protected override initData(): void {
     this.heroes = [];
   }
 
-  /** What hasn't opened yet takes no place. */
+  /** Halos and masters take no place before they are open. */
   protected override initUI(): void {
     this.huanshow.visible = isHaloOpen();
     this.imgMasterHalo.visible = SystemAccess.isOpen(SMITHY);
@@ -57,7 +57,7 @@ export class LineUpGains extends LineUpGainsUI {
     return this.heroes.map(({ hero_id }) => hero_id);
   }
 
-  /** Without one, the first shows what there could be. */
+  /** Shows the buff of the line-up. Without one, the first buff shows in grey what there could be. */
   private showBuff(): void {
     const buffId = LineUpBuffUtil.getLineUpBuffID(this.typeIds);
     const shown = Math.max(1, buffId);
@@ -87,7 +87,7 @@ export class LineUpGains extends LineUpGainsUI {
     this.huanshow.gray = !strongest;
   }
 
-  /** Grey as the halos are without heroes, the dot would be a bead. */
+  /** Shows the red point of the halos. Without heroes they are grey, and so would be the point. */
   private showDot(): void {
     const isWaiting = !this.huanshow.gray && RedPointMgr.ins.IsCheckRedPoint(MASTER_HALO);
     this.SetRedPoint(this.huanshow, isWaiting, this.huanshow.width - 20, 0);
@@ -110,5 +110,5 @@ export class LineUpGains extends LineUpGainsUI {
   }
 }
 
-/** Of the nation or the colour whose heroes count. */
+/** The seal of the nation or the colour whose heroes count for a halo. */
 const sealOf = ({ condition }: { condition: string }) => `lineup/huan_nation_${condition.replace('|', '_')}.png`;

@@ -6,10 +6,10 @@ import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 import { type HaloHeroes, showHalo } from './haloRow.ts';
 
 const edge = 16;
-/** More gains than these begin a line of their own. */
+/** How many gains stand beside the name of a halo's heroes; more of them begin a line of their own. */
 const besideGroup = 2;
 
-/** A halo with what it gives for so many heroes. The row is as high as its text. */
+/** What a halo gives for each number of heroes. The row is as high as its text. */
 export class MasterHaloHuanItem extends MasterHaloHuanItemUI {
   setDataSource(halo: ConfigManager.cfg_nation_halo, _index: number, { heroes }: { heroes: HaloHeroes }): void {
     const halos = MasterHaloDataCenter.instance;

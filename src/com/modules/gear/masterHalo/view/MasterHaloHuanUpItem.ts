@@ -9,14 +9,14 @@ import { type HaloHeroes, showHalo } from './haloRow.ts';
 const plainGround = `${UrlConfig.COMMON_PATH}content_bg2.png`;
 const chosenGround = `${UrlConfig.COMMON_PATH}item_bg_color_6.png`;
 
-/** The scene has room for so many gains. */
+/** How many gains the scene has room for. */
 const usualGains = 2;
-/** What each further one takes. */
+/** The height of each further gain. */
 const lineHeight = 28;
 
 /** A halo with its whole bonus now and at the next level. */
 export class MasterHaloHuanUpItem extends MasterHaloHuanUpItemUI {
-  /** All rows are as high as the one with the most gains, also when halos have been raised. */
+  /** Makes all rows as high as the one with the most gains, also when halos have been raised. */
   protected override initUI(): void {
     const counts = MasterHaloDataCenter.instance.levelRows.map((row) => FightAttrMgr.instance.parseAttrVo(row).length);
     this.height += lineHeight * Math.max(0, Math.max(...counts) - usualGains);

@@ -24,7 +24,7 @@ export class MasterHaloOverview extends MasterHaloOverviewUI {
     const isLit = instance.halos.some(({ type }) => instance.isLit(type, countFor(type, heroes)));
     this.activeTxt.visible = !isLit;
     this.listBox.top = isLit ? 0 : this.activeTxt.height + 16;
-    // The server tells the levels when the player may have begun to read.
+    // The list keeps its place: the levels may arrive when the player has begun to read.
     const { value: place } = halos;
     halos.parameter = { heroes };
     halos.array = instance.halos;

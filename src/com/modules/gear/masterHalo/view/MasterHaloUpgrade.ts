@@ -10,7 +10,7 @@ import { type HaloNeed, MasterHaloDataCenter } from '../MasterHaloDataCenter.ts'
 import { countFor, type HaloHeroes } from './haloRow.ts';
 import { MasterHaloHuanUpItem } from './MasterHaloHuanUpItem.ts';
 
-/** How high the costs are, and at least with conditions above them. */
+/** How high the costs are: usually, and at least with conditions above them. */
 const costHeight = { usual: 150, withNeeds: 224 };
 const aboveCosts = 12;
 
@@ -44,7 +44,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     const counts = halos.halos.map(({ type }) => countFor(type, heroes));
     this.halos.parameter = heroes;
     this.halos.array = halos.halos;
-    // The one that shines over most of the heroes comes first to mind.
+    // The halo that shines over most of the heroes is chosen first.
     this.halos.selectedIndex = counts.indexOf(Math.max(...counts));
   }
 
@@ -58,7 +58,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     return halo && MasterHaloDataCenter.instance.rowOf(halo.type);
   }
 
-  /** A new choice of chips for every level. */
+  /** Shows what the next level costs. Every level needs a new choice of chips. */
   private showCosts(): void {
     const { row } = this;
     const halos = MasterHaloDataCenter.instance;
@@ -91,7 +91,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     this.chipCost.setCount(this.chosenCount);
   }
 
-  /** What the player has chosen and hasn't spent elsewhere since, as on a hero's star. */
+  /** The chosen chips, without those that the player has spent elsewhere since, as on a hero's star. */
   private get payment(): readonly PayingChips[] {
     const bag = GoodsManager.instance;
     return this.chips.filter(({ goodsId, count }) => count > 0 && (bag.getGoodsById(goodsId)?.num ?? 0) >= count);
@@ -101,7 +101,7 @@ export class MasterHaloUpgrade extends MasterHaloUpgradeUI {
     return this.payment.reduce((sum, { count }) => sum + count, 0);
   }
 
-  /** Where only the choice of chips is missing, the refusal leads to it. */
+  /** Raises the halo. If only the choice of chips is missing, it opens. */
   private upgrade(): void {
     const { row } = this;
     if (!row) return;

@@ -4,7 +4,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { MasterHaloDataCenter } from '../MasterHaloDataCenter.ts';
 
-/** Without any, those of the main line-up count. */
+/** The heroes whose halos are shown; null for those of the main line-up. */
 export type HaloHeroes = readonly p_hero[] | null;
 
 interface HaloRow {

@@ -34,11 +34,11 @@ const pages: readonly [type: number, name: string, page: TabPageClass][] = [
 ];
 
 export interface RideParam extends Partial<PanelLink> {
-  /** Links name no mount: the first one is meant. */
+  /** The mount to train. Links name none: then it is the first one. */
   readonly goods?: GoodsVO;
   /** The kind of training to begin with. */
   readonly type?: number;
-  /** The mount's tip comes back when the player leaves. */
+  /** Whether the mount's tip comes back when the player leaves. */
   readonly isShowTips?: boolean;
 }
 
@@ -57,7 +57,7 @@ export class RideDialog extends RideDialogUI {
     this.stars = UIList.SetUIList(this, this.starList, HeroStarBigItem);
     this.stars.isBoxCenter = true;
     this.skills = UIList.SetUIList(this, this.skillBox, RideSkillItemWithBtn);
-    // One on each side of the mount.
+    // A skill on each side of the mount.
     this.skills.SetSpace(432);
     this.tabs = UITab.SetUITab(this, this.p_tab, TabPageWItem, this.viewBox, this.showPage, false);
     this.tabs.SetTabSize(150, 60);
@@ -120,7 +120,7 @@ export class RideDialog extends RideDialogUI {
 
   // ---- what it shows ----
 
-  /** What heroes wear is made anew when the player comes back, so his own one is looked up. */
+  /** Looks the trained mount up anew: when the player comes back, the objects for what heroes wear are new ones. */
   protected override Refresh(): void {
     const ride = this.rides[this.placeOf(this.ride)] ?? this.ride;
     RideDataCenter.instance.equip = ride;

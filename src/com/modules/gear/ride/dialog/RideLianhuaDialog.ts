@@ -12,7 +12,7 @@ const { TYPE_LIANHUA } = RideDataCenter;
 /** Smelts mounts that nobody has trained, which brings books of skills. */
 export class RideLianhuaDialog extends RideLianhuaDialogUI {
   private mounts!: UIList<RideLianhuaItem>;
-  /** Ticked. */
+  /** The ticked mounts. */
   private chosen: GoodsVO[] = [];
 
   protected override initData(): void {
@@ -34,7 +34,7 @@ export class RideLianhuaDialog extends RideLianhuaDialogUI {
     });
   }
 
-  /** The mounts of the bag come first: those that nobody rides can be smelted. What is ticked stays so. */
+  /** Lists the mounts. Those of the bag come first, as only they can be smelted. What is ticked stays so. */
   protected override Refresh(): void {
     const mounts = RideDataCenter.instance.getAllMyRideList(this.showBox.selected).reverse();
     const ticked = new Set(this.chosen.map(({ oid }) => oid));

@@ -50,7 +50,7 @@ export class RideRecycleDialog extends RideRecycleDialogUI {
 
   private showMount(mount: GoodsVO | null): void {
     this.shown = mount;
-    // A tap says why.
+    // The button still answers, and tells why a ridden mount can't be reborn.
     this.rebirthBtn.gray = mount !== null && mount.hero_id > 0;
     this.gains.array = mount ? rebirthGains(mount) : [];
   }

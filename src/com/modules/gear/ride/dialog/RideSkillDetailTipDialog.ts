@@ -15,7 +15,7 @@ import { askForReset, workOnSkill } from '../skillWork.ts';
 const { TYPE_LEARN_SKILL, TYPE_SKILL_UPDATE_LEVEL, TYPE_CHANGE_SKILL } = RideDataCenter;
 
 interface RideSkill extends SkillItemVo {
-  /** Only the mount's own places let the player forget, raise or reset what it has learnt. */
+  /** Whether the player can forget, raise or reset the skill here: only in the tip of a mount's own place. */
   readonly isShowButton: boolean;
 }
 
@@ -68,7 +68,7 @@ export class RideSkillDetailTipDialog extends SkillDetailTipDialog {
   }
 
   private onChanged(type: number): void {
-    // Whoever reads here while a mount learns has asked for that elsewhere.
+    // A tip without buttons has nothing to do with the change, which was asked for elsewhere.
     if (!this.skill.isShowButton) return;
     if (type === TYPE_LEARN_SKILL) {
       TipsUtil.showTips('坐骑技能已遗忘。');

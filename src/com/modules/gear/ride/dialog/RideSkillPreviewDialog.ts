@@ -18,7 +18,7 @@ export class RideSkillPreviewDialog extends SkillPreviewDialog {
   protected override addClick(): void {
     super.addClick();
     this.addOnClick(this, this.btnGo, () => {
-      // One that is open lies below: it comes up anew.
+      // A smelting dialog that is open lies below this one. It is closed first, so that it comes up anew.
       this.dispatchEvent(ModuleCommand.CLOSE_RIDE_LIANHUA_DIALOG);
       this.dispatchEvent(ModuleCommand.OPEN_RIDE_LIANHUA_DIALOG);
     });

@@ -19,7 +19,7 @@ export class RideStarUpdateSuccessDialog extends RideStarSuccessDialogUI {
   private stars!: UIList<HeroStarBigItem>;
   private before!: UIList<RideStarAttrValueItem>;
   private after!: UIList<RideStarAttrValueItem>;
-  /** They slide in one after the other, each to its place. */
+  /** The parts that slide in one after the other, each to its place. */
   private parts!: readonly { part: Component; x: number }[];
 
   protected override initUI(): void {

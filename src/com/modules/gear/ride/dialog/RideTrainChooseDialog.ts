@@ -9,7 +9,7 @@ import { RideTrainChooseDialogUI } from '#res/ride/RideTrainChooseDialogUI';
 import { showCost } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
 
-/** So many mounts can be trained at once, and so many without the VIP level for it. */
+/** How many mounts can be trained at once, with the VIP level for it and without. */
 const most = { vip: 10, usual: 2 };
 
 /** Asks how many mounts to train. */
@@ -41,12 +41,15 @@ export class RideTrainChooseDialog extends RideTrainChooseDialogUI {
     this.showPrice();
   }
 
-  /** Whoever asks again before the answer to his first choice has nothing left to choose when that comes. */
+  /**
+   * Closes once a training runs: an impatient player may have opened this choice again before the answer to his first
+   * one.
+   */
   protected override Refresh(): void {
     if (RideDataCenter.instance.stableinfo?.finish_time) this.close();
   }
 
-  /** Of a single mount. */
+  /** What it costs to train a single mount. */
   private get price(): string | undefined {
     return ConfigManager.cfg_ride_stable_upgradeCache.get(RideDataCenter.instance.stableinfo?.level ?? 0)?.rise_cost;
   }

@@ -25,7 +25,7 @@ export class RideTuJianDialog extends RideTuJianDialogUI {
     this.stars = UIProgressBar.SetUIProgressBar(this, this.expBar2);
     this.attributes = UIList.SetUIList(this, this.listBox, CommonAttrBaseItem);
     this.attributes.SetSpace(60, 18);
-    // Nobody collects stars yet.
+    // Collecting stars isn't open yet.
     this.box2.disabled = true;
   }
 

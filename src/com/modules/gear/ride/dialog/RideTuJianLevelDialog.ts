@@ -66,7 +66,7 @@ export class RideTuJianLevelDialog extends RideTuJianLevelDialogUI {
     this.showArrows();
   }
 
-  /** An arrow is red while something waits on its side. */
+  /** Shows the arrows to the other pages, with a red point where something waits on that side. */
   private showArrows(): void {
     const { selectedIndex, length } = this.pages;
     const isReady = [...this.pages.array.values()].map(({ data }) => data.isReady);

@@ -25,7 +25,7 @@ export class RideTuJianStarAttrDialog extends RideTuJianStarAttrDialogUI {
   }
 }
 
-/** Those of the star, each with what the mount's last level there adds. */
+/** What a mount has at a star, with what its last level there adds. */
 function attributesAt(mount: number, star: number): FightAttrVO[] {
   const levels = attributesOf(ConfigManager.cfg_ride_upgradeByStarCache.get(`${mount}_${star}`)?.at(-1));
   return attributesOf(ConfigManager.getRideStar(mount, star)).map((attribute) => {

@@ -11,7 +11,7 @@ import { RideTuJianStarItem } from '../view/RideTuJianStarItem.ts';
 export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
   private mounts!: UIList<RideTuJianStarHeadItem>;
   private rows!: UIList<RideTuJianStarItem>;
-  /** The mount, and the star that it has reached. */
+  /** The type of mount and the star at which the list was last scrolled to its place. */
   private shown = '';
 
   protected override initData(): void {
@@ -34,7 +34,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     this.addOnClick(this, this.showBtn, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_SKILL_SHOW_DIALOG));
   }
 
-  /** At the last mount that has something to activate. */
+  /** Begins at the last mount that has something to activate. */
   override onOpen(): void {
     const types = [...ConfigManager.cfg_ride_tujian_starCache.keys()];
     const ready = types.findLastIndex((type) => RideDataCenter.instance.CheckTuJianStarTab(type));
@@ -55,7 +55,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     this.mounts.ScrollTo(place);
   }
 
-  /** The highest star stands above; the list rests at the one that comes next. */
+  /** Lists the stars of a mount, the highest one above. The list begins at the star that comes next. */
   private showRows(): void {
     const type = this.mounts.array.get(this.mounts.selectedIndex)?.data;
     if (type === undefined) return;
@@ -64,7 +64,7 @@ export class RideTuJianStarDialog extends RideTuJianStarDialogUI {
     const reached = rides.getTuJianGourpActiveId(TYPE_TUJIAN_STAR, type);
     this.rows.parameter = reached;
     this.rows.array = rows.sort((a, b) => b.sort_index - a.sort_index);
-    // Whoever reads further down stays there until something has changed.
+    // A player who reads further down stays there as long as nothing has changed.
     const shown = `${type} ${reached}`;
     if (shown !== this.shown) this.rows.ScrollTo(Math.max(0, rows.length - reached - 1));
     this.shown = shown;

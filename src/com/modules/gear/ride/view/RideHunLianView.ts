@@ -15,7 +15,7 @@ import { showStep } from './steps.ts';
 
 const { TYPE_UPDATE_HUNLIAN } = RideDataCenter;
 
-/** So many rounds over all pieces come with one request. */
+/** How many rounds over all pieces one request takes. */
 const roundsAtOnce = 5;
 
 /** Forges the gear of a mount: a piece at a time, or all together. */
@@ -24,7 +24,7 @@ export class RideHunLianView extends RideHunLianViewUI {
   private pieces!: readonly RideHunLianitem[];
   /** The chosen piece, counted from 1. It stays when the player goes on to another mount. */
   private chosen!: number;
-  /** Those that the player forges. He may have chosen another one before the answer comes. */
+  /** The pieces that are being forged. The player may choose another one before the answer comes. */
   private forged!: readonly RideHunLianitem[];
 
   protected override initData(): void {
@@ -80,7 +80,7 @@ export class RideHunLianView extends RideHunLianViewUI {
     this.btnActive.gray = this.btnUp.gray = !canRefine;
     this.lightButton(this.btnActive, canRefine);
     for (const button of [this.btnActive, this.btnUp]) this.SetRedPoint(button, canRefine);
-    // It works on the other pieces, too, when the chosen one is at its end.
+    // The button for all pieces still has work when the chosen one is at its end.
     this.SetRedPoint(this.btnOneKey, next ? canRefine : rides.CheckHunlianRed(mount));
     this.pieces.forEach((piece, index) => {
       piece.isSelect = index + 1 === place;

@@ -17,7 +17,7 @@ export class RideHunLianitem extends RideHunLianitemUI {
     this.icon.gray = level === 0;
     this.lbName.text = names[place] ?? '';
     this.levelLab.text = `Lv.${level}`;
-    // The tab calls for any of them: the player sees for which.
+    // The red point of the tab stands for all pieces: here the player sees for which.
     this.SetRedPoint(this, mount !== null && rides.canRefine(mount, place));
   }
 

@@ -4,7 +4,7 @@ import { RideSkillItem } from '../RideSkillItem.ts';
 import type { RideSkillItemVo } from '../RideSkillItemVo.ts';
 import { workOnSkill } from '../skillWork.ts';
 
-/** Below the cell there is room for the button. */
+/** The room below the cell for the button. */
 const buttonHeight = 80;
 
 /** A skill of the mount that is being trained, with a button that raises it or learns one. */

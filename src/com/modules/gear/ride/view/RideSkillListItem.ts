@@ -16,7 +16,7 @@ import { askForReset } from '../skillWork.ts';
 
 const { TYPE_LEARN_SKILL } = RideDataCenter;
 
-/** Above the button. Longer ones scroll. */
+/** How high a description is above the button. Longer ones scroll. */
 const descriptionHeight = 62;
 
 /** A book, with the mount that has learnt from it. */
@@ -64,7 +64,7 @@ export class RideSkillListItem extends RideSkillListItemUI {
 
   // ---- what is done with it ----
 
-  /** A mount that a hero rides can't learn what doesn't work for him. */
+  /** Teaches the trained mount this skill. A mount that a hero rides can't learn what doesn't work for him. */
   private learn(): void {
     const mount = RideDataCenter.instance.equip;
     const skill_id = this.book?.rideSkillId ?? 0;

@@ -32,7 +32,7 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
     this.needTxt.text = `等级 ${Math.min(reached, level)}/${level}`;
     this.completeImg.visible = reached >= level;
     const isMine = RideDataCenter.instance.checkHasRide(typeId);
-    // The others are sold.
+    // A mount that the player hasn't got is for sale: there is nowhere to go where payments are switched off.
     this.goBtn.visible = reached < level && (isMine || GlobalConfig.showRecharge);
     this.goBtn.label = isMine ? '前往升级' : '前 往';
   }
@@ -43,13 +43,13 @@ export class RideTuJianActItem extends RideTuJianActItemUI {
       SystemAccess.gotoSystemPanelById(PanelEventConstants.OTHER_SHOP, ShopVO.RANDOM_BOSS_SHOP);
       return;
     }
-    // He may have come from elsewhere than the mount's own screen.
+    // The player may have come here from another screen than the mount's own: he is led there as by a link.
     leadTo(ModuleCommand.OPEN_RIDE_DIALOG, { goods: mount });
     const { CLOSE_RIDE_TUJIAN_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG, CLOSE_RIDE_TUJIAN_LEVEL_DIALOG } =
       ModuleCommand;
     this.dispatchEvent(CLOSE_RIDE_TUJIAN_DIALOG);
     this.dispatchEvent(CLOSE_RIDE_TUJIAN_LEVEL_DIALOG);
-    // The last one: this row goes with it.
+    // Closed last, as this row ends with it.
     this.dispatchEvent(CLOSE_RIDE_TUJIAN_LEVEL_ACTIVE_DIALOG);
   }
 }

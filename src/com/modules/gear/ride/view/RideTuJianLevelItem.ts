@@ -29,7 +29,7 @@ function showMount([picture, name, need]: readonly [Image, Label, Label], typeId
   need.color = isReached ? ColorUtil.TOTAL_GREEN : ColorUtil.FONT_RED_ITEM;
 }
 
-/** At a level that takes a star, the mount looks as at its last one without. */
+/** The picture of a mount at a level. If the level needs a star, it is that of the last level without one. */
 function lookAt(typeId: number, level: number): string | undefined {
   const row = ConfigManager.getRideUpdate(typeId, 0, level);
   return (row ?? ConfigManager.cfg_ride_upgradeByStarCache.get(`${typeId}_0`)?.at(-1))?.show;

@@ -58,7 +58,7 @@ export class RideTuJianStarItem extends RideTuJianStarItemUI {
     HeroStarBigItem.setUiStarList(this.stars, star);
   }
 
-  /** An active row tells what it gives, another one how much more that is than the row before it does. */
+  /** Shows what a row gives: everything if it is active, otherwise how much more than the row before it. */
   private showLevels(row: StarRow, isActive: boolean): void {
     const before = isActive ? undefined : (rowBefore(row) as StarRow | undefined);
     const iconOf = ({ show_icon }: StarRow) => `rideTuJian/${show_icon}.png`;

@@ -13,7 +13,7 @@ export class RideUpdatePingZhiItem extends RideUpdatePingZhiItemUI {
   private quality!: RideSelectColorVo;
 
   protected override addClick(): void {
-    // Quick taps count, too.
+    // Without the usual pause between taps, so that quick ones count, too.
     this.addOnClick(this, this, this.toggle, EventType.CLICK, null, 0);
   }
 

@@ -21,7 +21,7 @@ export class RideUpdateView3 extends RideUpdateView3UI {
   }
 
   protected override addClick(): void {
-    // Levels are gained by tapping on and on.
+    // Without the usual pause between taps: players gain levels by tapping on and on.
     this.addOnClick(this, this.updateBtn, this.raise, EventType.CLICK, null, 0);
   }
 

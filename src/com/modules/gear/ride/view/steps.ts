@@ -17,21 +17,21 @@ export interface RidePage extends TabPage {
   UpdateData(): void;
 }
 
-/** What pages have that compare the mount with what it would be after the next step. */
+/** What the pages that compare a mount with its next step have in common. */
 interface StepPage extends BaseView {
   readonly attributes: UIList<HeroLevelUpdateItem>;
   readonly oldLevelTxt: Label;
   readonly newLevelTxt: Label;
   readonly jianTouIcon: Image;
-  /** What the step takes, in the place of which the last one has a mark. */
+  /** What the step costs. After the last step, a mark stands in its place. */
   readonly normalRightBox: Box;
 }
 
 interface Step {
-  /** Whose attributes they are: only his values roll. */
+  /** Whose attributes are shown: numbers roll only while they are the same one's. */
   readonly owner: unknown;
   readonly now: readonly FightAttrVO[];
-  /** None after the last step. */
+  /** The attributes after the step; null after the last one. */
   readonly next: readonly FightAttrVO[] | null;
   readonly texts: readonly [now: string, next: string];
 }

@@ -83,7 +83,7 @@ export class MasterEquipInsView extends MasterEquipInsViewUI {
 
   // ---- what can be done ----
 
-  /** Makes better pieces first; once there are none to be made, he puts on the best. */
+  /** Opens the composing of better pieces; if none can be made, the lord puts on the best that he has. */
   private cultivate(): void {
     const { composePlan } = MasterEquipManager.instance;
     if (composePlan) this.dispatchEvent(ModuleCommand.OPEN_ROLE_EQUIP_AUTO_COMPOSE_DIALOG, composePlan);

@@ -19,7 +19,7 @@ export class MasterEquipItem extends MasterEquipItemUI {
     this.imgBg.visible = !goods;
     this.goodsItem.visible = goods !== null;
     if (goods) this.goodsItem.SetData(goods);
-    // Its corner belongs to the red point.
+    // The cell's corner belongs to the red point.
     this.goodsItem.setGemStackVisible(false);
     this.txtDesc.text = goods ? desc : '';
   }

@@ -5,7 +5,7 @@ import { MasterEquipRefineSuitItemUI } from '#res/master/MasterEquipRefineSuitIt
 
 const edge = 12;
 
-/** What so many places give that are refined so far. */
+/** What a number of places give together when they are refined to a level. */
 export class MasterEquipRefineSuitItem extends MasterEquipRefineSuitItemUI {
   show(suit: ConfigManager.cfg_role_equip_refine_suit, isActive: boolean): void {
     this.titleTxt.text = `${suit.min_num}件精炼${suit.min_level}激活`;

@@ -3,7 +3,7 @@ import { MasterEquipDataCenter, refining } from '../../MasterEquipDataCenter.ts'
 import type { RoleEquipVo } from '../../RoleEquipVo.ts';
 import { MasterEquipTrainingView } from './MasterEquipTrainingView.ts';
 
-/** Plain pieces can't be refined at all; several refined places make suits. */
+/** Refines what the lord wears. Plain pieces can't be refined at all; several refined places make suits. */
 export class MasterEquipRefineView extends MasterEquipTrainingView {
   protected get training() {
     return refining;

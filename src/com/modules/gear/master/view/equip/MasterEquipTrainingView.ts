@@ -90,7 +90,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     this.showRed();
   }
 
-  /** Empty when the place can be raised at all. */
+  /** Why a place can't be raised, in words; empty when it can. */
   protected whyNot({ goods }: RoleEquipVo): string {
     return goods ? '' : '主公,还没有穿戴装备哦~';
   }
@@ -103,7 +103,7 @@ export abstract class MasterEquipTrainingView extends MasterEquipStrengthViewUI 
     const isLast = level >= (training.rowOf(place.kind, 'max')?.level ?? 0);
     this.txtOldLv.text = `${level}/${cap}`;
     this.txtNewLv.text = isLast ? '' : `${level + 1}/${cap}`;
-    // A better piece is needed to go on.
+    // Red at the limit: a better piece is needed to go on.
     this.txtNewLv.color = level >= cap ? ColorUtil.FONT_RED : ColorUtil.FONT_GREEN;
     this.jianTouIcon.visible = !isLast;
     this.maxImg.visible = isLast;
