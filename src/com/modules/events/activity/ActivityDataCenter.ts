@@ -62,7 +62,7 @@ export class ActivityDataCenter {
     RedPointMgr.ins.SetRedData(LIMIT_TIME_ACT, ActSubType.SEND_VIP, this.isOpenAct(SEND_VIP));
   }
 
-  /** Asks for an activity that has an icon of its own, which then is new no more. */
+  /** Asks for the state of an activity with an icon of its own. From now on the icon isn't marked as new. */
   m_activity_info_tos(bigType: number, subType: number): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(bigType, subType);
     const icons = numberList(ConfigManager.cfg_activity_clientCache.get(subType)?.icon_id ?? '');
@@ -110,7 +110,7 @@ export class ActivityDataCenter {
     RedPointMgr.ins.SetRedData(EIGHT_DAYS, 0, waiting);
   }
 
-  /** The bubble over the icon is for the first day, until the player has seen the gifts. */
+  /** Whether the bubble over the icon is hidden. It shows on the first day, until the player has seen the gifts. */
   get hideEightDaysTipView(): boolean {
     return this.isTipHidden || DataCenter.roleCreateDay !== 1;
   }

@@ -20,7 +20,7 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
     this.goods.isBoxCenter = true;
   }
 
-  /** Of the shop among those of the activity. */
+  /** The id of the shop that the page shows, among those of its activity. */
   protected abstract get shopId(): number;
 
   override onParameter(subType: number, bigType: number): void {
@@ -41,10 +41,10 @@ export abstract class ActivityGoodsPage extends ActivityPage(LimitTimeActivityVi
   }
 }
 
-/** What players have of it stands at the top of the hub. */
+/** Currencies whose amounts stand at the top of the hub anyway. */
 const shownAbove: readonly number[] = [GameConst.ITEM_TYPE_SILVER, GameConst.ITEM_TYPE_GOLD];
 
-/** How much players have of what else the goods cost. */
+/** How much players have of everything else that the goods cost, in words. */
 function ownedFor(goods: readonly ShopItemDataVO[]): string {
   const priced = goods.filter(({ info, costItemId }) => {
     return info.price > 0 && costItemId > 0 && !shownAbove.includes(costItemId);

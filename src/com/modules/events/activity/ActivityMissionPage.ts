@@ -25,7 +25,7 @@ export abstract class ActivityMissionPage extends ActivityPage(LimitTimeActivity
     this.htmlDesc.innerHTML = '完成任务即可领取奖励';
   }
 
-  /** Rewards that wait come first, taken ones last. */
+  /** Lists the missions: rewards that wait first, taken ones last. */
   protected override Refresh(): void {
     super.Refresh();
     this.rows.parameter = { bigType: this.bigType, subType: this.subType };

@@ -30,7 +30,7 @@ export class ActivityShopDataCenter {
     return before !== undefined && before.sales !== now.sales;
   }
 
-  /** Something was bought. */
+  /** Stores what a purchase has changed. */
   updateData({ big_type, type, shop_id, shop_item }: m_activity_shop_update_toc): void {
     for (const goods of this.getShopItemDataVoList(big_type, type, shop_id)) goods.updateShopItem(shop_item);
   }
@@ -47,17 +47,17 @@ export class ActivityShopDataCenter {
     return this.getShopVoById(bigType, subType, shopId)?.item_list ?? [];
   }
 
-  /** The same goods as they are now. */
+  /** The present state of goods that a screen has kept. */
   latest({ big_type, activity_id, shop_id, goods_id }: ShopItemDataVO): ShopItemDataVO | undefined {
     return this.getShopItemDataVoList(big_type, activity_id, shop_id).find((goods) => goods.goods_id === goods_id);
   }
 
-  /** For red points. */
+  /** How many goods of a shop are free, for red points. */
   getShopCanFreeFetchNum(bigType: number, subType: number, shopId: number): number {
     return this.getShopVoById(bigType, subType, shopId)?.freeGoods.length ?? 0;
   }
 
-  /** In server seconds. */
+  /** When the shops of an activity close, in server seconds. */
   getEndTime(bigType: number, subType: number): number {
     return this.getShopVoByType(bigType, subType)?.info.end_time.end_time ?? 0;
   }

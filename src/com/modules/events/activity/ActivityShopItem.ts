@@ -29,14 +29,14 @@ export class ActivityShopItem extends OtherShopItem {
     this.showPicture(isMoney ? packPicture(goods) : '');
   }
 
-  /** To the last piece, up to a million: players collect just as many. */
+  /** The price, in full up to a million: players collect just as many pieces. */
   private get price(): string {
     const { showPrice } = this.shopItem;
     if (showPrice === 0) return '免 费';
     return this.shopItem.isTrueMoney() ? `${showPrice}元` : StringUtil.numberToString(showPrice, 0, 6);
   }
 
-  /** In the place of the item, whose number then stands beside its name. */
+  /** Shows a picture in the place of the item, whose number then stands beside its name. */
   private showPicture(picture: string): void {
     this.packImg.skin = picture;
     this.packImg.visible = picture !== '';

@@ -2,7 +2,7 @@ import type { Message } from '#core/net/codec';
 import { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { m_activity_shop_buy_tos, type m_activity_shop_info_toc, type p_activity_shop } from './activityMessages.ts';
 
-/** Activities sell over counters of their own. */
+/** Goods of an activity, which are bought by a message of their own. */
 class ActivityGoods extends ShopItemDataVO {
   override purchaseOf(num: number): Message {
     const { big_type, activity_id: type, shop_id, goods_id } = this;
@@ -39,7 +39,7 @@ export class ActivityShopInfoVo {
     this.shops = info.shop_list.map((shop) => new ActivityShopVo(shop, info.big_type, info.type));
   }
 
-  /** How many of each goods were bought. */
+  /** How many of each goods were bought, as a text by which two states can be compared. */
   get sales(): string {
     return this.shops.flatMap(({ item_list }) => item_list.map(({ info }) => info.buy_num)).join();
   }

@@ -2,7 +2,7 @@ import { GoodsChoiceDialogUI } from '#res/activity/GoodsChoiceDialogUI';
 import { UIList } from '#ui/lists/UIList';
 import { type GoodsChoice, GoodsChoiceItem } from './GoodsChoiceItem.ts';
 
-/** What shall be the rare gift of a draw. */
+/** Lets the player choose the rare gift of a draw. */
 export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
   private choices!: readonly GoodsChoice[];
   private choose!: (id: number) => void;
@@ -23,7 +23,7 @@ export abstract class GoodsChoiceDialog extends GoodsChoiceDialogUI {
     });
   }
 
-  /** Begins with the present choice, or else with the first. */
+  /** Shows the choices. The present one is selected, or else the first. */
   protected offer(choices: readonly GoodsChoice[], current: number, choose: (id: number) => void): void {
     this.choices = choices;
     this.choose = choose;

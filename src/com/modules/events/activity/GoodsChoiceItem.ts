@@ -5,7 +5,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 export interface GoodsChoice {
   readonly id: number;
   readonly goods: GoodsVO;
-  /** In place of the item's own. */
+  /** The name to show in place of the item's own. */
   readonly name?: string;
 }
 
@@ -13,7 +13,7 @@ const longestName = 9;
 
 export class GoodsChoiceItem extends GoodsChoiceItemUI {
   protected override initUI(): void {
-    // Taps choose the row.
+    // So that taps on the item choose the row, too.
     this.goods.mouseEnabled = false;
   }
 

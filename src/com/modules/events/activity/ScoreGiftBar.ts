@@ -10,7 +10,7 @@ export interface GiftLook {
   readonly num?: number;
 }
 
-/** So many are drawn; further gifts begin with the first one again. */
+/** How many wrappings there are pictures of; further gifts begin with the first one again. */
 const wrappings = 7;
 
 /** A score on its way to gifts, which stand at even distances. */
@@ -26,7 +26,7 @@ export class ScoreGiftBar extends ScoreGiftBarUI {
     this.progress = UIProgressBar.SetUIProgressBar(this, this.barBox, '');
   }
 
-  /** Without looks of their own, the gifts are wrapped. */
+  /** Shows the gifts. Without looks of their own they are wrapped. */
   show(
     gift: p_score_gift | undefined,
     unit: string,

@@ -4,7 +4,7 @@ import { Tween } from '#engine/core/Tween';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { ScoreGiftItemUI } from '#res/activity/ScoreGiftItemUI';
 
-/** In degrees. */
+/** The angles between which a gift swings, in degrees. */
 const swings = [-20, 20, -20, 20];
 const swingMs = 150;
 const restMs = 1000;
@@ -30,7 +30,7 @@ export class ScoreGiftItem extends ScoreGiftItemUI {
     });
   }
 
-  /** `take` only where it can be taken. */
+  /** `take` is given only when the gift can be taken. */
   show(gift: p_kv_reward, unit: string, isTaken: boolean, take: (() => void) | null): void {
     this.gift = gift;
     this.isTaken = isTaken;
@@ -51,7 +51,7 @@ export class ScoreGiftItem extends ScoreGiftItemUI {
     if (isSwinging) this.swing();
   }
 
-  /** Swings, rests, and begins anew. */
+  /** Lets the gift swing, rest, and begin anew. */
   private swing(step = 0, delay = 0): void {
     const rotation = swings[step];
     const next = rotation === undefined ? () => this.swing(0, restMs) : () => this.swing(step + 1);

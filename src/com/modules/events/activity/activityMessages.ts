@@ -71,7 +71,7 @@ export class m_activity_fetch_tos extends spending(22, 2822, {
   id2: int16,
   param: listOf(int16),
 }) {
-  /** An answer that got lost would let the player think once more. */
+  /** An answer of the quiz arrives even if the line is lost: otherwise the player could think once more. */
   override isKeeping(): boolean {
     return this.type === ActSubType.EXAM_ACT_SUB_TYPE && this.op_type === 2;
   }

@@ -5,7 +5,7 @@ import { roleState } from '#core/roleState';
 import type { ShopItemDataVO } from '#modules/shop/shop/ShopItemDataVO';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
-/** The player wants goods of an activity: buys them, asks how many, or tells what is missing. */
+/** Buys goods of an activity, asks how many, or tells what is missing. */
 export function buyActivityGoods(goods: ShopItemDataVO): void {
   const { vip_limit, costItemId, info } = goods;
   const price = goods.getTotalPrice(1);

@@ -7,8 +7,9 @@ import { BaseDialog } from '#ui/dialogs/BaseDialog';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 /**
- * Counts down to the end of an activity, in server seconds. When it comes, the screen goes with a word; one that was
- * opened later only says so. `lastDay` is how hours, minutes and seconds are written.
+ * Shows how long an activity still runs, and closes the screen at its end. A screen that is opened after the end stays:
+ * its label only says that it is over. `endTime` is in server seconds, and `lastDay` is how hours, minutes and seconds
+ * are written.
  */
 export function countDown(
   screen: BaseDialog,
@@ -30,14 +31,14 @@ export function countDown(
   show();
 }
 
-/** The activity is over, and its screen goes with all that belongs to it. */
+/** Closes the screen of an activity that is over, with all that belongs to it, and tells the player why. */
 export function leaveEnded(screen: BaseDialog): void {
   TipsUtil.showTips('活动已结束');
   closePopUpsOf(screen);
   screen.close();
 }
 
-/** What the player has opened from the screen, such as a choice, has no meaning without it. */
+/** Closes what the player has opened from a screen, such as a choice: it has no meaning without the screen. */
 export function closePopUpsOf(screen: BaseDialog): void {
   const isPopUp = (one: Sprite): one is BaseDialog =>
     one instanceof BaseDialog && one.mouseEnabled && !one.isFullScreen;

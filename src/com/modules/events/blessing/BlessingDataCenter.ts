@@ -30,12 +30,12 @@ export class BlessingDataCenter {
     return this.refreshLimit - (this.info?.refresh ?? 0);
   }
 
-  /** Of the whole row. */
+  /** The price of the whole row. */
   get price(): number {
     return this.row ? (GoodsVO.parseRewards(this.row, 'cost_')[0]?.showUINum ?? 0) : 0;
   }
 
-  /** Of the next roll; 0 when none is left. */
+  /** The price of the next roll; 0 when none is left. */
   get refreshPrice(): number {
     const { rewards_id = 0, refresh = 0 } = this.info ?? {};
     const step = ConfigManager.cfg_time_activity_blessing_refreshCache.get(rewards_id)?.get(refresh + 1);

@@ -28,7 +28,8 @@ export class BrandController extends BaseController {
     });
     this.registerDialog(BrandReqDealDialog, command.OPEN_BRAND_REQ_DEAL_DIALOG);
     this.registerDialog(BrandSwapDialog, command.OPEN_BRAND_SWAP_DIALOG);
-    // Cards are exchanged after the end, too, when it may not be among the open activities any more.
+    // Asked for at each entry: cards are exchanged after the end, too, when the activity may have left the list of open
+    // ones.
     this.addEventListener(command.ASK_FOR_STATE, this, this.ask);
     this.addEventListener(command.UPDATE_ACTIVITY_LIST, this, () => {
       if (TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.GATHER)) this.ask();
@@ -68,7 +69,7 @@ export class BrandController extends BaseController {
     this.addSocketListener(SocketCommand.GATHER_ACTIVITY_INFO, ({ end_time, exchange_list }) => {
       const { instance: gathering } = BrandDataCenter;
       gathering.exchange_list = exchange_list;
-      // Without an end the known one holds.
+      // News without an end leave the known one as it is.
       if (end_time > 0) gathering.endTime = end_time;
       this.dispatchEvent(ModuleCommand.UPDATE_BRAND_EXCHANGE_LIST);
     });

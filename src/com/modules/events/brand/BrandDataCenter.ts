@@ -25,7 +25,7 @@ import {
 export const gatherShop = 1001;
 export const SwapOperation = { Accept: 1, Withdraw: 2, Publish: 3 } as const;
 
-/** All cards say so in their names. */
+/** The character on a card, which the card's name holds. */
 export const characterOf = (typeId: number) =>
   (ConfigManager.cfg_itemCache.get(typeId)?.name ?? '').replace('字牌', '');
 
@@ -46,7 +46,7 @@ export class BrandDataCenter {
     return perRole(BrandDataCenter);
   }
 
-  /** In server seconds. */
+  /** When the gathering ends, in server seconds. */
   endTime = 0;
   exchange_list: readonly p_gather_exchange[] = [];
   mission_list: readonly p_simp_mission[] = [];

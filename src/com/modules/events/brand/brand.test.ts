@@ -37,7 +37,7 @@ function closeTop(game: DemoGame): void {
   game.stage.wait(400);
 }
 
-/** With one card of each character, from the missions. */
+/** Opens the dialog with one card of each character, from the missions. */
 function gather(): DemoGame {
   const game = demo.enter();
   game.raise(ModuleCommand.OPEN_BRAND_DIALOG);
@@ -144,7 +144,7 @@ test('an end that the server leaves out stays; past it no missions wait', () => 
   game.server.push(new m_gather_activity_info_toc({ end_time: 1 }));
   game.stage.wait(1000);
   expect(RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.BRAND, BrandDataCenter.AWARD)).toBe(false);
-  // Unless the server knows of something.
+  // The server's list may still tell that something waits.
   const told = (type_list: number[]) => {
     const fetch_list = new p_activity_list({ big_type: ActBigType.GATHER, type_list });
     game.server.push(new m_activity_update_fetch_toc({ fetch_list }));

@@ -11,7 +11,7 @@ import type { ActivityShopInfoVo } from '../activity/ActivityShopVo.ts';
 import { CityActGameVo } from './CityActGameVo.ts';
 import { m_city_activity_game_fetch_tos, type m_city_activity_look_toc } from './cityActMessages.ts';
 
-/** On patrol, the value of somebody to whom the player has come. */
+/** The `val` of a person before whom the player stands on his patrol. */
 export const visited = 1;
 
 /** The city celebrates: news, a market, patrols, and a shop for what they bring. */
@@ -45,12 +45,12 @@ export class CityActDataCenter {
 
   // ---- the market ----
 
-  /** Once the server has told of it. */
+  /** The shops of the market; undefined until the server has told of them. */
   getMarkShopVo(): ActivityShopInfoVo | undefined {
     return ActivityShopDataCenter.instance.getShopVoByType(ActBigType.CITY_ACT_MARK, CityActDataCenter.MARK);
   }
 
-  /** The merchant as the tables have him; none whom the market of these days doesn't know. */
+  /** The row of a merchant; undefined if the market of these days doesn't know him. */
   merchantOf(shopId: number): ConfigManager.cfg_city_act_shop_type | undefined {
     const set = this.getMarkShopVo()?.info.rewards_id ?? 0;
     return ConfigManager.cfg_city_act_shop_typeCache.get(set)?.get(shopId);
@@ -62,7 +62,10 @@ export class CityActDataCenter {
     return merchant !== undefined && this.data.secure_score >= merchant.need_score;
   }
 
-  /** The market knows public order and end as well. After a purchase it still has those of its last word. */
+  /**
+   * Takes over public order and the end from the market's state. Each state counts only once: after a purchase the
+   * market would still bring its former values.
+   */
   followMarket(): void {
     const market = this.getMarkShopVo();
     if (!market || market === this.lastMarket) return;
@@ -73,7 +76,7 @@ export class CityActDataCenter {
 
   // ---- patrols ----
 
-  /** What a patrol costs there. */
+  /** How much stamina a patrol at an address costs. */
   staminaFor(address: number): number {
     return ConfigManager.cfg_city_act_game_typeCache.get(address)?.cost ?? 0;
   }

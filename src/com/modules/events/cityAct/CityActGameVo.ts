@@ -17,7 +17,7 @@ export class CityActGameVo {
   cur_score = 0;
   /** The city's public order. */
   secure_score = 0;
-  /** In server seconds. */
+  /** When the patrols end, in server seconds. */
   end_time = 0;
   process_status: readonly p_kv[] = [];
   address_status: readonly p_city_activity_game_info[] = [];
@@ -37,7 +37,7 @@ export class CityActGameVo {
   get orderGifts(): p_score_gift {
     const steps = this.process_status.flatMap(({ key, val }) => {
       const row = ConfigManager.cfg_city_act_game_scoreCache.get(key);
-      // News of the order don't always bring the steps.
+      // A step may be reached although the server hasn't marked it: news of public order don't always bring the steps.
       return row ? { row, isReached: val > 0 || this.secure_score >= row.need_score } : [];
     });
     return new p_score_gift({

@@ -56,7 +56,7 @@ test('a question left open puts the player back, and a walk is over when he look
   const game = openAt(GAME);
   goToStreet(game);
   game.tapOn('巡 逻');
-  // Impatient players are there at once.
+  // A tap on the street lets impatient players arrive at once.
   game.tap(street(game).imgBg2);
   game.findAll(CityActAnswerDialog)[0].close();
   game.stage.wait(500);
@@ -112,7 +112,7 @@ test('whoever loses an answer with the line goes on to the next person', () => {
   game.tap(first.choosebtn1);
   game.server.loseAnswers();
   game.server.delayMs = 0;
-  // What the page asked for while it opened is asked for anew.
+  // Asked for anew, as after a cut line.
   TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.CITY_ACT_MARK, GAME);
   game.stage.wait(500);
   expect(asking().content.innerHTML).not.toBe(question);

@@ -9,7 +9,7 @@ export interface CityActEvents {
   OPEN_CITY_ACT_ANSWER_DIALOG: p_city_activity_game_info;
   OPEN_CITY_ACT_DIALOG: PanelLink | null;
   OPEN_CITY_ACT_REWARD_DIALOG: p_city_activity_game_log;
-  /** The page. */
+  /** The page to show. */
   CITY_ACT_DIALOG_CHOOSE: number;
   CITY_ACT_GAME_CHOOSE: p_city_activity_game_info;
   CITY_ACT_GAME_CHOOSE_CLOSE: null;

@@ -2,7 +2,7 @@ import { ConfigManager } from '#core/config/ConfigManager';
 import type { Label } from '#engine/ui/Label';
 import type { RoleHeadItem } from '#ui/controls/RoleHeadItem';
 
-/** Who speaks in a dialog: name and head. */
+/** Shows who speaks in a dialog: name and head. */
 export function showSpeaker(
   screen: { titleTxt: Label; head: RoleHeadItem },
   { npc_name, npc_profile }: ConfigManager.cfg_city_act_game,

@@ -12,7 +12,7 @@ export class CornucopiaController extends BaseController {
   protected override initModuleListeners(): void {
     this.registerDialog(CornucopiaDialog, ModuleCommand.OPEN_CORNUCOPIA_DIALOG);
     this.registerDialog(CornucopiaChooseDialog, ModuleCommand.OPEN_CORNUCOPIA_CHOOSE_DIALOG);
-    // Its icon goes with the end that was told last, also while a new round runs.
+    // The icon goes at the end that the server told last: it is asked for anew when another round begins.
     askWhileRunning(this, ActBigType.CORNUCOPIA);
   }
 

@@ -30,10 +30,10 @@ export class CornucopiaDataCenter {
   /** The places of each pack. */
   readonly shop_map = new Map<number, readonly CornucopiaGoodsVo[]>();
   status: number = Gathering.Idle;
-  /** In server seconds, as the other times. */
+  /** When the gathering of the day is over; in server seconds, as all times here. */
   op_end_time = 0;
   act_end_time = 0;
-  /** No more gatherings come, not even tomorrow. */
+  /** Whether no more gatherings come, not even tomorrow. */
   is_close_day = false;
   /** The place that the choice dialog shows. */
   select_box_id = -1;
@@ -71,7 +71,7 @@ export class CornucopiaDataCenter {
     return this.placesOf(shopId).every(({ select_grids }) => select_grids);
   }
 
-  /** Something is to do at the cauldron. Once the activity is over, no gathering begins any more. */
+  /** Whether something is to do at the cauldron. Once the activity is over, no gathering begins any more. */
   get isWaiting(): boolean {
     const canBegin = this.status === Gathering.Idle && roleState.serverTimeSeconds < this.act_end_time;
     return canBegin || this.status === Gathering.Ready;

@@ -3,7 +3,7 @@ import type { p_option_act_grid, p_option_act_shop } from './cornucopiaMessages.
 
 /** One place of a pack, and what the player has put there. */
 export class CornucopiaGoodsVo {
-  /** From 1. */
+  /** The number of the place, from 1. */
   readonly box_id: number;
   readonly shop_id: number;
   readonly group_id: number;
@@ -16,7 +16,7 @@ export class CornucopiaGoodsVo {
     this.select_grids = select_grids.find(({ grid_id }) => grid_id === boxId) ?? null;
   }
 
-  /** What there is to choose from. */
+  /** The items from which the player can choose. */
   get cfg(): ConfigManager.cfg_option_act_item | undefined {
     return ConfigManager.cfg_option_act_itemCache.get(this.group_id);
   }

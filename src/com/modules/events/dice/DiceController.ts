@@ -19,7 +19,7 @@ const {
 export class DiceController extends BaseController {
   protected override initModuleListeners(): void {
     const command = ModuleCommand;
-    // The event that seems to close it tells that it has closed.
+    // `CLOSE_DICE_TIP_DIALOG` isn't there to close the dialog: it tells that the dialog has closed.
     const closeEvent = command.OPEN_DICE_TIP_DIALOG;
     this.registerDialog(LimitTimeDiceTipDialog, command.OPEN_DICE_TIP_DIALOG, { closeEvent });
     this.registerDialog(LimitTimeDragonDiceTipDialog, command.OPEN_DRAGON_DICE_TIP_DIALOG);
@@ -34,7 +34,7 @@ export class DiceController extends BaseController {
       this.dispatchEvent(ModuleCommand.ACTIVITY_DICE_INFO);
     });
     this.addSocketListener(SocketCommand.DICE_WALK, (walk) => {
-      // The player may have left the board since.
+      // If the player has left the board since, nobody hears the event, and the gains show at once.
       if (!DispatchManager.dispatchEvent(ModuleCommand.DICE_OPERATE_TOC, walk)) showGains(walk.gains);
     });
     this.addSocketListener(SocketCommand.DICE_SPOIL_INFO, (spoils) => {

@@ -17,7 +17,7 @@ import {
 
 /** An ordinary die falls as it likes; whoever throws a dragon die chooses its face. */
 export const DiceKind = { Normal: 1, Dragon: 2 } as const;
-/** Of a cell, a guard or a boss. Whatever is neither open nor done is locked. */
+/** How a cell, a guard or a boss stands. Whatever is neither open nor done is locked. */
 export const GridStatus = { Open: 0, Done: 1, Locked: 2 } as const;
 /** Whom the player meets on the board. */
 export const OpponentKind = { Guard: 1, Boss: 2 } as const;
@@ -37,12 +37,12 @@ export class DiceDataCenter {
     return perRole(DiceDataCenter);
   }
 
-  /** Of the pass that was asked for last. */
+  /** The state of the pass that was asked for last. */
   info: m_dice_info_toc | null = null;
   /** The kind of dice that the player has chosen. */
   kind: number = DiceKind.Normal;
   spoils: m_dice_spoil_info_toc | null = null;
-  /** Until the player has had enough of being asked. */
+  /** Whether the player is asked before an item is replaced, until he has had enough of it. */
   asksBeforeUse = true;
 
   // ---- the board ----
@@ -51,12 +51,12 @@ export class DiceDataCenter {
     return this.info?.pass_list.includes(pass) ?? false;
   }
 
-  /** One pass opens the next. */
+  /** Whether a pass is open: each one opens the next. */
   isOpen(pass: number): boolean {
     return pass === 1 || this.isCleared(pass - 1);
   }
 
-  /** Where the player stands; none before his first step. */
+  /** The cell on which the player stands; undefined before his first step. */
   get currentCell(): p_dice_grid | undefined {
     return this.info?.list.find(({ pos }) => pos === this.info?.cur_pos);
   }

@@ -5,11 +5,11 @@ import { isSpoil } from './view/spoils.ts';
 
 const keptHere = '战利品只在本活动的【布阵】中出战，不进背包';
 
-/** What a throw has won, wherever the player is by then. */
+/** Shows what a throw has won, wherever the player is by then. */
 export function showGains(gains: m_dice_walk_toc['gains']): void {
   if (gains.length === 0) return;
   const goods = GoodsVO.GetPItemToVos(gains);
   TipsUtil.showRewardDialog(goods);
-  // Nobody looks for them among his own heroes and things.
+  // The spoils stay on the board: the player needn't look for them among his own heroes and things.
   if (goods.some(isSpoil)) TipsUtil.showTips(keptHere);
 }

@@ -6,7 +6,10 @@ const perSide = 6;
 const pitch = 97;
 const middle = 350;
 const [near, far] = [middle - 3 * pitch, middle + 3 * pitch];
-/** Before the first step the player stands outside, below the first cell: on it he would count from there. */
+/**
+ * Where the player stands before his first step: outside, below the first cell, as his throws begin to count with that
+ * one.
+ */
 const start = new Point(near, far + 80);
 const feet = 30;
 

@@ -59,7 +59,7 @@ export class ExamActDataCenter {
     this.m_activity_gift_toc = gifts;
   }
 
-  /** Answers whether there is a list to which the result belongs. */
+  /** Stores the result of an answer; false if there is no list to which it belongs. */
   setResult({ sum_time, result }: m_activity_exam_answer_toc): boolean {
     const list = this.m_activity_exam_list_toc;
     if (!list) return false;
@@ -76,7 +76,7 @@ export class ExamActDataCenter {
     return this.questions.find((question) => !isAnswered(question));
   }
 
-  /** Also without a list. */
+  /** Whether no question is left, which also holds without a list. */
   getIsFinishExam(showTips = false): boolean {
     const isFinished = !this.nextQuestion;
     if (isFinished && showTips) TipsUtil.showTips('已完成本轮回答');

@@ -46,7 +46,7 @@ test('all questions in a row: right ones count, wrong ones cost time, gifts and 
     expect(exam().checkCanFetchRewards()).toBe(true);
     game.tapOn('领 取');
     game.stage.wait(400);
-    // The last one is rare.
+    // The last reward is a rare one.
     if (game.findAll(CommonRewardDialog).length > 0) game.tapOn('点击空白处关闭');
   }
   expect(exam().checkCanFetchRewards()).toBe(false);

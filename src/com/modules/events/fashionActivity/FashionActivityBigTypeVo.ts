@@ -36,7 +36,9 @@ export class FashionActivityBigTypeVo {
     return ConfigManager.cfg_fashionCache.get((DataCenter.sex === male ? ofMen : ofWomen) ?? 0);
   }
 
-  /** Whoever hasn't finished in time gets something else. */
+  /**
+   * Whether the activity has ended before the player has finished: then he gets something else in place of the fashion.
+   */
   get isTooLate(): boolean {
     return roleState.serverTimeSeconds > this.data.end_time && !this.data.is_finish;
   }
@@ -46,7 +48,7 @@ export class FashionActivityBigTypeVo {
     return GoodsVO.parseRewards(stage, `${DataCenter.sex === male ? 'm' : 'w'}_${kind}`);
   }
 
-  /** The last gift is the fashion itself, as long as it can be earned. */
+  /** How a gift looks. The last one is the fashion itself, as long as it can be earned. */
   lookOf(stage: number): GiftLook {
     const { fashion, stages } = this;
     if (fashion && stage === stages.length && !this.isTooLate) {
@@ -56,7 +58,7 @@ export class FashionActivityBigTypeVo {
     return { picture: UrlConfig.getGoodsIconByTypeId(reward?.typeId ?? 0), num: reward?.showUINum };
   }
 
-  /** The fashion has been earned in time and waits. */
+  /** Whether the fashion has been earned in time and waits. */
   get isFashionReady(): boolean {
     const { score, fetched_score } = this.data;
     const goal = this.stages.at(-1)?.score ?? 0;
@@ -91,7 +93,7 @@ export class FashionActivityBigTypeVo {
       .map(([type, name]) => ({ type, name, missions: due.filter((mission) => rowOf(mission)!.type === type) }));
   }
 
-  /** A reward waits, of a mission or of a stage. */
+  /** Whether a reward waits, of a mission or of a stage. */
   get isRed(): boolean {
     const { score, fetched_score } = this.data;
     const isStageReady = this.stages.some((stage) => stage.score <= score && !fetched_score.includes(stage.score));
@@ -101,7 +103,10 @@ export class FashionActivityBigTypeVo {
 
 const rowOf = ({ id }: p_simp_mission) => ConfigManager.cfg_fashion_activityCache.get(id);
 
-/** Of a chain the reward that waits shows, then what is to do; when all is taken, the last one. */
+/**
+ * Whether a mission shows rather than another one of its chain: first the reward that waits, then what is to do; when
+ * all is taken, the last one.
+ */
 function isDueBefore(a: p_simp_mission, b: p_simp_mission): boolean {
   const order = compareStatus(a.status, b.status);
   if (order !== 0) return order < 0;

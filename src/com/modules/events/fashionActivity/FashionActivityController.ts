@@ -19,7 +19,7 @@ export class FashionActivityController extends BaseController {
     this.registerDialog(FashionDialog, command.OPEN_FASHION_DIALOG);
     const ask = () => FashionActivityDataCenter.instance.m_fashion_activity_info_tos();
     this.addEventListener(command.FIRST_MAP_ENTER, this, ask);
-    // What was earned in time comes by letter then, and waits here no longer.
+    // Asked anew at the end: what was earned in time comes by letter then, and waits here no longer.
     whenDue(this, () => FashionActivityDataCenter.instance.all.map(({ data }) => data.end_time), ask);
     keepCounted(this, () => FashionActivityDataCenter.instance.updateRed());
   }

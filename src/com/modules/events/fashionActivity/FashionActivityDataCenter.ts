@@ -28,7 +28,7 @@ export class FashionActivityDataCenter {
     for (const info of list) this.activities.set(info.big_type, new FashionActivityBigTypeVo(info));
   }
 
-  /** News before the list are in the list when it comes. */
+  /** Stores news of an activity. News that come before the first list don't matter, as the list holds them, too. */
   updateInfo(info: p_fashion_activity_info): void {
     if (this.isKnown) this.setInfo([info]);
   }

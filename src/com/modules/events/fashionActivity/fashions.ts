@@ -16,7 +16,7 @@ export const isOwned = ({ fashion_id }: Fashion) =>
 
 export const isWorn = ({ fashion_id }: Fashion) => fashion_id === roleState.myappearance;
 
-/** Those that the role could wear; some are for both sexes. */
+/** The fashions that the role could wear; some are for both sexes. */
 export const wardrobe = (): Fashion[] =>
   allFashions().filter(({ sex, is_show }) => is_show === 1 && (sex === 0 || sex === DataCenter.sex));
 

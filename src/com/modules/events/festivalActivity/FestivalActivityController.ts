@@ -56,7 +56,10 @@ export class FestivalActivityController extends BaseController {
     }
   }
 
-  /** Some goods may be free, which a red point tells: nobody is led to a festival that is over. */
+  /**
+   * Asks for a part of a festival, as some of its goods may be free, and a red point tells of them. After the end
+   * nobody is led there any more.
+   */
   private askFor({ bigType, shop }: (typeof festivals)[number], subType: number): void {
     const { instance: activities } = TimeActivityDataCenter;
     const end = activities.getActEndTime(bigType, subType);

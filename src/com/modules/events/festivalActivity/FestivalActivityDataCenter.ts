@@ -51,7 +51,7 @@ export class FestivalActivityDataCenter {
     return perRole(FestivalActivityDataCenter);
   }
 
-  /** By big type. */
+  /** The missions of the festivals, by big type. */
   private readonly missions = new Map<number, readonly p_simp_mission[]>();
   /** Activities that have something to take, as the server counts it, by big type. */
   private readonly claimable = new Map<number, readonly number[]>();
@@ -64,14 +64,17 @@ export class FestivalActivityDataCenter {
     this.missions.set(festival.bigType, missions);
   }
 
-  /** News before the list are in the list when it comes. */
+  /** Stores news of a mission. News that come before the first list don't matter, as the list holds them, too. */
   updateMission(festival: Festival, mission: p_simp_mission): void {
     const known = this.missions.get(festival.bigType);
     if (!known) return;
     this.setMissionList(festival, [...known.filter(({ id }) => id !== mission.id), mission]);
   }
 
-  /** One part may end before the other: then its tab is gone, and whatever was left there. */
+  /**
+   * Sets the red points of a festival. One part may end before the other: then its tab is gone, and whatever was left
+   * there.
+   */
   checkRedPoint({ bigType, panel, missions, shop }: Festival): void {
     const open = TimeActivityDataCenter.instance.getActList(bigType);
     const mark = (page: number, isWaiting = false) =>

@@ -23,9 +23,9 @@ export class FortuneCatDataCenter {
   info: m_cat_activity_info_toc | null = null;
   /** Gold that the latest news has brought. */
   gain = 0;
-  /** Whether the player has looked at it since the login. */
+  /** Whether the player has looked at the cat since the login. */
   isOpenPanel = false;
-  /** Gains show at once. */
+  /** Whether gains show at once, without rolling digits. */
   skipsRolling = false;
   private readonly logMap = new Map<number, readonly p_hunt_log[]>();
 

@@ -17,7 +17,7 @@ export class m_cat_activity_operate_tos extends spending(97, 12417, { act_type: 
     return this.op_type === 1;
   }
 
-  /** By the sum of all gains. */
+  /** The sum of all gains tells whether the request has been carried out. */
   override isToldByState(): boolean {
     return true;
   }

@@ -3,7 +3,7 @@ import { PanelEventConstants } from '#core/constants/PanelEventConstants';
 import { DispatchManager } from '#core/DispatchManager';
 import { SystemAccess } from '#core/SystemAccess';
 
-/** To the shop whose packs raise the VIP level; it leads back here. */
+/** Leads to the shop whose packs raise the VIP level, and from there back here. */
 export function toBargains(): void {
   const { TE_HUI_SHOP, FORTUNE_CAT } = PanelEventConstants;
   DispatchManager.dispatchEvent(ModuleCommand.CLOSE_FORTUNE_CAT_LOOK_DIALOG);

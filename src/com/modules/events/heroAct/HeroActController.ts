@@ -86,7 +86,7 @@ export class HeroActController extends BaseController {
     this.addSocketListener(SocketCommand.HERO_ACT_FIGHT_RESULT, this.onResult);
   }
 
-  /** Daily rewards show with the next state. */
+  /** Shows what the player has got. Daily rewards show with the next state. */
   private onFetched({ type, gains, lottery_gains }: m_hero_act_fetch_toc): void {
     if (type === ActSubType.HERO_ACT_BOX) {
       for (const { type_id, num } of gains) TipsUtil.showGoodsGainTip(type_id, num);
@@ -101,7 +101,7 @@ export class HeroActController extends BaseController {
 
   private onDraw(info: m_hero_act_lottery_toc): void {
     HeroActDataCenter.instance.lotteryVO.info = info;
-    // Each edition may have its own shop. Its answer tells whether something free waits there.
+    // Each edition may have its own shop. The shop's answer tells whether something free waits there.
     const shopId = HeroActDataCenter.instance.getCfgShow()?.payment_shop_id;
     const isNew = shopId && !PaymentDataCenter.instance.getPaymentVoByID(shopId);
     if (isNew) PaymentDataCenter.instance.m_payment_shop_info_tos(shopId);
@@ -117,13 +117,13 @@ export class HeroActController extends BaseController {
     this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_FIGHT_SUCC_DIALOG, result);
   }
 
-  /** A review has come to its end. */
+  /** Shows the result once more, when the player has watched the fight again. */
   private showResultAgain(): void {
     const { fightResult } = HeroActDataCenter.instance;
     if (fightResult) this.onResult(fightResult);
   }
 
-  /** What comes in these days pops up one after another. */
+  /** Tells of the activities of these days, in one pop-up after another. */
   private announce(): void {
     const { myLevel, serverOpenedDay: today } = roleState;
     for (const cfg of ConfigManager.cfg_hero_act_adCache) {

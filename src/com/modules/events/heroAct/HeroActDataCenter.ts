@@ -52,7 +52,7 @@ export class HeroActDataCenter {
   readonly lotteryVO = new HeroActLotteryVO();
   readonly heroActPassVO = new HeroActPassVO();
   boxInfo: m_hero_act_box_toc | null = null;
-  /** Of the last fight, until the player has seen it. */
+  /** The result of the last fight, until the player has seen it. */
   fightResult: m_hero_act_fight_result_toc | null = null;
   /** The boss whom the player looked at last. */
   curHeroActPassParam: { cfg: ConfigManager.cfg_hero_act_hero } | null = null;
@@ -63,14 +63,14 @@ export class HeroActDataCenter {
   readonly m_hero_act_fetch_tos = request(m_hero_act_fetch_tos, 'type', 'id');
   readonly m_hero_act_lottery_chose_tos = request(m_hero_act_lottery_chose_tos, 'chose_id');
 
-  /** The part answers with its own state. */
+  /** Asks for the state of a part, which comes in a message of its own. */
   askFor(subType: number): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.HERO_ACT, subType);
   }
 
   // ---- times ----
 
-  /** The end of whatever lasts longer, the draw or the bosses. */
+  /** When the icon goes: at the end of the draw or of the bosses, whichever is later. */
   get heroActIconEndTime(): number {
     return Math.max(this.lotteryVO.end_time, this.heroActPassVO.end_time);
   }
@@ -92,7 +92,7 @@ export class HeroActDataCenter {
     else DispatchManager.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_SHOP_DIALOG, { tabType });
   }
 
-  /** Opens what ends with the bosses. */
+  /** Opens a dialog that is of use only until the bosses go. */
   openWhileBossesAreHere(event: 'OPEN_HERO_ACT_PASS_LIST_DIALOG' | 'OPEN_HERO_ACT_BOX_DIALOG'): void {
     if (this.isPassTimeEnd) TipsUtil.showTips(over);
     else DispatchManager.dispatchEvent(event);
@@ -116,13 +116,13 @@ export class HeroActDataCenter {
     return typeIds.flatMap((typeId) => this.heroActPassVO.getHeroLineUpVOByTypeId(typeId) ?? []);
   }
 
-  /** Nobody fights without the skill of a war soul. */
+  /** Gives each hero without a war soul's skill the one that suits him best: nobody fights without. */
   dealDefaultHeroSoulByList(heroes: readonly HeroActHeroLineUpVO[]): void {
     for (const hero of heroes)
       if (hero.soul_skill === 0) hero.soul_skill = soulSkillsFor(hero.type_id)[0]?.skill_id ?? 0;
   }
 
-  /** Answers whether it went out; the line-up changes when the server says so. */
+  /** Asks the server to save the line-up; false if heroes are missing. The line-up changes when the server says so. */
   saveLineUp(typeIds: readonly number[]): boolean {
     if (typeIds.length !== placeCount || typeIds.includes(0)) {
       TipsUtil.showTips(`至少上阵${placeCount}名武将！`);
@@ -137,7 +137,7 @@ export class HeroActDataCenter {
     return true;
   }
 
-  /** Its answer opens the gains of the tavern. */
+  /** Draws. The answer opens the dialog in which the tavern, too, shows what was drawn. */
   draw(times: number): void {
     this.m_hero_act_fetch_tos(ActSubType.HERO_ACT_LOTTERY, times);
   }
@@ -157,7 +157,7 @@ export class HeroActDataCenter {
     RedPointMgr.ins.SetRedData(HERO_ACT, ActSubType.HERO_ACT_BOX, canTurn);
   }
 
-  /** Something is free there. */
+  /** Sets the red point of the shop, if something is free there. */
   private checkShopRedPoint(): void {
     const shop = PaymentDataCenter.instance.getPaymentVoByID(this.getCfgShow()?.payment_shop_id ?? 0);
     const isFree = shop?.list.some(({ price, isCanBuy }) => price === 0 && isCanBuy) ?? false;

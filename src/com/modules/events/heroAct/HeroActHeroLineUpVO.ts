@@ -6,11 +6,11 @@ import type { p_hero_act_lineup } from './heroActMessages.ts';
 /** The skills with which a hero fights the bosses of the activity. They outlast changes of the line-up. */
 export class HeroActHeroLineUpVO {
   readonly type_id: number;
-  /** Of a war soul; 0 for none. */
+  /** The chosen skill of a war soul; 0 for none. */
   private soul = 0;
-  /** With which he fights until the line-up is saved. */
+  /** The war soul's skill with which the hero fights until the line-up is saved. */
   private savedSoul = 0;
-  /** Of a mount; only the server sets it. */
+  /** The skill of a mount, which only the server sets. */
   ride_skill = 0;
 
   constructor(typeId: number) {
@@ -32,7 +32,7 @@ export class HeroActHeroLineUpVO {
     this.tell();
   }
 
-  /** The player has chosen another one since he saved the line-up. */
+  /** Whether the player has chosen another skill since he saved the line-up. */
   get isChanged(): boolean {
     return this.soul !== this.savedSoul;
   }
@@ -41,7 +41,10 @@ export class HeroActHeroLineUpVO {
     this.soul_skill = this.savedSoul;
   }
 
-  /** The state may come anew at any time; only a saved line-up, or that of another edition, undoes a choice. */
+  /**
+   * Takes over what the server says, which may come at any time. Only with `isFinal`, after a save or for another
+   * edition, does it undo a choice that isn't saved.
+   */
   setInfo({ soul_skill, ride_skill }: p_hero_act_lineup, isFinal: boolean): void {
     if (isFinal || !this.isChanged) this.soul = soul_skill;
     this.savedSoul = soul_skill;

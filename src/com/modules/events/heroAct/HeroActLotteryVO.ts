@@ -19,7 +19,7 @@ export interface Chance {
   readonly rate: number;
 }
 
-/** So many draws are worth a dot. */
+/** How many draws make a series. A red point shows when the player can pay for one. */
 const drawsOfSeries = 5;
 const { HERO_ACT } = PanelEventConstants;
 
@@ -35,7 +35,7 @@ export class HeroActLotteryVO {
   set info(state: m_hero_act_lottery_toc | null) {
     this.state = state;
     if (!state) return;
-    // A choice of another edition counts for nothing.
+    // The server may still name the hero of another edition, which counts for nothing.
     if (this.cfgMap && !this.cfgMap.has(state.chose_id)) state.chose_id = 0;
     DispatchManager.dispatchEvent(`${ModuleCommand.UPDATE_TIME_ACT_INFO}${ActBigType.HERO_ACT}`, this.subType);
   }
@@ -70,7 +70,7 @@ export class HeroActLotteryVO {
     return [...(this.cfgMap?.values() ?? [])];
   }
 
-  /** An edition with one hero for all nations has one pool. */
+  /** The heroes that a nation's draw can bring. An edition with one hero for all nations has one pool. */
   getNationCfgList(nation: number): PoolRow[] {
     const isForAll = Boolean(ConfigManager.cfg_hero_act_hero_showCache.get(this.rewards_id)?.single_hero_img);
     return this.rows.filter((row) => isForAll || row.nation === nation);
@@ -80,7 +80,7 @@ export class HeroActLotteryVO {
     return this.cfgMap?.get(choice);
   }
 
-  /** Of the chosen hero; 0 while there is none. */
+  /** The nation of the chosen hero; 0 while there is none. */
   get nation(): number {
     return this.getChoseCfg(this.chose_id)?.nation ?? 0;
   }
@@ -102,7 +102,7 @@ export class HeroActLotteryVO {
 
   // ---- red point ----
 
-  /** The bag pays for a series. */
+  /** Whether the bag pays for a series. */
   get canDrawSeries(): boolean {
     const { type_id = 0, num = 0 } = this.state?.cost ?? {};
     return this.state !== null && has(type_id, drawsOfSeries * num);

@@ -18,14 +18,14 @@ const { HERO_ACT, HERO_ACT_PASS } = PanelEventConstants;
 /** The bosses of the hero activity, whom everybody fights with the same heroes. */
 export class HeroActPassVO {
   private info: m_hero_act_pass_toc | null = null;
-  /** By place. */
+  /** The types of the heroes in the line-up, by place. */
   lineUpTypeIds: readonly number[] = [];
   private readonly lineUpMap = new Map<number, HeroActHeroLineUpVO>();
   /** When the last boss goes, in server seconds. It stays while the edition does. */
   passIconEndTime = 0;
 
   setHeroActPassInfo(info: m_hero_act_pass_toc): void {
-    // The same one may run again.
+    // The same edition may run again, from another day on.
     const isNewEdition = info.rewards_id !== this.info?.rewards_id || info.start_time !== this.info.start_time;
     this.info = info;
     this.setLineUp(info.lineup_list, isNewEdition);
@@ -47,12 +47,12 @@ export class HeroActPassVO {
     return this.info?.end_time ?? 0;
   }
 
-  /** The best of the whole activity. */
+  /** The highest damage of the whole activity. */
   get max_hurt(): number {
     return this.info?.max_hurt ?? 0;
   }
 
-  /** All of today's fights together. */
+  /** The damage of all today's fights together. */
   get acc_hurt(): number {
     return this.info?.acc_hurt ?? 0;
   }
@@ -61,12 +61,12 @@ export class HeroActPassVO {
     return this.info?.today_max_hurt ?? 0;
   }
 
-  /** What the damage of a day brings. */
+  /** The rewards for the damage of a day, and how they stand. */
   get fetch_status(): readonly p_status_item[] {
     return this.info?.fetch_status ?? [];
   }
 
-  /** Whom everybody may field, whatever heroes he has, the best first. Their types stand for them. */
+  /** The heroes whom the activity lends to everybody, the best first. Their types serve as ids. */
   get lentHeroes(): p_hero[] {
     const heroes = this.info?.hero_list ?? [];
     return heroes
@@ -80,7 +80,7 @@ export class HeroActPassVO {
     return ConfigManager.cfg_hero_act_heroCache.get(this.rewards_id) ?? [];
   }
 
-  /** From the first moment of his first day to the last one of his last, in server seconds. */
+  /** When a boss is here: from the first moment of his first day to the last one of his last, in server seconds. */
   windowOf({ start_day, end_day }: Boss): { start: number; end: number } {
     return { start: this.start_time + (start_day - 1) * secondsPerDay, end: this.start_time + end_day * secondsPerDay };
   }
@@ -90,11 +90,11 @@ export class HeroActPassVO {
   setLineUp(lineUp: readonly p_hero_act_lineup[], isFinal = true): void {
     for (const record of lineUp) this.getHeroLineUpVOByTypeId(record.hero_type_id)?.setInfo(record, isFinal);
     const typeIds = lineUp.map(({ hero_type_id }) => hero_type_id);
-    // Nothing but empty places is no line-up.
+    // A line-up of nothing but empty places counts as none.
     this.lineUpTypeIds = typeIds.some((typeId) => typeId > 0) ? typeIds : [];
   }
 
-  /** None for a hero that nobody knows. */
+  /** The skills with which a hero fights; undefined for a hero that nobody knows. */
   getHeroLineUpVOByTypeId(typeId: number): HeroActHeroLineUpVO | undefined {
     let vo = this.lineUpMap.get(typeId);
     if (!vo && ConfigManager.cfg_hero_baseCache.has(typeId)) {
@@ -104,7 +104,7 @@ export class HeroActPassVO {
     return vo;
   }
 
-  /** Nobody but the named fights with what was chosen and not saved: all others have their old souls again. */
+  /** Gives heroes their saved souls back where another choice wasn't saved, except for the `kept` ones. */
   undoSouls(kept: readonly number[] = []): void {
     for (const hero of this.lineUpMap.values()) if (!kept.includes(hero.type_id)) hero.undo();
   }

@@ -11,7 +11,7 @@ export function fillScreen(screen: BaseDialog): void {
   screen.isTopDialog = true;
 }
 
-/** High windows have room for larger heroes. */
+/** Makes a hero larger in high windows. */
 export function growWithScreen(screen: BaseDialog, hero: Box, usualScale = 1): void {
   const grow = () => {
     const scale = (usualScale * screen.height) / design.height;

@@ -181,7 +181,7 @@ test('a boss is fought with heroes that are lent, and every blow counts towards 
   expect(fielded.map(({ soul_skill }) => soul_skill > 0)).toEqual([true, true, true, true, true, true]);
   const match_type = GameConst.MATCH_TYPE_HERO_ACT_PASS;
   send(new m_fight_start_pass_tos({ match_type, target_id: 2 }));
-  // What the blows have brought runs by.
+  // The gains that float over the blows have to run by.
   game.stage.wait(20_000);
   expect(heroAct().heroActPassVO.acc_hurt).toBeGreaterThan(0);
   expect(heroAct().heroActPassVO.redPoint_reward).toBe(true);

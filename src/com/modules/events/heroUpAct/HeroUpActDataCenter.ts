@@ -24,7 +24,7 @@ export class HeroUpActDataCenter extends UpgradeActivity<Stage> {
     return perRole(HeroUpActDataCenter);
   }
 
-  /** What the server counts for the player. */
+  /** The power that the server counts for the player, and the highest star among the heroes. */
   max_power = 0;
   hero_max_star = 0;
 
@@ -62,7 +62,10 @@ export class HeroUpActDataCenter extends UpgradeActivity<Stage> {
     LocalStorageUtil.setNumber(this.keySelectHero, typeId);
   }
 
-  /** The one whom the player has chosen, or the first whom he has; 0 before the server has told. */
+  /**
+   * The type of the hero whom the player follows: the one he has chosen, or the first whom he has; 0 before the server
+   * has told.
+   */
   getSelectHero(): number {
     const { heroTypes } = this;
     const chosen = LocalStorageUtil.getNumber(this.keySelectHero);

@@ -19,7 +19,7 @@ const { HUNT_TAB_10201, HUNT_TAB_10202, HUNT_TAB_10203, HUNT_TAB_10204 } = ActSu
 export const huntShops: Readonly<Record<number, number>> = { [HUNT_TAB_10201]: 1001, [HUNT_TAB_10204]: 1002 };
 export const BoxState = { Closed: 1, Open: 2 } as const;
 
-/** Requests to the boxes that name no single one. */
+/** Stands for all boxes in a request. */
 const everyBox = 999;
 const newSet = 0;
 
@@ -31,7 +31,7 @@ export class HuntActivityDataCenter {
     return perRole(HuntActivityDataCenter);
   }
 
-  /** In server seconds, as the last of its tabs has told. */
+  /** When the hunt ends, in server seconds, as the last of its tabs has told. */
   endTime = 0;
   private readonly infos = new Map<number, m_hunt_activity_info_toc>();
 
@@ -68,7 +68,7 @@ export class HuntActivityDataCenter {
     return this.isAllOpen && cost !== undefined && has(cost.type_id, cost.num);
   }
 
-  /** Closed boxes, or the price of new ones. */
+  /** Whether the boxes call for the player: some are closed, or he can pay for new ones. */
   get isBoxWaiting(): boolean {
     return this.boxes.length > 0 && (!this.isAllOpen || this.canReset);
   }
@@ -100,7 +100,7 @@ export class HuntActivityDataCenter {
 
   // ---- red points ----
 
-  /** From what is over, nothing can be taken any more. */
+  /** Sets the red points of the hunt. From parts that are over, nothing can be taken any more. */
   checkRedPoints(): void {
     const { instance: shops } = ActivityShopDataCenter;
     const open = TimeActivityDataCenter.instance.getActList(HUNT_ACT);
@@ -114,7 +114,7 @@ export class HuntActivityDataCenter {
       [HUNT_TAB_10202, Number(this.missions.some(isReady))],
       [HUNT_TAB_10203, Number(this.isBoxWaiting)],
     ];
-    // The way there tells of it as well.
+    // The icon that leads to the hunt has the same red points.
     for (const panel of icon ? [HUNT_ACT, icon] : [HUNT_ACT]) {
       for (const [subType, count] of waiting) {
         RedPointMgr.ins.SetRedData(panel, subType, open.includes(subType) ? count : 0);

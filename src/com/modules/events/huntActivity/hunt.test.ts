@@ -119,7 +119,7 @@ test('boxes call until the hunt is over, and nothing lights it again', () => {
       RedPointMgr.ins.getRedNum(panel, ActSubType.HUNT_TAB_10203),
     );
   };
-  // The client counts them itself.
+  // The client counts the hunt's red points itself, whatever the server's list says.
   const nothing = new m_activity_update_fetch_toc({ fetch_list: new p_activity_list({ big_type: HUNT_ACT }) });
   expect(redAfter(nothing)).toEqual([1, 1]);
   expect(redAfter(new m_activity_list_toc())).toEqual([0, 0]);

@@ -37,9 +37,9 @@ export class IceCaveTreasureDataCenter {
   /** Column by column, from the first row down. */
   columns: readonly p_ice_cave_treasure_col[] = [];
   hammerPacks: readonly p_payment_shop_item[] = [];
-  /** Of drawing a letter again. */
+  /** The price of drawing a letter again. */
   redrawPrice = 0;
-  /** The block whose letter has still to come. */
+  /** The block that was struck, and whose letter has still to come. */
   private struck: readonly [column: number, row: number] | null = null;
 
   private letterAt(column: number, row: number): number {
@@ -54,7 +54,7 @@ export class IceCaveTreasureDataCenter {
     return this.letters.length > 0;
   }
 
-  /** The way may begin anywhere in the first row; from there on, only what lies beside it is thin. */
+  /** How a block stands. The way may begin anywhere in the first row; from there on, only blocks beside it are thin. */
   stateAt(column: number, row: number): number {
     const letter = this.letterAt(column, row);
     if (letter > 0) return letter;
@@ -62,7 +62,7 @@ export class IceCaveTreasureDataCenter {
     return isOnTheWay || (row === 0 && !this.hasBegun) ? Ice.Thin : Ice.Hard;
   }
 
-  /** Before the letter comes, the player may go on beside it. */
+  /** Whether a block lies beside the struck one: the player may go on there before the letter comes. */
   isBesideStruck(column: number, row: number): boolean {
     const { struck } = this;
     return struck !== null && sides.some(([x, y]) => struck[0] === column + x && struck[1] === row + y);
@@ -73,7 +73,7 @@ export class IceCaveTreasureDataCenter {
     this.m_ice_cave_treasure_break_tos(column, row, IceTap.Break);
   }
 
-  /** The way has reached the last row. */
+  /** Whether the way has reached the last row, so that the gift can be taken. */
   get canDrawRewards(): boolean {
     return this.columns.some(({ row_states }) => (row_states.at(-1) ?? 0) > 0);
   }
@@ -84,7 +84,7 @@ export class IceCaveTreasureDataCenter {
     if (states && row in states) states[row] = status;
   }
 
-  /** The letter that was found most often, the lower one of equals. */
+  /** The letter that was found most often, and how often; of equal ones the lower letter. */
   get bestLetter(): { letter: number; count: number } {
     const { letters } = this;
     const counts = [1, 2, 3, 4, 5, 6].map((letter) => ({

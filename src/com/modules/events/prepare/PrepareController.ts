@@ -42,7 +42,7 @@ export class PrepareController extends BaseController {
   protected override initNetListeners(): void {
     const tell = (end_time: number, news: Partial<PrepareDataCenter>) => {
       Object.assign(PrepareDataCenter.instance, news);
-      // Without an end the known one holds.
+      // News without an end leave the known one as it is.
       if (end_time > 0) PrepareDataCenter.instance.end_time = end_time;
       this.dispatchEvent(ModuleCommand.UPDATE_PREPARE_SGIN_INFO);
     };

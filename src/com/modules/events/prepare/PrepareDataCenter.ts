@@ -52,10 +52,10 @@ export class PrepareDataCenter {
     return perRole(PrepareDataCenter);
   }
 
-  /** In server seconds, as any of its answers has told; 0 until then. */
+  /** When the preparation ends, in server seconds, as any of its messages has told; 0 until then. */
   end_time = 0;
   is_sign = false;
-  /** The player still looks at the light as it stops. */
+  /** Whether the player still looks at the light as it stops. */
   isSignWatched = false;
   sign_rewards: readonly p_item[] = [];
   /** The card that the player has drawn, from 1. */
@@ -83,7 +83,7 @@ export class PrepareDataCenter {
     return stages.find(({ need_score }) => need_score > global_score) ?? stages.at(-1);
   }
 
-  /** The altar has three looks for its six levels. */
+  /** The number of the altar's look: it has three for its six levels. */
   getColorByLevel(level = 1): number {
     return Math.ceil(Math.min(Math.max(level, 1), 6) / 2);
   }
@@ -102,12 +102,12 @@ export class PrepareDataCenter {
 
   // ---- red points ----
 
-  /** Players look in once after each login. */
+  /** Lights the icon's red point after a login, so that players look in once. */
   isPrePareLoginRed(): void {
     RedPointMgr.ins.SetRedData(PREPARE, 0, 1);
   }
 
-  /** Nobody could look in any more. */
+  /** Puts the icon's red point out, as nobody could look in any more. */
   onEnded(): void {
     RedPointMgr.ins.SetRedData(PREPARE, 0, 0);
   }

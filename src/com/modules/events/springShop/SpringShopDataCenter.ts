@@ -36,7 +36,7 @@ export const RiddleState = { Open: 0, Wrong: 10, Right: 11 } as const;
 
 /** The spring festival: sign-in, riddles, the Nian monster, and what is sold and given for missions. */
 export class SpringShopDataCenter {
-  // Its parts, by the sub types of their activities; the red points of their pages have the same ids.
+  // The parts of the festival, by the sub types of their activities; the red points of their pages have the same ids.
   static readonly SUB_TYPE_SPRING_SIGN = ActSubType.SPRING_SIGN;
   static readonly SUB_TYPE_SPRING_MISSION = ActSubType.SPRING_MISSION;
   static readonly SUB_TYPE_SPRING_MARKET = ActSubType.SPRING_MARKET;
@@ -60,7 +60,7 @@ export class SpringShopDataCenter {
   /** The riddles. */
   exam_info: m_spring_act_exam_list_toc | null = null;
   private readonly gifts = new Map<number, p_score_gift>();
-  /** By the sub type: for gold that was spent, and for money. */
+  /** The missions by their sub types: those for gold that was spent, and those for money. */
   private readonly missions = new Map<number, readonly p_simp_mission[]>();
 
   // ---- the festival ----
@@ -74,7 +74,7 @@ export class SpringShopDataCenter {
     this.signVos = info ? daysOf(info) : [];
   }
 
-  /** In server seconds; 0 without a festival. */
+  /** When the festival ends, or when it closes for good if it has ended; in server seconds, 0 without a festival. */
   get endTime(): number {
     const time = this.info?.end_time;
     if (!time) return 0;
@@ -85,12 +85,12 @@ export class SpringShopDataCenter {
     return this.info?.end_time.act_status === FestivalStatus.Running;
   }
 
-  /** It is over, but what was won can still be taken. */
+  /** Whether the festival is over, but what was won can still be taken. */
   get isClosing(): boolean {
     return this.info?.end_time.act_status === FestivalStatus.Closing;
   }
 
-  /** Nothing can be taken any more either. */
+  /** Whether the festival has closed for good, and nothing can be taken any more. */
   get isOver(): boolean {
     const { end_time = 0, close_time = 0 } = this.info?.end_time ?? {};
     return end_time > 0 && Math.max(end_time, close_time) <= roleState.serverTimeSeconds;
@@ -98,7 +98,7 @@ export class SpringShopDataCenter {
 
   // ---- riddles ----
 
-  /** Changes the riddle itself: screens hold it. */
+  /** Stores the result of an answer in the riddle itself, as screens hold that object. */
   updateExamInfo({ remain_auto_times, result }: m_spring_act_exam_answer_toc): void {
     if (this.exam_info) this.exam_info.remain_auto_times = remain_auto_times;
     const riddle = this.exam_info?.exam_list.find(({ id }) => id === result.id);
@@ -156,7 +156,7 @@ export class SpringShopDataCenter {
 
   // ---- the monster ----
 
-  /** What a fight against it takes. */
+  /** What a fight against the Nian monster costs. */
   static get fightCost() {
     return bracedGoods(MiscConst.spring_activity_boss_cost)[0];
   }

@@ -1,7 +1,7 @@
 import type { p_item } from '#core/net/sharedRecords';
 import type { m_spring_act_info_toc } from './springShopMessages.ts';
 
-/** Days are listed in this order. */
+/** How a day stands. Days are listed in the order of these numbers. */
 export const ESpringShopSignState = { Overtime: 0, UnSign: 1, Signed: 2, NotTimeYet: 3 } as const;
 const { UnSign, Overtime, NotTimeYet, Signed } = ESpringShopSignState;
 
@@ -15,7 +15,7 @@ export interface SpringShopSignItemVo {
 
 export const canSign = ({ state }: SpringShopSignItemVo) => state === UnSign || state === Overtime;
 
-/** The days with what they bring: first what can be signed, last what can't be yet. */
+/** The days with what they bring: first those that can be signed, last those that can't be signed yet. */
 export function daysOf({ all_sign_rewards, signed_days, today_id }: m_spring_act_info_toc): SpringShopSignItemVo[] {
   const stateOf = (day: number) => {
     if (signed_days.includes(day)) return Signed;

@@ -4,7 +4,7 @@ import { TimeActivityDataCenter } from '../timeActivity/TimeActivityDataCenter.t
 import { SpringAction } from './SpringShopConsts.ts';
 import { SpringShopDataCenter } from './SpringShopDataCenter.ts';
 
-/** Draws the gifts of a part of the festival. A tap takes what can be taken. */
+/** Shows the gifts of a part of the festival. A tap takes what can be taken. */
 export function showGifts(bar: ScoreGiftBar, part: number, unit = ''): void {
   const { instance: festival } = SpringShopDataCenter;
   bar.show(festival.getActGift(part), unit, (stage) => {
@@ -12,6 +12,6 @@ export function showGifts(bar: ScoreGiftBar, part: number, unit = ''): void {
   });
 }
 
-/** What the server says of the part may have changed. */
+/** Asks for the state of a part, which may have changed. */
 export const askFor = (part: number) =>
   TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.SPRING_SHOP_ACT, part);

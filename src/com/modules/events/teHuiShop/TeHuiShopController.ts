@@ -18,7 +18,7 @@ export class TeHuiShopController extends BaseController {
       else this.openDialog(TeHuiShopDialog, param);
     });
     this.registerDialog(ShopGrainDialog, ModuleCommand.OPEN_SHOP_GRAIN_DIALOG);
-    // One of their packs may be free.
+    // Asked for early, as one of their packs may be free.
     askWhenOpen(this, PanelEventConstants.TE_HUI_SHOP, () => {
       for (const shop of [KEY_WELFARE_WEEK, KEY_WELFARE_MONTH])
         PaymentDataCenter.instance.m_payment_shop_info_tos(shop);

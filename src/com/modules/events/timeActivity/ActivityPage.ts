@@ -32,12 +32,12 @@ export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
       this.timeLeft = new TimeLeft(this, this.labTime);
     }
 
-    /** What stands before the time left. */
+    /** The words before the time left. */
     protected get timeCaption(): string {
       return captions[this.bigType] ?? '剩余时间：';
     }
 
-    /** What stands there afterwards. */
+    /** The words in its place when the time is over. */
     protected get timeOver(): string {
       return `${this.timeCaption}已结束`;
     }
@@ -47,7 +47,7 @@ export function ActivityPage<Screen extends EventScreen>(Base: Screen) {
       return TimeActivityDataCenter.instance.getSubActVo(this.bigType, this.subType);
     }
 
-    /** In server seconds; 0 while it isn't known. */
+    /** When the activity ends, in server seconds; 0 while it isn't known. */
     protected get endTime(): number {
       const { bigType, subType, activity } = this;
       return activity?.end_time || TimeActivityDataCenter.instance.getActEndTime(bigType, subType);

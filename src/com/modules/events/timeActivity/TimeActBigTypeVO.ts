@@ -4,7 +4,7 @@ import type { p_time_activity_info } from './timeActivityMessages.ts';
 export class TimeActSubTypeVO {
   readonly subType: number;
   end_time = 0;
-  /** Of a race: until then its screen shows how it has ended. */
+  /** When the screen of a race closes; until then it shows how the race has ended. */
   close_time = 0;
   /** The player's place; 0 without one. */
   rank = 0;
@@ -14,7 +14,7 @@ export class TimeActSubTypeVO {
     this.subType = subType;
   }
 
-  /** Answers whether it has such an item. */
+  /** Stores one row of the activity; false if the activity has no such row. */
   updateItemInfo(info: p_time_activity_info): boolean {
     const isKnown = this.items.some(({ id }) => id === info.id);
     this.items = this.items.map((item) => (item.id === info.id ? info : item));
@@ -26,7 +26,7 @@ export class TimeActSubTypeVO {
 export class TimeActBigTypeVO {
   private subTypes = new Map<number, TimeActSubTypeVO>();
 
-  /** Those that stay open keep what is known of them. */
+  /** Takes over which activities are open. Those that stay open keep what is known of them. */
   setActIDList(ids: readonly number[]): void {
     this.subTypes = new Map(ids.map((id) => [id, this.subTypes.get(id) ?? new TimeActSubTypeVO(id)]));
   }
@@ -39,7 +39,7 @@ export class TimeActBigTypeVO {
     return this.subTypes.get(subType);
   }
 
-  /** The latest end among them, 0 without any. */
+  /** The latest end among the open activities, 0 without any. */
   getActFirstEndTime(): number {
     return Math.max(0, ...[...this.subTypes.values()].map(({ end_time }) => end_time));
   }

@@ -17,7 +17,7 @@ import { markActivities, unmarkActivities } from './activityRedPoints.ts';
 import { TimeActBigTypeVO, type TimeActSubTypeVO } from './TimeActBigTypeVO.ts';
 import { m_time_activity_fetch_tos, type p_time_activity_info } from './timeActivityMessages.ts';
 
-/** A hammer alone breaks no way through the ice. */
+/** From how many hammers on the cave calls for the player: a single one breaks no way through the ice. */
 const hammersWorthATap = 2;
 
 /** Which activities run, until when, and what they offer. The activities with a screen of their own keep more of it. */
@@ -26,15 +26,16 @@ export class TimeActivityDataCenter {
     return perRole(TimeActivityDataCenter);
   }
 
-  /** One for each big type with an open activity. */
+  /** The big types that have an open activity. */
   private readonly bigTypes = new Map<number, TimeActBigTypeVO>();
   private readonly endTimes = new Map<string, number>();
 
   // ---- what runs ----
 
-  /** None while no activity of the big type is open. */
+  /** Undefined while no activity of the big type is open. */
   getBigTypeVo(bigType: number): TimeActBigTypeVO | undefined {
-    // News of rows names the limited-time activities, wherever else one of them is listed.
+    // The event for a changed row always has the number of the limited-time activities, also if another big type lists
+    // the activity.
     const news = [ActBigType.LIMIT_TIME, bigType].map((type) => `${ModuleCommand.UPDATE_TIME_ACT_INFO}${type}`);
     changesWith(ModuleCommand.UPDATE_ACTIVITY_LIST, ...news);
     return this.bigTypes.get(bigType);
@@ -50,12 +51,12 @@ export class TimeActivityDataCenter {
     return this.bigTypes.get(bigType)?.getActIDList() ?? [];
   }
 
-  /** Everywhere that an activity is listed. */
+  /** An activity under each big type that lists it. */
   findActivities(subType: number): TimeActSubTypeVO[] {
     return [...this.bigTypes.values()].flatMap((bigType) => bigType.getsubActVO(subType) ?? []);
   }
 
-  /** All activities that are open now. The races leave only when the server says so of them. */
+  /** Takes over all activities that are open now. Races stay until the server says of them that they have ended. */
   setOpenList(list: readonly p_activity_list[]): void {
     const named = new Set(list.map(({ big_type }) => big_type));
     const gone = [...this.bigTypes.keys()].filter((key) => key !== ActBigType.LIMIT_TIME_RANK && !named.has(key));
@@ -86,7 +87,7 @@ export class TimeActivityDataCenter {
     this.endTimes.set(`${bigType}_${subType}`, endTime);
   }
 
-  /** In server seconds; 0 until the server has told. */
+  /** When an activity ends, in server seconds; 0 until the server has told. */
   getActEndTime(bigType: number, subType: number): number {
     changesWith(ModuleCommand.ACTIVITY_INFO_TOC);
     return this.endTimes.get(`${bigType}_${subType}`) ?? 0;
@@ -107,13 +108,13 @@ export class TimeActivityDataCenter {
 
   // ---- rows ----
 
-  /** What is taken goes to the end. */
+  /** Sorts rows by their numbers. What is taken goes to the end. */
   getSortList(rows: readonly p_time_activity_info[]): p_time_activity_info[] {
     const isTaken = ({ status }: p_time_activity_info) => status === MissionStatus.Taken;
     return [...rows.filter((row) => !isTaken(row)).sort((a, b) => a.id - b.id), ...rows.filter(isTaken)];
   }
 
-  /** Whether players are ranked by what they do in it. */
+  /** Whether players are ranked by what they do in an activity. */
   isHaveRankType(subType: number): boolean {
     return subType === ActSubType.LIMIT_TIME_TAX || subType === ActSubType.LIMIT_TIME_QUICK_FIGHT;
   }

@@ -11,12 +11,12 @@ import { closePopUpsOf } from '../activity/countDown.ts';
 import { hubTabs } from './hubTabs.ts';
 import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 
-/** A big type, and the activity to begin with. Links name only that one, among the limited-time activities. */
+/** A big type, and the activity to begin with. Links have only `child_id`, which means a limited-time activity. */
 export interface HubPage {
   readonly bigType?: number;
   readonly subType?: number;
   readonly child_id?: number;
-  /** The player comes back to it: what isn't there any more has ended. */
+  /** Whether the player returns to the activity: if it isn't there any more, it has ended meanwhile. */
   readonly isReturn?: boolean;
 }
 
@@ -39,7 +39,7 @@ const titles: Readonly<Record<number, string>> = {
 export class TimeActivityDialog extends TimeActivityPanelUI {
   private tabs!: UITab<ImageTabItem>;
   private bigType!: number;
-  /** Those that the server was asked for. */
+  /** The activities that the server was asked for. */
   private asked: Set<number> = new Set();
 
   protected override initData(): void {
@@ -56,7 +56,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.addEventListener(ModuleCommand.CLOSE_LEVEL_GIFT_DIALOG, this, this.renewTabs);
   }
 
-  /** The big type that it is for, unless its event names another one. */
+  /** The big type for which the dialog is, unless its event names another one. */
   protected get ownType(): number {
     return ActBigType.LIMIT_TIME;
   }
@@ -74,7 +74,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     return { bigType: this.bigType, subType: this.tabs.selectData.childId, isReturn: true };
   }
 
-  /** Some activities run, but have their page elsewhere. */
+  /** Whether an activity is over. One that still runs may have its page elsewhere. */
   private isOver(subType: number): boolean {
     const tabs = hubTabs(this.bigType);
     const isRunning = TimeActivityDataCenter.instance.getActList(this.bigType).includes(subType);
@@ -104,7 +104,7 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     this.renewTabs();
   }
 
-  /** The player stays where he is as long as it is there. */
+  /** Renews the tabs when activities begin or end. The player stays on his page as long as it is there. */
   private renewTabs(): void {
     const before = [...this.tabs.array.values()];
     if (idsOf(before) !== idsOf(hubTabs(this.bigType))) {
@@ -112,7 +112,10 @@ export class TimeActivityDialog extends TimeActivityPanelUI {
     }
   }
 
-  /** Its server may not tell by itself what players do for one tab in another. */
+  /**
+   * Whether each change of the tab asks the server again. Some servers don't tell by themselves what players do for one
+   * tab in another.
+   */
   protected get asksAtEachTab(): boolean {
     return false;
   }

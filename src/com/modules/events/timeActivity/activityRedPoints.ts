@@ -12,7 +12,7 @@ interface ActivityRedPoints {
   subTypes(): readonly number[];
 }
 
-/** The client counts these itself. */
+/** Activities whose red points the client counts itself. */
 const ownCounts: readonly number[] = [
   ActSubType.EIGHT_DAYS,
   ActSubType.SEND_VIP,
@@ -28,7 +28,7 @@ const on = (panel: number, ...subTypes: number[]): ActivityRedPoints => ({
   subTypes: () => subTypes,
 });
 
-/** By big type. Without a rule, the activity counts by itself whatever waits. */
+/** The red points of each big type. Activities without a rule here count by themselves whatever waits. */
 const rules: Readonly<Record<number, ActivityRedPoints>> = {
   [ActBigType.LIMIT_TIME]: { panels: [id.LIMIT_TIME_ACT], subTypes: ofHub },
   [ActBigType.LIMIT_TIME_RANK]: { panels: [id.LIMIT_TIME_RANK], subTypes: ofHub },
@@ -53,7 +53,7 @@ export function markActivities(bigType: number, claimable: readonly number[]): v
   for (const subType of rule?.subTypes() ?? []) mark(rule!.panels, subType, claimable.includes(subType));
 }
 
-/** Nothing can be taken any more from what has ended. */
+/** Puts out the red points of activities that have ended, as nothing can be taken there any more. */
 export function unmarkActivities(bigType: number, ended: readonly number[]): void {
   for (const subType of ended) mark(rules[bigType]?.panels ?? [], subType, false);
 }

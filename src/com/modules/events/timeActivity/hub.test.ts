@@ -148,7 +148,7 @@ test('whoever stands beyond the places that are shown still reads what his own o
   expect(game.texts).toContain('37');
   expect(game.texts).not.toContain('未上榜');
   game.closeDialogs();
-  // Behind the last band he reads how far he has to come.
+  // Behind the last rewarded place the player reads how far he has to come.
   open(game, POWER_RANK, LIMIT_TIME_RANK);
   const hasHintAt = (self_ranking: number) => {
     Object.assign(race, { self_ranking });

@@ -15,10 +15,10 @@ import { TimeActivityDataCenter } from './TimeActivityDataCenter.ts';
 const { LIMIT_TIME, HERO_RESET } = ActBigType;
 const { ACT_WEEK_PREVIEW, SEND_VIP, EIGHT_DAYS, CONTINUE_LOTTERY_ACT, LIMIT_TIME_LEVELUP } = ActSubType;
 
-/** Heroes can be reset beside these. */
+/** The big types beside which heroes can be reset. */
 const withResets: readonly number[] = [LIMIT_TIME, ActBigType.LIMIT_TIME_RANK];
 
-/** Their packs cost money. */
+/** Activities whose packs cost money. */
 const forMoney: readonly number[] = [ActSubType.LIMIT_TIME_GIFT, ActSubType.PREPARE_GIFT];
 
 /** Where the red points of other big types lie. */

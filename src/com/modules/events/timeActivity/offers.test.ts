@@ -176,7 +176,7 @@ test('gifts of the day are rolled again for gold and taken once', () => {
   const items = [1, 5].map((three) => new p_kv3({ key: 1001, val: 1, three }));
   open(game, ActSubType.ACT_WEEK_PREVIEW);
   const info = () => BlessingDataCenter.instance.info!;
-  // It begins while the player is here.
+  // The activity begins while the player is here.
   game.server.push(new m_blessing_activity_info_toc({ rewards_id: 1, items }));
   expect([BlessingDataCenter.instance.refreshPrice, BlessingDataCenter.instance.refreshesLeft]).toEqual([15, 10]);
   const { myGold } = DataCenter;

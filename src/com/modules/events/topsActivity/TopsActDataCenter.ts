@@ -14,12 +14,12 @@ export const RaceStatus = { Waiting: 0, Running: 1, Over: 2 } as const;
 /** What is asked of the server: a mission's reward, or the race's offer. */
 export const RaceRequest = { Claim: 2, Buy: 3 } as const;
 
-/** In place of a race, once the last one is over. */
+/** Stands in the place of a race once the last one is over. */
 const seriesOver = -1;
 
 /** The series of races for the top. */
 export class TopsActDataCenter {
-  /** Neither the panel's own dot nor that of a race. */
+  /** The red point for rewards; neither the panel's own nor that of a race. */
   static readonly AWARD_RED_ID = 10600;
 
   static readonly news = [ModuleCommand.TOPS_ACTIVITY_INFO_TOC, ModuleCommand.TOPS_ACTIVITY_UPDATE_TOC];
@@ -43,7 +43,7 @@ export class TopsActDataCenter {
     return this.races.get(actType);
   }
 
-  /** In server seconds; 0 without a race. */
+  /** When the present race ends, in server seconds; 0 without a race. */
   get curEndTime(): number {
     return this.races.get(this.cur_act_type)?.end_time ?? 0;
   }

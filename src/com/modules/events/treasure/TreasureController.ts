@@ -18,7 +18,7 @@ import type {
 
 const { TreasureDialog, TreasureDescDialog } = lateDialogs(() => import('./dialogs.ts'));
 
-/** A refresh leaves the lucky score as it is. */
+/** The `lucky_score` that leaves the score as it is, as after a refresh. */
 const keptScore = -1;
 
 /** Keeps the treasure hunt as the server tells it, and opens it on its days. */

@@ -34,9 +34,9 @@ export class TreasureDataCenter {
   static readonly SINGLE = 1;
   static readonly MULTI = 2;
 
-  /** Of the last draw. */
+  /** The size of the last draw. */
   static num_type = TreasureDataCenter.SINGLE;
-  /** The light on the board runs out slowly before the last draw's gains show. */
+  /** Whether the light on the board runs out slowly before the last draw's gains show. */
   static isAwardDelayed = true;
 
   static readonly news = [
@@ -53,7 +53,7 @@ export class TreasureDataCenter {
   treasure_list: readonly p_hunt_info[] = [];
   /** What players have won, by kind. */
   readonly log_map = new Map<number, readonly p_hunt_log[]>();
-  /** Of the other kinds there may be news, but not what was won before. */
+  /** The kinds whose whole log has come. Of the others there may be news, but not what was won before. */
   private readonly wholeLogs = new Set<number>();
 
   getHuntInfo(kind: number): p_hunt_info | undefined {
@@ -72,7 +72,10 @@ export class TreasureDataCenter {
 
   // ---- what the server says ----
 
-  /** Free time and price count only above 0, and a lucky score below 0 means the old one. */
+  /**
+   * Stores what a message says of a kind. Free time and price count only above 0, and a lucky score below 0 means the
+   * old one.
+   */
   updateHuntInfo(kind: number, items: p_hunt_item[], luckyScore = 0, nextFreeTime = 0, costGold = 0): void {
     const info = this.getHuntInfo(kind);
     if (!info) return;
@@ -138,7 +141,7 @@ export class TreasureDataCenter {
     return gifts.reduce((sum, one) => sum + one, this.timeRedPoint(kind));
   }
 
-  /** On days without a hunt nobody gets in. */
+  /** Sets the red point of the hunt. On days without one nobody gets in, and nothing calls. */
   isRedPoint(): void {
     const { TYPE_COMMON, TYPE_ADVANCED } = TreasureDataCenter;
     const isOn = activityHooks.openOf(ActBigType.TREASURE).length > 0;

@@ -7,12 +7,12 @@ import type { m_hunt_run_toc } from './treasureMessages.ts';
 /** Ways of winning, as the reward dialog knows them. */
 const getTypes = { common: 301, advanced: 302 };
 
-/** What a draw has brought, and the next one. */
+/** Shows what a draw has brought, and offers the next one. */
 export function showGains({ big_type, gains }: m_hunt_run_toc): void {
   const getType = big_type === TreasureDataCenter.TYPE_COMMON ? getTypes.common : getTypes.advanced;
   TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains), getType);
 }
 
-/** The same for whoever has left the board: he does something else by then, and draws no more. */
+/** Shows the same to a player who has left the board. He does something else by then, and is offered no other draw. */
 export const tellGains = ({ gains }: m_hunt_run_toc): void =>
   doings.unasked(() => TipsUtil.showRewardDialog(GoodsVO.GetPItemToVos(gains)));

@@ -71,7 +71,7 @@ test.each([700, 1800])('whoever leaves %i ms after his draw learns what he has w
   const atOnce = rewards();
   game.stage.wait(4000);
   expect([atOnce, rewards()]).toEqual([0, 1]);
-  // He is no longer at the board.
+  // The player is no longer at the board.
   expect(game.texts).not.toContain('再寻宝1次');
 });
 

@@ -15,13 +15,13 @@ export interface UpgradePack {
   /** Pictures of the pack, and of what is to be said of it. */
   readonly picture?: string;
   readonly caption?: string;
-  /** On the button of a pack that can't be bought any more. */
+  /** The word on the button of a pack that can't be bought any more. */
   readonly over: string;
-  /** Why it can't be bought yet, if so. */
+  /** Why the pack can't be bought yet; left out if it can. */
   readonly lock?: string;
 }
 
-/** Where the contents begin. */
+/** Where the contents of a pack begin. */
 const atEdge = 20;
 const besidePicture = 140;
 

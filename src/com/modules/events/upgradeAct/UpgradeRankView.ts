@@ -24,10 +24,10 @@ export function rewardedPlaces(ranked: readonly RankItemVO[], bands: readonly Ba
 /** The players by their power, and what their places bring. */
 export abstract class UpgradeRankView extends UpgradeRankViewUI {
   private places!: UIList<RaceRow>;
-  /** The list that was asked for, and the power by which the player stood there. */
+  /** The list that was last asked for, with the player's power at that time. */
   private asked!: string;
 
-  /** 0 as long as it isn't known. */
+  /** The key of the ranking list; 0 as long as it isn't known. */
   protected abstract readonly rankKey: number;
   /** The list by which places are rewarded. */
   protected abstract readonly rewardKey: number;
@@ -53,7 +53,10 @@ export abstract class UpgradeRankView extends UpgradeRankViewUI {
     if (list) this.showPlaces(list);
   }
 
-  /** Whoever has grown stronger may stand elsewhere. While he grows on another page, nobody looks. */
+  /**
+   * Asks for the places if the player's power has changed, as he may stand elsewhere now; not while he looks at another
+   * page.
+   */
   private ask(): void {
     const { rankKey, power } = this;
     const wanted = `${rankKey} ${power}`;

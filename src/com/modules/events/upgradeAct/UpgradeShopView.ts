@@ -7,7 +7,7 @@ import { UpgradeShopViewUI } from '#res/upgradeAct/UpgradeShopViewUI';
 import { UIList } from '#ui/lists/UIList';
 import { type UpgradePack, UpgradePackItem } from './UpgradePackItem.ts';
 
-/** How many are still to be had, of how many; nothing where there is no limit. */
+/** How many packs can still be bought, of how many; empty where there is no limit. */
 function leftText({ can_buy_num, max_buy_num }: PaymentItemVO): string {
   if (max_buy_num <= 0) return '';
   const count = `${can_buy_num}/${max_buy_num}`;
@@ -32,7 +32,7 @@ export abstract class UpgradeShopView extends UpgradeShopViewUI {
   private packs!: UIList<UpgradePackItem>;
   private asked!: number;
 
-  /** 0 as long as it isn't known. */
+  /** The shop that sells the packs; 0 as long as it isn't known. */
   protected abstract readonly shopId: number;
 
   protected override initData(): void {

@@ -33,7 +33,7 @@ export abstract class UpgradeStagesView extends UpgradeStagesViewUI {
   }
 
   protected override Refresh(): void {
-    // Among gifts that growing brings, a price alone doesn't say that this one is bought.
+    // Says that a pack is bought: among gifts that growing brings, a price alone wouldn't tell that.
     this.stages.array = this.packs.map((stage) => ({
       ...stage,
       note: stage.pack.price > 0 ? '达成可购买' : '达成可领取',

@@ -12,7 +12,7 @@ import { UpgradeActivity } from '../upgradeAct/UpgradeActivity.ts';
 
 type Stage = ConfigManager.cfg_lineup_up_act;
 
-/** The first two teams count, six heroes each. */
+/** The teams that count, by their places: the first two, with six heroes each. */
 const countedTeams = [0, 1];
 const heroCount = 12;
 
@@ -55,7 +55,7 @@ export class WarUpActDataCenter extends UpgradeActivity<Stage> {
       .flatMap((id) => HeroDataCenter.instance.getHero(id) ?? []);
   }
 
-  /** Empty places count as well. */
+  /** The average level of the heroes in both teams. Empty places count as well. */
   getRoleAvgLv(): number {
     return Math.ceil(this.heroes.reduce((sum, { level }) => sum + level, 0) / heroCount);
   }

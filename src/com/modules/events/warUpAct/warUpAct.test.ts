@@ -29,7 +29,7 @@ const demo = useDemoWorld();
 const activity = () => WarUpActDataCenter.instance;
 const isRed = () => RedPointMgr.ins.IsCheckRedPoint(PanelEventConstants.WAR_UP_ACT, WarUpActDataCenter.TAB_1);
 
-/** The server tells of the player's teams in the national war. */
+/** Tells the client of the player's teams in the national war. */
 function tellTeams(game: DemoGame, ...teams: number[][]): void {
   const my_teams = teams.map((hero_list, index) => new p_war_my_team({ team_id: index + 1, hero_list }));
   game.server.push(new m_wars_team_info_toc({ war_type: GameConst.MATCH_TYPE_WAR, my_teams }));
@@ -74,7 +74,7 @@ test('stages close when heroes leave the teams, and say why', () => {
   expect([activity().getRoleAvgLv(), isRed()]).toEqual([0, false]);
   game.tap(game.findAll(UpgradePackItem)[0].btn);
   expect(game.texts).toContain('条件未达成');
-  // One hero of twelve, rounded up. Whom the player has lost doesn't count.
+  // One hero of twelve, rounded up. The other one isn't the player's any more, and doesn't count.
   tellTeams(game, [], [strongest, 999_999]);
   expect(activity().getRoleAvgLv()).toBe(Math.ceil(HeroDataCenter.instance.getHero(strongest)!.level / 12));
 });

@@ -15,7 +15,7 @@ export class ActivityWeekPreview extends ActivityWeekPreviewUI {
     this.days.SetSpace(0, 6);
   }
 
-  /** Only today's activities can be entered. */
+  /** Begins at today, as only today's activities can be entered. */
   override onOpen(): void {
     super.onOpen();
     this.days.ScrollTo([...ActivityDataCenter.instance.weekDay_activity.keys()].indexOf(DateUtil.getWeek()));

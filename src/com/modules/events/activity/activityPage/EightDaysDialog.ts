@@ -55,7 +55,7 @@ export class EightDaysDialog extends EightDaysDialogUI {
     if (!info) return;
     ActivityDataCenter.instance.hideEightDaysTipView = true;
     const { gift_list: gifts } = info;
-    // Players go on coming after the last day.
+    // Counts no further than the gifts: players go on logging in after the last day.
     const days = Math.min(info.login_days, gifts.length);
     this.progress.SetValue(days, gifts.length);
     this.txtDays.text = `累计登录 ${days}/${gifts.length}天`;

@@ -14,7 +14,7 @@ import { packPicture } from '../packPicture.ts';
 /** A pack that an activity sells for money, with all that it holds. */
 export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
   private goods!: ShopItemDataVO;
-  /** Until then, answers are to what the player has bought before. */
+  /** Whether the player has bought from this dialog: news of purchases before that are of other ones. */
   private isOrdered = false;
 
   protected override addClick(): void {
@@ -36,7 +36,10 @@ export class ActivityShopBuyDialog extends WelfareGiftBuyTipDialogUI {
     showPackContents(this, contentsOf(goods.info));
   }
 
-  /** A new day brings a new limit, or takes the pack away: maybe there is another one in its place. */
+  /**
+   * Shows the pack as it is now, or closes: a new day brings a new limit, or takes the pack away and maybe puts another
+   * one in its place.
+   */
   protected override Refresh(): void {
     const { instance: shops } = ActivityShopDataCenter;
     const { big_type, activity_id, info } = this.goods;

@@ -4,7 +4,7 @@ import { UIList } from '#ui/lists/UIList';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { ActivityWeekPreviewItem } from './ActivityWeekPreviewItem.ts';
 
-/** From Monday, 1. */
+/** A day of the week; `id` 1 is Monday. */
 interface Weekday {
   readonly id: number;
   readonly activities: readonly number[];

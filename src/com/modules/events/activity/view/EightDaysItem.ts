@@ -17,7 +17,7 @@ export class EightDaysItem extends EightDaysItemUI {
     this.goodsItem.visible = Boolean(row?.show_goods);
     if (row?.show_goods) this.goodsItem.SetData(GoodsVO.GetGoodsByString(row.show_goods));
     this.stateIcon.visible = val === ActivityDataCenter.eight_state_2;
-    // Above the frame of the chosen one.
+    // High enough to stand above the frame of the chosen day.
     this.SetRedPoint(this, val === ActivityDataCenter.eight_state_1, 96, 4);
   }
 

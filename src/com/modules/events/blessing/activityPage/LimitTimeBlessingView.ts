@@ -34,7 +34,8 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
   private askToTake(): void {
     const { instance: blessing } = BlessingDataCenter;
     const { info } = blessing;
-    // A roll may have been answered since, or a new day may have begun: other gifts than those that he has seen.
+    // The gifts may have changed since the question, by the answer to a roll or by a new day: then the player is asked
+    // again.
     const take = () => (info === blessing.info ? blessing.take() : this.askToTake());
     if (info?.is_fetch) TipsUtil.showTips('已经领取');
     else TipsUtil.showDialog(this, `是否花${blessing.price}元宝领取`, '提示', take);
@@ -51,7 +52,7 @@ export class LimitTimeBlessingView extends ActivityPage(LimitTimeBlessingViewUI)
   protected override Refresh(): void {
     super.Refresh();
     const { info, refreshesLeft, refreshLimit, refreshPrice, price } = BlessingDataCenter.instance;
-    // Nobody is offered the gifts for nothing before their price is known.
+    // Hidden until the price is known: nobody may believe that the gifts are free.
     const { refreshTimes, refreshCost, rewardPreview, fetchBtn } = this;
     for (const one of [refreshTimes, refreshCost, rewardPreview, fetchBtn]) one.visible = info !== null;
     for (const [index, gift] of this.gifts.entries()) {

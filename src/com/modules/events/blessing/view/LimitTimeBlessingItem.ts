@@ -39,7 +39,8 @@ export class LimitTimeBlessingItem extends LimitTimeBlessingItemUI {
   private askToRoll(): void {
     const { instance: blessing } = BlessingDataCenter;
     const { info } = blessing;
-    // The answer to the last roll may have come since: another price, or the best gift of all.
+    // The answer to the last roll may have come since the question, with another price or the best gift of all: then
+    // the player is asked again.
     const roll = () => (info === blessing.info ? blessing.rollAgain(this.position) : this.askToRoll());
     if (info?.is_fetch) TipsUtil.showTips('本轮奖励已领取！');
     else if (blessing.refreshesLeft <= 0) TipsUtil.showTips('今日刷新次数已用完');

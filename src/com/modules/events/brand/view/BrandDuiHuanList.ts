@@ -9,7 +9,7 @@ import { BrandDataCenter, characterOf } from '../BrandDataCenter.ts';
 import { BrandDuiHuanItem } from './BrandDuiHuanItem.ts';
 
 const { good, onPaperQuiet } = textColor;
-/** So many options stand side by side. */
+/** How many options stand side by side. */
 const most = 6;
 
 /** A set of cards, and the rewards to choose from for it. */

@@ -15,7 +15,7 @@ export class BrandMissionItem extends DailyMissionItem {
     BrandDataCenter.instance.m_simp_mission_fetch_tos(mission);
   }
 
-  /** Both dialogs of the activity go when the way is open. */
+  /** Leads to where the mission is done. Both dialogs of the activity close if the way is open. */
   protected override go(link: string): void {
     const { COLSE_BRAND_MISSION_DIALOG, COLSE_BRAND_DIALOG } = ModuleCommand;
     if (SystemAccess.gotoSystemPanel(link, COLSE_BRAND_MISSION_DIALOG)) this.dispatchEvent(COLSE_BRAND_DIALOG);

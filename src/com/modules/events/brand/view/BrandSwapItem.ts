@@ -15,7 +15,7 @@ export class BrandSwapItem extends BrandSwapItemUI {
       const { role_id, item_id } = this.offer;
       const operation = this.isOwn ? SwapOperation.Withdraw : SwapOperation.Accept;
       BrandDataCenter.instance.m_gather_activity_swap_op_tos_req(operation, role_id, item_id, 0);
-      // The offer is gone then, also if somebody else was faster.
+      // Asks for the offers anew: this one is gone now, also if somebody else was faster.
       BrandDataCenter.instance.m_gather_activity_swap_info_tos_req();
     });
   }

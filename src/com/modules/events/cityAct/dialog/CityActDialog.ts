@@ -53,7 +53,7 @@ export class CityActDialog extends CityActPanelUI {
 
   protected override addEvent(): void {
     this.addEventListener(ModuleCommand.CITY_ACT_DIALOG_CHOOSE, this, this.choose);
-    // Nobody answers people in the street whose answers don't count any more.
+    // Answers to people in the street don't count any more when the activity is over.
     this.addEventListener(ModuleCommand.UPDATE_ACTIVITY_LIST, this, () => {
       const parts = TimeActivityDataCenter.instance.getActList(ActBigType.CITY_ACT_MARK);
       if (parts.length === 0) leaveEnded(this);

@@ -20,7 +20,10 @@ import { CityActGameRoleItem } from './CityActGameRoleItem.ts';
 import { lineOf } from './patrolLog.ts';
 
 const dotMs = 100;
-/** After an answer the server's word comes at once; without one the player goes back. */
+/**
+ * How long the player stands before somebody when the question has closed. After an answer the server's news come
+ * sooner; without one he goes back.
+ */
 const backMs = 400;
 /** What public order and stamina are for. */
 const helpPages = { order: 311, stamina: 312 };
@@ -28,7 +31,7 @@ const helpPages = { order: 311, stamina: 312 };
 /** Patrols: places to choose from, and the street in which the player walks up to people. */
 export class CityActGameListView extends CityActGameListViewUI {
   private places!: UIList<CityActGameListItem>;
-  /** The start, and the two people of the place. */
+  /** The figures in the street: where the player starts, and the two people of the place. */
   private figures!: readonly CityActGameRoleItem[];
   /** The place whose street is shown; 0 for none. */
   private address!: number;
@@ -51,7 +54,7 @@ export class CityActGameListView extends CityActGameListViewUI {
   protected override addClick(): void {
     this.addOnClick(this, this.gamebtn, this.patrol);
     this.addOnClick(this, this.backbtn, () => this.showStreet(null));
-    // Who doesn't want to watch is there at once.
+    // A player who doesn't want to watch the walk taps, and arrives at once.
     this.addOnClick(this, this.imgBg2, () => this.isWalking && this.arrive());
     this.addOnClick(this, this.helpbtn_1, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPages.order));
     this.addOnClick(this, this.helpbtn_2, () => this.dispatchEvent(ModuleCommand.OPEN_HELP_DIALOG, helpPages.stamina));
@@ -110,7 +113,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     return CityActDataCenter.instance.data.address_status.find(({ address_id }) => address_id === this.address);
   }
 
-  /** Everybody stands where the server has them. */
+  /** Puts everybody where the server has them. */
   private goBack(): void {
     this.timer.clear(this, this.goBack);
     this.stopWalking();
@@ -145,7 +148,7 @@ export class CityActGameListView extends CityActGameListViewUI {
       TipsUtil.showTips('耐力不足，无法巡逻');
       return;
     }
-    // He may still stand before somebody whom he hasn't answered.
+    // The player may still stand before somebody whom he hasn't answered.
     this.goBack();
     this.isWalking = true;
     this.gamebtn.gray = true;
@@ -162,7 +165,7 @@ export class CityActGameListView extends CityActGameListViewUI {
     return this.isOnSecondWay ? this.show_2 : this.show_1;
   }
 
-  /** From dot to dot, which light up under the player's feet. */
+  /** Lets the player walk from dot to dot, which light up under his feet. */
   private walkTo(step: number): void {
     const dot = this.way.children[step];
     if (!(dot instanceof Image)) {

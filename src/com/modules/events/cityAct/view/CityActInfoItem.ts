@@ -16,7 +16,7 @@ const jackpot = 188_888;
 
 interface News {
   readonly row: ConfigManager.cfg_city_act_look;
-  /** What the server has told of it. */
+  /** The number in this news; undefined if the server hasn't told one. */
   readonly count: number | undefined;
 }
 

@@ -45,7 +45,7 @@ export class CityActMarkView extends CityActMarkViewUI {
     this.showGoods();
   }
 
-  /** The chosen merchant stays as long as he is there. */
+  /** Lists the merchants. The chosen one stays chosen as long as he is there. */
   protected override Refresh(): void {
     const { instance: city } = CityActDataCenter;
     const shops = [...(city.getMarkShopVo()?.shops ?? [])].sort((a, b) => a.shop_id - b.shop_id);

@@ -4,7 +4,7 @@ import { textColor } from '#core/util/palette';
 import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import type { p_city_activity_game_log } from '../cityActMessages.ts';
 
-/** What came of an answer; nothing where nothing was gained. */
+/** What came of an answer, as a line of the log; none if nothing was gained. */
 export function lineOf({ npc_id, choice_id, gains_score, rewards }: p_city_activity_game_log): string[] {
   const npc = ConfigManager.cfg_city_act_gameCache.get(npc_id);
   const [reward] = GoodsVO.GetPItemToVos(rewards);

@@ -77,7 +77,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     return this.places.filter(({ select_grids, box_id }) => !select_grids && !this.chosen.has(box_id));
   }
 
-  /** As the server has it now. */
+  /** The place that the dialog shows, as the server has it now. */
   private get shown(): CornucopiaGoodsVo | undefined {
     return this.places.find(({ box_id }) => box_id === CornucopiaDataCenter.instance.select_box_id);
   }
@@ -94,7 +94,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     if (page >= 0 && page < this.pages.length) this.pages.selectedIndex = page;
   }
 
-  /** A page begins with its first place. The carousel also tells of the page that is shown already. */
+  /** Shows the first place of another page. The carousel also tells of the page that is shown already. */
   private onPage(page: number): void {
     if (page === this.pageIndex) return;
     this.setPage(page);
@@ -128,7 +128,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     this.candidates.SetIndex([...this.candidates.array.values()].findIndex(({ data }) => data.typeId === picked));
   }
 
-  /** The next empty place, or the end. */
+  /** Goes on to the next empty place, or ends after the last one. */
   private goOn(): void {
     const { emptyPlaces } = this;
     const { select_box_id } = CornucopiaDataCenter.instance;
@@ -152,7 +152,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
     this.showChoice();
   }
 
-  /** What was chosen flies to its place. */
+  /** Lets the chosen item fly to its place. */
   private fly(goods: GoodsVO, index: number): void {
     const cell = this.candidates.GetItem(index);
     if (!cell) return;
@@ -183,7 +183,7 @@ export class CornucopiaChooseDialog extends CornucopiaChooseDialogUI {
 
   protected override Refresh(): void {
     this.showPages();
-    // The player has come back to the place before its answer.
+    // The player may have come back to the place before the server has answered.
     if (this.candidates.selectedIndex < 0) this.markPicked();
     this.showChoice();
   }

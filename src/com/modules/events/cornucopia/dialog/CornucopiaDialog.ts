@@ -24,7 +24,7 @@ const clockTo = (end: number) => DateUtil.GetHMS(secondsUntil(end));
 
 /** The cauldron gathers treasures for the player; below are packs to fill and to buy. */
 export class CornucopiaDialog extends CornucopiaDialogUI {
-  /** Where the tip floats. */
+  /** The height around which the tip floats. */
   private initY!: number;
   private effName = '';
   private eff: Sprite | null = null;
@@ -114,7 +114,7 @@ export class CornucopiaDialog extends CornucopiaDialogUI {
     else if (!isRunning) this.showLight('');
   }
 
-  /** The nearer the end, the brighter it shines. */
+  /** Shows how long the gathering still takes. The nearer its end, the brighter the cauldron's light. */
   private showTip(): void {
     const { op_end_time } = CornucopiaDataCenter.instance;
     const left = secondsUntil(op_end_time);

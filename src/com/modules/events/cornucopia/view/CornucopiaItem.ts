@@ -71,7 +71,7 @@ export class CornucopiaItem extends CornucopiaItemUI {
     const isFilled = CornucopiaDataCenter.instance.checkShopIsBuy(shop_id);
     this.btnCost.label = isFilled ? '购买' : '前往选购';
     const isSold = max_buy_num > 0 && buy_num >= max_buy_num;
-    // What goes into it can be chosen without a coin.
+    // Open to everybody while places are empty: what goes into them can be chosen without a coin.
     this.btnCost.gray = isSold || (isFilled && !isForMoney && !isEnough);
   }
 }

@@ -33,7 +33,7 @@ const walkerHero = 900002;
 const walkerScale = 0.4;
 const stepMs = 1000;
 const hurriedStepMs = 180;
-/** So soon after a new state the server tells of the throw that has led to it. */
+/** How soon after a new state the server tells of the throw that has led to it. */
 const throwMs = 500;
 const { Normal, Dragon } = DiceKind;
 
@@ -45,15 +45,15 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   private boss!: T8AnimationGrp;
   /** The pass whose cells are drawn. */
   private shownPass!: number;
-  /** From a throw to its last step the cells show what was before. */
+  /** Whether the player is still walking after a throw. Until his last step the cells show what was before. */
   private isOnTheWay!: boolean;
-  /** On which the latest throw was made. */
+  /** The pass in which the latest throw was made. */
   private thrownPass!: number;
   private gains!: m_dice_walk_toc['gains'];
   /** Cells still to walk. */
   private stepsLeft!: number;
   private isHurried!: boolean;
-  /** The player has looked at another page when the walk came to its end. */
+  /** Whether the walk has ended while the player looked at another page: what he has found is still to be shown. */
   private isFindingUnseen!: boolean;
 
   protected override initData(): void {
@@ -90,7 +90,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
       this.gains = gains;
       this.setOnTheWay(true);
       this.timer.clear(this, this.showBoard);
-      // Whoever has tapped again since would throw from where he no longer stands.
+      // The choice for a dragon die closes: a throw from there would begin where the player no longer stands.
       this.dispatchEvent(ModuleCommand.CLOSE_DRAGON_DICE_TIP_DIALOG);
       this.dispatchEvent(ModuleCommand.OPEN_DICE_TIP_DIALOG, { type, index: point });
     });
@@ -103,7 +103,8 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   override onOpen(): void {
-    // Whoever looks at something else meanwhile finds here where his throw leads him.
+    // The answer to a throw belongs to this screen: what it brings waits here if the player looks at something else
+    // meanwhile.
     doings.waitFor(screenAround(this), SocketCommand.DICE_WALK);
     super.onOpen();
     if (this.isFindingUnseen) this.showFinding();
@@ -218,7 +219,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
   }
 
   private throwDice(): void {
-    // The question may have waited while the last throw was answered.
+    // The player may say yes to a question that is older than his last throw.
     if (this.isOnTheWay) return;
     const { instance: dice } = DiceDataCenter;
     const { cur_pass, normal_buy_num } = dice.info!;
@@ -233,7 +234,10 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
 
   // ---- walking ----
 
-  /** What the player has beside the title would tell what his throw has won before anybody stands there. */
+  /**
+   * Marks that the player walks. The amounts beside the title wait as well: they would tell what his throw has won
+   * before he stands there.
+   */
   private setOnTheWay(isOnTheWay: boolean): void {
     this.isOnTheWay = isOnTheWay;
     const hub = screenAround(this) as BaseDialog;
@@ -276,7 +280,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     Tween.to(this.walker, { x: next.x, y: next.y }, this.isHurried ? hurriedStepMs : stepMs, { onComplete });
   }
 
-  /** The board is deaf while somebody walks on it, but a tap anywhere makes him run. */
+  /** Lets the walker run, at a tap anywhere. The board itself hears no taps meanwhile. */
   private hurry(): void {
     this.isHurried = true;
     Tween.clearAll(this.walker);
@@ -294,13 +298,13 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     else this.isFindingUnseen = true;
   }
 
-  /** Whoever doesn't wait for the walker learns at once what his throw has won. */
+  /** A player who leaves before the walk has ended learns at once what his throw has won. */
   protected override onClose(): void {
     engine.stage.off(EventType.MOUSE_DOWN, this, this.hurry);
     if (this.isOnTheWay || this.isFindingUnseen) showGains(this.gains);
   }
 
-  /** What lies where the throw has led: a guard, a treasure or nothing. */
+  /** Shows what lies where the throw has led: a guard, a treasure or nothing. */
   private showFinding(): void {
     this.isFindingUnseen = false;
     const { currentCell, info } = DiceDataCenter.instance;
@@ -314,7 +318,7 @@ export class LimitTimeDiceView extends ActivityPage(LimitTimeDiceViewUI) {
     }
   }
 
-  /** What was won flies to those who will use it. Rewards of other pages have nothing to do with them. */
+  /** Lets what was won fly to the line-up that will use it. Rewards of other pages have nothing to do with it. */
   private keepSpoils(goods: readonly GoodsVO[]): void {
     if (!this.isUnhidden) return;
     const middleOf = ({ x, y, width, height }: { x: number; y: number; width: number; height: number }) =>

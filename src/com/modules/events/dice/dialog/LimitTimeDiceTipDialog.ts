@@ -16,7 +16,7 @@ export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
 
   protected override initData(): void {
     this.resName = 'res/atlas/activity.atlas';
-    // Whoever taps low to close it doesn't find himself in another tab.
+    // Covers the tabs: a tap that closes the dialog must not open one of them.
     this.isTopDialog = true;
   }
 
@@ -37,7 +37,7 @@ export class LimitTimeDiceTipDialog extends LimitTimeDiceTipDialogUI {
     this.imgDice.visible = true;
   }
 
-  /** Nobody has to wait. */
+  /** Shows the face, after the roll or at a tap of an impatient player, and closes. */
   private end(): void {
     this.showFace();
     this.timer.once(closeMs, this, this.close);

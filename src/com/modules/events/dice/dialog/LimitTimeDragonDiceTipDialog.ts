@@ -33,7 +33,10 @@ export class LimitTimeDragonDiceTipDialog extends LimitTimeDragonDiceTipDialogUI
     this.imgSelect.pos(x - 8, y - 8);
   }
 
-  /** Thrown already, though the answer was lost with the line: a second yes would cost the next die. */
+  /**
+   * Whether the question still holds. If a die is missing, it was thrown already, though the answer was lost with the
+   * line: a second yes would cost the next one.
+   */
   protected override get isCurrent(): boolean {
     return dragonDice() === this.owned;
   }

@@ -21,7 +21,7 @@ import { SpoilItem } from '../view/SpoilItem.ts';
 import { equipKinds, heroOn, itemOn } from '../view/spoils.ts';
 
 const { KIND_HERO, ITEM_KIND_RIDE, ITEM_KIND_RIDE_SKILL } = ItemConst;
-/** The front row stands on the right, nearer to the enemy. */
+/** The places in the order of the cells: the front row stands on the right, nearer to the enemy. */
 const order = [4, 1, 5, 2, 6, 3];
 const step = { x: 334, y: 150 };
 const groups: readonly [name: string, kinds: readonly number[]][] = [
@@ -69,12 +69,12 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
   }
 
   protected override addEvent(): void {
-    // Only the whole state tells what is left in the bag.
+    // Asks for the whole state, as only that tells what is left in the bag.
     this.addEventListener(ModuleCommand.DICE_SPOIL_OP_TOC, this, () => DiceDataCenter.instance.m_dice_spoil_info_tos());
   }
 
   protected override addClick(): void {
-    // The whole card, with the head and the gear that tell of themselves.
+    // The whole card answers, although its head and gear have tips of their own.
     for (const place of this.places) {
       place.on(EventType.MOUSE_DOWN, this, () => this.choose(place.data?.sn ?? 0));
     }
@@ -105,7 +105,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     for (const place of this.places) place.isSelect = place.data?.sn === sn;
   }
 
-  /** Nothing changes before the server says so. */
+  /** Puts the cards back and asks the server to swap them: nothing changes before it says so. */
   private askToSwap(from: number, to: number): void {
     const { places } = this;
     [places[from], places[to]] = [places[to], places[from]];
@@ -149,7 +149,7 @@ export class LimitTimeLineUpDiceDialog extends LimitTimeLineUpDiceDialogUI {
     } else use();
   }
 
-  /** Says why a skill can't be learned here, and what it does. */
+  /** Whether the hero of a place can use a mount's skill. If not, the player learns why, and what the skill does. */
   private suits(spoil: GoodsVO, place: Parameters<typeof heroOn>[0]): boolean {
     const skillId = Number(spoil.item.prop_value);
     if (!itemOn(place, ITEM_KIND_RIDE)) {

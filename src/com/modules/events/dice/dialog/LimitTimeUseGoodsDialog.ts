@@ -3,7 +3,7 @@ import { LimitTimeUseGoodsDialogUI } from '#res/dice/LimitTimeUseGoodsDialogUI';
 import { DiceDataCenter } from '../DiceDataCenter.ts';
 import type { Replacement } from '../diceEvents.ts';
 
-/** What is replaced is lost: the player has to want it. */
+/** Asks before an item takes the place of another one, which is lost. */
 export class LimitTimeUseGoodsDialog extends LimitTimeUseGoodsDialogUI {
   private wish!: Replacement;
 

@@ -51,7 +51,7 @@ export class LimitTimeDiceItem extends LimitTimeDiceItemUI {
     this.guard.gray = isBeaten;
   }
 
-  /** The best of what lies here. */
+  /** Shows the best of what lies here. */
   private showFind({ type, gains }: p_dice_grid): void {
     const goods = GoodsVO.GetPItemToVos(gains).filter(({ kind }) => kind !== ItemConst.ITEM_KIND_RIDE_SKILL);
     this.item = goods.sort((a, b) => b.color - a.color)[0];

@@ -26,7 +26,7 @@ export class LimitTimeLineUpItem extends LimitTimeLineUpItemUI {
     });
   }
 
-  /** Empty places tell what belongs there. */
+  /** Empty places show what belongs there. */
   protected override initUI(): void {
     const pictures = [this.kindImg1, this.kindImg2, this.kindImg3, this.kindImg4, this.kindImg5, this.kindImg6];
     for (const [index, picture] of pictures.entries()) picture.skin = `heroInfo/kind_${pictureKinds[index]}.png`;

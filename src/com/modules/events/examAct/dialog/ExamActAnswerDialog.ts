@@ -18,7 +18,7 @@ import { TimeActivityDataCenter } from '../../timeActivity/TimeActivityDataCente
 import { ExamActDataCenter, ExamRequest, examTimes, isAnswered, isRight } from '../ExamActDataCenter.ts';
 
 const second = 1000;
-/** A refused answer has no result. */
+/** How long the dialog waits for a result: a refused answer has none. */
 const patienceMs = 5000;
 const fewLeft = 5;
 const noChoice = 0;
@@ -27,9 +27,12 @@ const noChoice = 0;
 export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
   private question!: ConfigManager.cfg_activity_exam | undefined;
   private canAnswer = false;
-  /** The clock goes on while the phone has put the client to sleep, its ticks don't. */
+  /**
+   * When the question was asked. While the phone has put the client to sleep, the clock goes on, though the dialog's
+   * ticks don't.
+   */
   private askedAt = 0;
-  /** To the next question. */
+  /** How many seconds are left until the next question. */
   private secondsLeft = 0;
 
   protected override initData(): void {
@@ -59,7 +62,7 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
     this.ask();
   }
 
-  /** On a keyboard, Escape would stop the clock. */
+  /** Does nothing: otherwise Escape on a keyboard would stop the clock. */
   override tappedBeside(): void {}
 
   protected override onClose(): void {
@@ -87,7 +90,10 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
     this.timer.loop(second, this, this.tick);
   }
 
-  /** The server may have refused an answer, or ask what this client doesn't know: it shall say how things are. */
+  /**
+   * Closes, and asks the server how things are: it may have refused an answer, or may ask something that this client
+   * doesn't know.
+   */
   private giveUp(): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(ActBigType.EXAM_ACT, ActSubType.EXAM_ACT_SUB_TYPE);
     this.close();
@@ -149,7 +155,8 @@ export class ExamActAnswerDialog extends ExamActAnswerDialogUI {
       return;
     }
     if (this.canAnswer) {
-      // A result that comes twice finds the next question running. A very late one finds its own, asked once more.
+      // If a result comes twice, the next question runs already. If it comes very late, its own question was asked once
+      // more, and makes way for the next one.
       if (exam.nextQuestion?.id !== this.question?.id) this.ask();
       return;
     }

@@ -20,7 +20,7 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private missions!: UIList<FashionActivityTaskItem>;
   /** The big type of the chosen activity, before which another one may come; 0 before there was anything to choose. */
   private activity = 0;
-  /** Its chosen tab, −1 likewise. */
+  /** The chosen tab of that activity; −1 before there was anything to choose. */
   private tab = -1;
 
   protected override initData(): void {
@@ -67,7 +67,7 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
   private onActivity({ childId }: UITabData): void {
     if (childId === this.activity) return;
     this.activity = childId;
-    // The tab brings its own, from the first one on.
+    // Emptied, so that the tab's own missions begin with the first one.
     this.missions.array = [];
     this.showActivity();
   }
@@ -104,7 +104,7 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     const left = data.end_time - roleState.serverTimeSeconds;
     const title = `title_${data.big_type}_${left < 0 ? 2 : 1}`;
     this.titleImg.skin = `${UrlConfig.FASHION_ACTIVITY_UI_URL}${title}.png`;
-    // Then other gifts take the places of these.
+    // Drawn anew at the end, when other gifts take the places of these.
     if (left >= 0) this.timer.once((left + 1) * 1000, this, this.ApplyRefresh);
     this.bartxt.text = `活跃点数：${data.score}`;
     this.lateTxt.text = isTooLate ? '时限已过，奖励已替换' : '';
@@ -119,7 +119,8 @@ export class FashionActivityDialog extends FashionActivityDialogUI {
     this.gifts.show(gifts, '', take, (stage) => activity.lookOf(stage));
     const { children } = this.gifts.giftBox;
     for (const gift of children) {
-      // The last one is the fashion. Other activities have more gifts, or fewer.
+      // Only the last gift shines, as it is the fashion. The light of every gift is set, as another activity may have
+      // more of them, or fewer.
       const light = this.SetLight('fashion_special', gift, gift === children.at(-1) && isFashionReady);
       if (light) gift.setChildIndex(light, 0);
     }

@@ -25,7 +25,7 @@ export class FashionActivityTaskItem extends DailyMissionItem {
     this.title.lvtxt.text = row ? `${row.score}点` : '';
   }
 
-  /** Its name may be marked up, so it stands in a text of its own. */
+  /** The mission's name may be marked up, and stands in a text of its own. */
   protected override rowOf({ id }: p_simp_mission): MissionText | undefined {
     const row = ConfigManager.cfg_fashion_activityCache.get(id);
     return row && { ...row, event_name: '' };

@@ -20,18 +20,21 @@ import { FortuneCatLogItem } from '../view/FortuneCatLogItem.ts';
 import type { FortuneCatNumItem } from '../view/FortuneCatNumItem.ts';
 
 const { FORTUNE_CAT } = ActSubType;
-/** The digits roll so long before the cat is asked. */
+/** How long the digits roll before the cat is asked. */
 const rollMs = 1500;
 const patienceMs = 4000;
-/** From the last digit to the first: the one that counts most comes last. */
+/**
+ * How long after one digit the next one stops. They stop from the last to the first, as the one that counts most comes
+ * last.
+ */
 const stepMs = 260;
 
 /** The cat takes gold and gives back more. Seven digits roll until they show how much. */
 export class FortuneCatDialog extends FortuneCatDialogUI {
   private logs!: UIList<FortuneCatLogItem>;
-  /** From the last place to the first. */
+  /** The digits, from the last place to the first. */
   private itemArr!: readonly FortuneCatNumItem[];
-  /** On which the digits are coming to rest. */
+  /** The gain on which the digits are coming to rest. */
   private gain = 0;
 
   protected override initData(): void {
@@ -85,7 +88,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     GameSoundManager.instance.musicIdPlay(MusicUtil.TREASURE_SHOP_RESET);
     for (const digit of this.itemArr) digit.start();
     this.timer.once(rollMs, this, this.request);
-    // A refusal brings no gain.
+    // If the cat refuses, no gain comes.
     this.timer.once(patienceMs, this, this.endRolling);
   }
 
@@ -102,7 +105,10 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.stopOn(GameValues.gold(gain), skipsRolling ? 0 : stepMs);
   }
 
-  /** Sums and news wait for the last digit: they would tell what it is still rolling for. */
+  /**
+   * Lets the digits stop on the gain. Sums and news wait for the last of them: they would tell what it is still rolling
+   * for.
+   */
   private stopOn(gain: number, pause: number): void {
     this.isInSuspense = true;
     for (const [index, digit] of this.itemArr.entries()) digit.onRoll(gain, index, index * pause);
@@ -116,7 +122,7 @@ export class FortuneCatDialog extends FortuneCatDialogUI {
     this.Refresh();
   }
 
-  /** Whoever doesn't wait for the digits learns at once what he has won. */
+  /** A player who leaves before the digits stop learns at once what he has won. */
   protected override onClose(): void {
     showGain(this.gain);
   }

@@ -1,10 +1,10 @@
 import { Rectangle } from '#engine/geom/Rectangle';
 import { FortuneCatNumItemUI } from '#res/fortuneCat/FortuneCatNumItemUI';
 
-/** Pixels a frame. */
+/** How fast the strips run, in pixels a frame. */
 const speed = 50;
 const stripHeight = 104;
-/** Without a gain it comes to rest by itself. */
+/** How long a digit waits for a gain before it comes to rest by itself. */
 const patienceMs = 2000;
 
 /** A digit of the gain: two strips that run down through its window, one after the other. */

@@ -25,7 +25,7 @@ export class HeroActDialog extends HeroActDialogUI {
   protected override initUI(): void {
     this.figure = new HeroFigure(this.heroImg);
     growWithScreen(this, this.heroBox, 1.25);
-    // It may end while the player looks at it.
+    // The activity may end while the player looks at it.
     this.timer.loop(1000, this, this.showTime);
   }
 
@@ -74,7 +74,7 @@ export class HeroActDialog extends HeroActDialogUI {
     ]);
   }
 
-  /** A picture by its name, or a hero by his number. */
+  /** Shows whom the activity is about: a picture by its name, or a hero by his number. */
   private showHero(name: string): void {
     const typeId = Number(name) || 0;
     this.figure.show(typeId);

@@ -40,7 +40,7 @@ export class HeroActFightSuccDialog extends HeroActFightSuccDialogUI {
     this.htmlHurt.innerHTML = `本次伤害：${hurt}${more}`;
   }
 
-  /** The result is kept for the end of a review. */
+  /** Leaves the fight, unless the player watches it again: then the result is kept until he has seen it. */
   protected override onClosed(type?: string): void {
     if (type === reviewed) return;
     const center = HeroActDataCenter.instance;

@@ -42,7 +42,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return this.bosses.lentHeroes.find(({ hero_id }) => hero_id === heroId) ?? null;
   }
 
-  /** The skills are saved with the line-up. */
+  /** Opens the skills of war souls, which are saved with the line-up. */
   protected override openWeapons(): void {
     const line_up = this.souls;
     HeroActDataCenter.instance.dealDefaultHeroSoulByList(line_up);
@@ -50,12 +50,15 @@ export class HeroActLineUpDialog extends LineUpDialog {
     else this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_HERO_SOUL_SETTING_DIALOG, { line_up });
   }
 
-  /** Those of the heroes in the line-up. */
+  /** The skills of the heroes in the line-up. */
   private get souls(): HeroActHeroLineUpVO[] {
     return HeroActDataCenter.instance.getHeroActLineUpVoByList(this.draft.fielded);
   }
 
-  /** What was lost with the line is saved later, while the editor still stands there. */
+  /**
+   * Whether the editor differs from what the server has. A save that was lost with the line is sent later, while the
+   * editor still stands there.
+   */
   protected override get isChanged(): boolean {
     return !this.draft.equals(this.bosses.lineUpTypeIds) || this.souls.some((soul) => soul.isChanged);
   }
@@ -69,7 +72,7 @@ export class HeroActLineUpDialog extends LineUpDialog {
     return { question, save, undo: () => bosses.undoSouls() };
   }
 
-  /** Whoever leaves has given up what he can't save. */
+  /** Undoes the chosen souls that weren't sent: whoever leaves without saving has given them up. */
   protected override onClose(): void {
     super.onClose();
     if (this.isViewBuilt && !this.change) this.bosses.undoSouls(this.isSent ? this.draft.fielded : []);

@@ -30,7 +30,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
   private figure!: HeroFigure;
   private pool!: UIList<HeroActLotteryGoodsItem>;
   private isAskingForNation = false;
-  /** The player has chosen a hero, though the server hasn't said so yet. */
+  /** Whether the player has chosen a hero, though the server hasn't said so yet. */
   private hasChosen = false;
 
   protected override initData(): void {
@@ -64,7 +64,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
       if (subType !== HERO_ACT_LOTTERY) return;
       this.hasChosen = false;
       this.takeNation();
-      // Only now it's known what the draws cost.
+      // Drawn now, as the server has just told what the draws cost.
       HeroActLotteryDialog.refreshShowItem();
     });
   }
@@ -84,7 +84,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     } else HeroActDataCenter.instance.askFor(HERO_ACT_LOTTERY);
   }
 
-  /** That of the hero whom the player has chosen. */
+  /** Turns to the nation of the chosen hero, or lets the player choose one. */
   private takeNation(): void {
     this.nation = this.lottery.nation || this.nation;
     if (this.nation === 0 && !this.isForAllNations) this.chooseNation();
@@ -126,9 +126,9 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     this.hasChosen = HeroActDataCenter.instance.m_hero_act_lottery_chose_tos(hero);
   }
 
-  /** Without a nation there is nobody to draw. */
+  /** Lets the player choose a nation, as without one there is nobody to draw. */
   private chooseNation(): void {
-    // Each state of the draw asks for it anew.
+    // The question may be open already: each state of the draw leads here.
     if (this.isAskingForNation) return;
     this.isAskingForNation = true;
     new HeroActNationDialog().open(false, (nation: number) => {
@@ -181,7 +181,7 @@ export class HeroActLotteryDialog extends HeroActLotteryDialogUI {
     if (!cost) return;
     const owned = GoodsManager.instance.GetGoodsNumByTypeId(cost.type_id);
     this.imgCost1.skin = this.imgCost5.skin = UrlConfig.getGoodsIconByTypeId(cost.type_id);
-    // What pays for the draws says how many bring the hero at the latest.
+    // The description of the item that pays for draws tells how many of them bring the hero at the latest.
     this.htmlPromise.innerHTML = ConfigManager.cfg_itemCache.get(cost.type_id)?.desc ?? '';
     const draws = [[this.txtCost1, this.btn1, 1] as const, [this.txtCost5, this.btn5, 5] as const];
     for (const [label, button, times] of draws) {

@@ -4,7 +4,7 @@ import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
 import { chanceOf } from '../HeroActLotteryVO.ts';
 import type { Choice } from '../heroActEvents.ts';
 
-/** Who shall be the rare hero of the draw. */
+/** Lets the player choose the rare hero of the draw. */
 export class HeroActLotterySelectDialog extends GoodsChoiceDialog {
   override onOpen({ listData, select_id, choose }: Choice): void {
     const heroes = listData.flatMap(({ key: id, rare_reward }) => {

@@ -22,7 +22,7 @@ export class HeroActNationDialog extends HeroActNationDialogUI {
     }
   }
 
-  /** Some editions have heroes of a few nations only. */
+  /** Offers the nations that have heroes in this edition. */
   override onOpen(choose: Choice): void {
     const { lotteryVO } = HeroActDataCenter.instance;
     this.choose = choose;

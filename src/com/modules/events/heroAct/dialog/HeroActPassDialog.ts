@@ -83,7 +83,7 @@ export class HeroActPassDialog extends HeroActPassDialogUI {
     this.txtNoRank.visible = ranks !== undefined && !band;
   }
 
-  /** Back to the other bosses, unless something else takes the screen. */
+  /** Leads back to the other bosses, unless something else takes the screen. */
   protected override onClosed(type?: string): void {
     if (type !== Dialog.CANCEL) this.dispatchEvent(ModuleCommand.OPEN_HERO_ACT_PASS_LIST_DIALOG);
   }

@@ -47,7 +47,7 @@ export class HeroActShopDialog extends HeroActShopDialogUI {
   }
 
   override onOpen({ tabType }: { tabType: number }): void {
-    // Nothing is sold any longer than the draw lasts.
+    // The shops close when the draw ends.
     countDown(this, this.txtTime, HeroActDataCenter.instance.lotteryVO.end_time);
     this.titleNum.text = `${HeroActDataCenter.instance.getCfgShow()?.shop ?? 100}%`;
     this.showTab(tabType);

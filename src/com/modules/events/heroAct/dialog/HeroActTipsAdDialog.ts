@@ -18,7 +18,7 @@ const herald = '10000070';
 export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
   private cfg!: ConfigManager.cfg_hero_act_ad;
 
-  /** Words without their poster would lie over the city. */
+  /** Waits for the pictures: words without their poster would lie over the city. */
   protected override initData({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
     const pictures = ['ground', cfg.act_title_img, cfg.button_soure].filter(Boolean);
     this.resName = [
@@ -35,7 +35,7 @@ export class HeroActTipsAdDialog extends HeroActTipsAdDialogUI {
 
   override onOpen({ cfg }: { cfg: ConfigManager.cfg_hero_act_ad }): void {
     GuideMgr.ins.hideWhileOpen(this);
-    // Friends who come online would lie over the herald's face.
+    // The message that a friend has come online would lie over the herald's face.
     Toast.keepOff(this);
     this.cfg = cfg;
     const { act_title_img, desc, open_day2, end_day2, button_soure, pos } = cfg;

@@ -10,7 +10,7 @@ export class HeroActHeroSoulSettingItem extends HeroActHeroSoulSettingItemUI {
   private hero!: HeroActHeroLineUpVO;
 
   protected override initUI(): void {
-    // All that it does stands beside it.
+    // No tip, as everything that the skill does stands beside it.
     this.skill.mouseEnabled = false;
   }
 

@@ -20,7 +20,7 @@ export class HeroActLineUpHeroSelectView extends LineUpHeroSelectView {
     return '适合此战';
   }
 
-  /** Nations don't matter here. */
+  /** None, as nations don't matter against these bosses. */
   protected override bonusOf(): number {
     return 0;
   }

@@ -14,7 +14,7 @@ const Tab = { Rewards: 0, Ranking: 1 } as const;
 
 /** The race of those who draw most: what its places bring, and who holds them. */
 export class HeroActSubRankView extends HeroActSubRankViewUI {
-  /** The player's score when the ranking was asked for. */
+  /** The player's score when the ranking was last asked for. */
   private rankedScore!: number;
   private tabs!: UITab<TabPageWItem>;
   private rows!: UIList<HeroActSubRankItem>;

@@ -107,7 +107,7 @@ export class HeroUpActDialog extends HeroUpActDailogUI {
     this.soulListBox.visible = this.showsSouls;
     this.equipListBox.visible = !this.showsSouls;
     this.souls.parameter = { isMyHeroAndShowOperateBtn: true, isShowName: true };
-    // Heroes in the temple have those of their main hero.
+    // Heroes in the temple have the souls of their main hero.
     this.souls.array = HeroSoulDataCenter.instance.getHeroSoulEquip(hero.temple_hero_id || hero.hero_id);
     this.equips.array = placesOf(hero).slice(0, shownPlaces);
   }

@@ -6,7 +6,7 @@ import { HeroPickerView } from '#modules/heroes/hero/HeroPickerView';
 import { HeroUpActSelectHeroDialog2UI } from '#res/heroUpAct/HeroUpActSelectHeroDialog2UI';
 import { HeroUpActDataCenter } from '../HeroUpActDataCenter.ts';
 
-/** Which of the activity's heroes the player follows. */
+/** Lets the player choose which of the activity's heroes he follows. */
 export class HeroUpActSelectHeroDialog2 extends HeroUpActSelectHeroDialog2UI {
   private picker!: HeroPickerView;
   private _currSelectHero: p_hero | null = null;

@@ -20,7 +20,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   static readonly subTypes = [ActSubType.HUNT_TAB_10203];
   private boxes!: UIList<HuntActivityBoxItem>;
   private isOpening!: boolean;
-  /** All boxes are empty: the next ones wait behind a lock. */
+  /** Whether all boxes are empty, and the next ones wait behind a lock. */
   private isLocked!: boolean;
   private theme!: HuntActivityThemeView;
 
@@ -49,7 +49,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   }
 
   protected override addEvent(): void {
-    // Boxes that have opened ahead of the server close again.
+    // After a refusal, boxes that have opened ahead of the server close again.
     this.addEventListener(newsOfSpendings.refusal, this, this.Refresh);
   }
 
@@ -60,10 +60,10 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
   protected override Refresh(): void {
     super.Refresh();
     const { instance: hunt } = HuntActivityDataCenter;
-    // While they open one by one, the screen is ahead of the server.
+    // While boxes open one by one, the screen is ahead of the server.
     if (!this.isOpening) this.boxes.array = hunt.boxes;
     this.showLock(hunt.isAllOpen);
-    // Until then they are no price of the boxes that are still closed.
+    // Says that the price below is for the next boxes, as long as some of these are still closed.
     this.nextTxt.visible = !hunt.isAllOpen;
     this.resetBtn.label = hunt.isAllOpen ? '打开宝箱' : '一键领取';
     this.markButton(this.resetBtn, hunt.isBoxWaiting);
@@ -76,7 +76,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     this.lockTxt.text = `集齐${cost.num}个${GoodsVO.GetVoByTypeId(cost.type_id).name}，开启新一轮宝箱`;
     this.ownNum.text = `${owned}/${cost.num}`;
     this.ownNum.color = owned < cost.num ? ColorUtil.FONT_RED : '#ffffff';
-    // The first ones are free.
+    // Never grey for the boxes that are there: only new ones cost something.
     this.resetBtn.gray = hunt.isAllOpen && owned < cost.num;
   }
 
@@ -94,7 +94,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     const closed = hunt.boxes.filter(({ three }) => three === BoxState.Closed);
     this.isOpening = true;
     const openNext = () => {
-      // Whoever taps again before the answer has them open sooner.
+      // Another tap before the answer has opened all of them already.
       const box = hunt.isAllOpen ? undefined : closed.shift();
       if (box) this.boxes.GetItem(box.key - 1)?.showOpen();
       else {
@@ -112,7 +112,7 @@ export class HuntActivityBoxView extends ActivityPage(HuntActivityBoxViewUI) {
     if (!hunt.isAllOpen) hunt.openAllBoxes();
   }
 
-  /** What the player has asked for happens, also when he leaves. */
+  /** Opens the rest although the player leaves: he has asked for it. */
   protected override onClose(): void {
     if (this.isOpening) this.finishOpening();
   }

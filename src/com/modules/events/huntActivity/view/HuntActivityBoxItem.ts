@@ -4,7 +4,7 @@ import { HuntActivityBoxItemUI } from '#res/huntActivity/HuntActivityBoxItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { BoxState, HuntActivityDataCenter } from '../HuntActivityDataCenter.ts';
 
-/** In the middle of the field. */
+/** The best boxes lie in the middle of the field. */
 const bestBoxes: readonly number[] = [15, 16, 21, 22];
 
 /** A box of the hunt. */
@@ -23,7 +23,7 @@ export class HuntActivityBoxItem extends HuntActivityBoxItemUI {
 
   UpdateItem({ data: box }: UIListItemData<p_kv3>): void {
     this.box = box;
-    // Behind the lock wait new ones.
+    // When all are open, new boxes wait behind the lock.
     this.show(box.three === BoxState.Open && !HuntActivityDataCenter.instance.isAllOpen);
   }
 

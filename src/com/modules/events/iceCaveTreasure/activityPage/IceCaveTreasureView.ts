@@ -19,7 +19,7 @@ const reached =
 export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
   static readonly subTypes = [ActSubType.ICE_CAVE_TREASURE];
   private blocks!: readonly IceItem[];
-  /** The player has read once what waits at the last row. */
+  /** Whether the player has read once what waits at the last row. */
   private knowsOfGift!: boolean;
 
   protected override initData(): void {
@@ -58,7 +58,7 @@ export class IceCaveTreasureView extends ActivityPage(IceCaveTreasureViewUI) {
     });
   }
 
-  /** As many blocks as the server has in its wall. */
+  /** Builds a wall of as many blocks as the server has in it. */
   private buildWall(): void {
     const { columns } = IceCaveTreasureDataCenter.instance;
     const rows = columns[0]?.row_states.length ?? 0;

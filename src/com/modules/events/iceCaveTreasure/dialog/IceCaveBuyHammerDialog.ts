@@ -12,7 +12,7 @@ export class IceCaveBuyHammerDialog extends IceCaveBuyHammerDialogUI {
     this.packs.SetSpace(10, 10);
   }
 
-  /** The cave's page has asked for them, but the dialog may open without it. */
+  /** Asks for the packs if the cave's page hasn't: the dialog may open without it. */
   override onOpen(): void {
     const center = IceCaveTreasureDataCenter.instance;
     if (center.hammerPacks.length === 0) center.m_ice_cave_treasure_gift_info_tos();

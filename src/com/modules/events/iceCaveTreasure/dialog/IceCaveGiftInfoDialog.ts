@@ -4,7 +4,7 @@ import { UIGoodsListViewH } from '#modules/items/goods/UIGoodsListViewH';
 import { IceCaveGiftInfoDialogUI } from '#res/iceCaveTreasure/IceCaveGiftInfoDialogUI';
 import { IceCaveTreasureDataCenter } from '../IceCaveTreasureDataCenter.ts';
 
-/** The gift ends the way: the player has to want it in its present size. */
+/** Asks whether the player wants the gift in its present size, as it ends the way. */
 export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
   private rewards!: UIGoodsListViewH;
 
@@ -14,7 +14,7 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
   }
 
   protected override addEvent(): void {
-    // The player has taken the gift already, and its answer has come only now.
+    // Closes if the gift has been taken already, and the answer has come only now.
     this.addEventListener(ModuleCommand.UPDATA_ICE_CAVE_LIST_INFO, this, () => {
       if (!IceCaveTreasureDataCenter.instance.canDrawRewards) this.close();
     });
@@ -24,13 +24,13 @@ export class IceCaveGiftInfoDialog extends IceCaveGiftInfoDialogUI {
     this.addOnClick(this, this.cancelbtn, () => this.close());
     this.addOnClick(this, this.okbtn, () => {
       IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_fetch_tos();
-      // The way begins anew, in another wall.
+      // Asks for the next wall, in which the way begins anew.
       IceCaveTreasureDataCenter.instance.m_ice_cave_treasure_info_tos();
       this.close();
     });
   }
 
-  /** The letter that was struck last may still come. */
+  /** Shows the gift in its present size. The letter that was struck last may still come, and make it larger. */
   protected override Refresh(): void {
     const { gear } = IceCaveTreasureDataCenter.instance;
     this.descTxt.text = `当前可领取第${gear?.gear ?? 1}档通关礼包，\n领取后将重新开始，是否领取？`;

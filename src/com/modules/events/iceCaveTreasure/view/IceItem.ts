@@ -39,7 +39,7 @@ export class IceItem extends IceItemUI {
     const { column, row, state } = this;
     const hasHammer = GoodsManager.instance.GetGoodsNumByTypeId(ItemConst.ICE_HAMMER) > 0;
     if (state !== null && state > Ice.Hard) this.askToDrawAgain();
-    // Without a hammer the server says where to get one.
+    // Without a hammer the request goes out as well: the server says where to get one.
     else if (!hasHammer || state === Ice.Thin || cave.isBesideStruck(column, row)) cave.breakIce(column, row);
     else TipsUtil.showTips(cave.hasBegun ? '请点击薄冰' : '请点击起点任意一个冰块，开始游戏');
   }
@@ -49,7 +49,8 @@ export class IceItem extends IceItemUI {
     const { state } = this;
     const question = `是否重新抽取字母？（A-F随机重抽一个字母，不会与当前字母重复）当前刷新价格：${GameValues.gold(cave.redrawPrice)}元宝`;
     TipsUtil.showDialog(this, question, '提示', () => {
-      // The answer to the last draw may have come since, with a letter that the player wants to keep.
+      // Another letter may have come since the question, by the answer to the last draw, and the player may want to
+      // keep it.
       if (state === this.state) cave.m_ice_cave_treasure_break_tos(this.column, this.row, IceTap.DrawAgain);
       else this.askToDrawAgain();
     });

@@ -4,7 +4,7 @@ import { fallApart, pieceCount } from '#ui/controls/fallApart';
 
 const size = 40;
 
-/** Pieces of a broken block fall out of the wall. */
+/** Lets pieces of a broken block fall out of the wall. */
 export function shatter(block: Sprite): void {
   const { parent } = block;
   if (!parent) return;

@@ -8,7 +8,7 @@ import { PreparePage } from '../PreparePage.ts';
 
 const fast = { stepMs: 50, ms: 1500 };
 const slowStepMs = 200;
-/** The slow light passes the drawn card once before it stops there. */
+/** How often the slow light comes to the drawn card: the second time it stops there. */
 const passes = 2;
 const restAlpha = 0.45;
 
@@ -70,13 +70,13 @@ export class PrepareSignView extends PreparePage(PrepareSignViewUI) {
     this.isSpinning = false;
     PrepareDataCenter.instance.random_id = this.drawn;
     PrepareDataCenter.instance.isSignWatched = isWatched;
-    // Whoever spins again before the answer comes has signed in already.
+    // The player may spin again before the answer comes: then he has signed in already.
     if (!PrepareDataCenter.instance.is_sign) {
       PrepareDataCenter.instance.m_armament_activity_fetch_tos(ActSubType.PREPARE_SGIN, 0);
     }
   }
 
-  /** Whoever leaves while the light runs has signed in all the same. */
+  /** Signs in, although the player leaves while the light runs. */
   protected override onClose(): void {
     if (this.isSpinning) this.signIn(false);
   }

@@ -2,7 +2,7 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 import { GoodsChoiceDialog } from '../../activity/GoodsChoiceDialog.ts';
 import type { Choice } from '../prepareEvents.ts';
 
-/** Which rare reward the draws shall lead to. */
+/** Lets the player choose the rare reward of the draws. */
 export class PrepareLotterySelectDialog extends GoodsChoiceDialog {
   override onOpen({ listData, select_id, select_handler }: Choice): void {
     const rare = listData.flatMap(({ id, rewards }) => {

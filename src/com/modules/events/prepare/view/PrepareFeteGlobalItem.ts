@@ -35,7 +35,7 @@ export class PrepareFeteGlobalItem extends PrepareFeteGlobalItemUI {
     this.stage = key;
     this.imgBg.skin = UrlConfig.getResUIUrl('prepare', `img_card${rise}.png`);
     this.imgTitle.skin = `prepare/img_title${rise}.png`;
-    // The altar looks the same for several stages.
+    // The number tells stages apart for which the altar looks the same.
     this.stageTxt.text = `第${key}阶段`;
     this.imgCur.visible = key === prepare.current_global_status?.id;
     this.txtProgress.visible = status === Running;

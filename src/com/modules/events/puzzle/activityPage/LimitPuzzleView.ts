@@ -62,7 +62,7 @@ export class LimitPuzzleView extends ActivityPage(LimitPuzzleViewUI) {
     this.showRounds();
   }
 
-  /** The reward of a round stands where the round ends. */
+  /** Puts the reward of each round where the round ends on the bar. */
   private showRounds(): void {
     const { rounds } = PuzzleDataCenter.instance;
     for (const [index, round] of rounds.entries()) {

@@ -15,7 +15,7 @@ import { RiddleState, SpringShopDataCenter } from '../SpringShopDataCenter.ts';
 import type { m_spring_act_exam_answer_toc } from '../springShopMessages.ts';
 import { SpringShopDengMiItem } from '../view/SpringShopDengMiItem.ts';
 
-/** An answered riddle closes after so many seconds. */
+/** How many seconds an answered riddle stays open. */
 const closingSeconds = 5;
 
 /** A riddle: an answer is for good. Gold buys the right one. */
@@ -58,7 +58,7 @@ export class SpringShopDengMiDialog extends SpringShopDengMiDialogUI {
   protected override Refresh(): void {
     const { riddle } = this;
     const row = ConfigManager.cfg_spring_activity_questionCache.get(riddle.id);
-    // Nobody pays for an answer to what he can't read.
+    // The right answer is for sale only if the player can read the riddle.
     this.autoBox.visible = row !== undefined;
     if (!row) return;
     const isOpen = SpringShopDataCenter.getDengStatus(riddle) === RiddleState.Open;

@@ -87,13 +87,13 @@ export class SpringShopDialog extends SpringShopDialogUI {
     return daily.includes(isDivided ? page.pageId : this.tabs.selectData.childId);
   }
 
-  /** The end has passed, and the server doesn't say that gifts can still be taken. */
+  /** Closes the festival if its end has passed, and the server doesn't say that gifts can still be taken. */
   private onInfo(): void {
     if (SpringShopDataCenter.instance.endTime <= roleState.serverTimeSeconds) leaveEnded(this);
     else this.showTime();
   }
 
-  /** Of a festival that is over for good the server may say nothing more. */
+  /** Closes the festival when it is over for good, as the server may say nothing more then. */
   private tick(): void {
     if (SpringShopDataCenter.instance.isOver) leaveEnded(this);
     else this.showTime();
@@ -101,7 +101,7 @@ export class SpringShopDialog extends SpringShopDialogUI {
 
   private showTime(): void {
     const { endTime, isClosing } = SpringShopDataCenter.instance;
-    // The server hasn't told of it yet.
+    // The server hasn't told of the festival yet.
     if (endTime === 0) return;
     const time = DateUtil.AutoChooseShowDHMS(secondsUntil(endTime), DateUtil.TYPE_HMS_UNITS);
     this.timeTxt.text = `${isClosing ? '活动关闭时间' : '活动剩余时间'}：${time}`;

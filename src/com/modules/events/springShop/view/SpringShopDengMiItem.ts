@@ -30,7 +30,7 @@ export class SpringShopDengMiItem extends SpringShopDengMiItemUI {
     this.markImg.skin = riddleMarks[mark] ?? '';
   }
 
-  /** The player sees at once what he has chosen. */
+  /** Lights the answer at once that the player has chosen. */
   set isSelect(isSelected: boolean) {
     if (!this.isAnswered) emphasize(this.btn, isSelected);
   }

@@ -8,7 +8,7 @@ import { SpringShops } from '../SpringShopConsts.ts';
 
 const { SPRING_SHOP_ACT: festival } = ActBigType;
 
-/** Limits of the exchange last a day or as long as the festival. */
+/** Goods of the festival. Limits of the exchange last a day, or as long as the festival. */
 class SpringShopItem extends ActivityShopItem {
   protected override get terms() {
     const { shopItem } = this;

@@ -57,7 +57,7 @@ export class SpringShopMissionItem extends SpringShopMissionItemUI {
     this.rewards.array = [...GoodsVO.GetPItemToVos(mission.rewards), ...score];
   }
 
-  /** The tables may lack the mission. Another one has stood here before. */
+  /** Empties the row, which has shown another mission before: the tables may lack this one. */
   private showNothing(): void {
     this.titleTxt.innerHTML = '';
     this.progressBox.visible = false;

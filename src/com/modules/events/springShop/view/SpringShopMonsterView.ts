@@ -50,7 +50,7 @@ export class SpringShopMonsterView extends SpringShopMonsterViewUI {
     for (const button of [this.btnFight, this.btnAuto]) showPayable(this.costTxt, button, festival.canFight, colors);
   }
 
-  /** Tells where the cost comes from when there is too little. */
+  /** Whether the player can pay for a fight. If not, he learns where the cost comes from. */
   private canPay(): boolean {
     const { instance: festival, fightCost } = SpringShopDataCenter;
     if (!festival.canFight && fightCost) TipsUtil.onShowItemNotHavePanel(fightCost.typeId, true);

@@ -19,7 +19,7 @@ import { WelfareGiftByTimeView } from '../view/WelfareGiftByTimeView.ts';
 
 export interface TeHuiShopParam {
   readonly child_id?: number;
-  /** The panel from which the player came: who closes the shop is back there. */
+  /** The panel from which the player came, and to which he returns when he closes the shop. */
   readonly close_back_id?: number;
 }
 
@@ -52,12 +52,12 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     this.goTo(param?.child_id);
   }
 
-  /** Also while it is open. */
+  /** Turns to a page, also while the shop is open. */
   goTo(page = KEY_WEEK_ACT as number): void {
     this.tabs.selectedIndex = Math.max(0, this.tabs.getIdToIndex(page));
   }
 
-  /** The player stays where he is as long as it is there. */
+  /** Renews the tabs when offers come or go. The player stays on his page as long as it is there. */
   protected override Refresh(): void {
     const tabs = tabsOnOffer();
     if (tabs.map(idOf).join() === [...this.tabs.array.values()].map(idOf).join()) return;
@@ -77,7 +77,10 @@ export class TeHuiShopDialog extends TeHuiShopDialogUI {
     }
   }
 
-  /** Fights and other tabs close it as well: they lead elsewhere. */
+  /**
+   * Returns to where the player came from, if he has closed the shop himself. Fights and links close it as well, but
+   * lead elsewhere.
+   */
   override close(type?: string): void {
     super.close(type);
     if (type === Dialog.CLOSE && this.backTo > 0) SystemAccess.gotoSystemPanelById(this.backTo);
@@ -98,7 +101,7 @@ function tabsOnOffer(): Tab[] {
   ];
 }
 
-/** The dot is the one of the shop or activity behind the page. */
+/** A tab. Its red point is that of the shop or activity behind the page. */
 function tabOf(id: number, name: string, source: number, icon: number, page: TabPageClass | null): Tab {
   const skin = `${UrlConfig.TAB_ICON_RES_URL}${icon}.png`;
   return Object.assign(UITab.GetItemData(id, name, source, page, skin, TE_HUI_SHOP, source), { parameter: LIMIT_TIME });

@@ -11,10 +11,10 @@ import { LimitTimeCommonItem } from '../view/LimitTimeCommonItem.ts';
 
 const { LIMIT_TIME_LEVELUP, LIMIT_TIME_TAX, LIMIT_TIME_ACC_RECHARGE, LIMIT_TIME_ACC_DAY_RECHARGE } = ActSubType;
 const rechargeHelp = 47;
-/** Below the rows of a ranked activity stand its buttons. */
+/** How much room the buttons of a ranked activity take below its rows. */
 const roomForButtons = 210;
 
-/** Below a description of one line. */
+/** Where the list begins, below a description of one line. */
 const listTop = 54;
 
 /** Rewards for tiers of something that players do: the further, the more. */

@@ -7,7 +7,7 @@ import { ActivityPage } from '../ActivityPage.ts';
 import { showPoster } from '../showPoster.ts';
 import { LimitTimeGiftItem } from '../view/LimitTimeGiftItem.ts';
 
-/** Where the packs of an activity are sold. */
+/** The shops in which the packs of an activity are sold. */
 const shops: Readonly<Record<number, number>> = {
   [ActSubType.LIMIT_TIME_GIFT]: ActSubType.LIMIT_TIME_GIFT,
   [ActSubType.PREPARE_GIFT]: PaymentVO.KEY_PREPARE_SHOP,
@@ -19,7 +19,7 @@ export class LimitTimeGiftView extends ActivityPage(LimitTimeActivityViewUI) {
   private packs!: UIList<LimitTimeGiftItem>;
 
   protected override initUI(): void {
-    // No words stand above them.
+    // The list reaches up to the top, as no words stand above it.
     this.boxList.top = this.boxList.bottom;
     this.packs = UIList.SetUIList(this, this.boxList, LimitTimeGiftItem);
     this.packs.keepPlacesBy(({ item_id }) => item_id);

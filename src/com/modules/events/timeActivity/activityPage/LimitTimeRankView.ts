@@ -51,7 +51,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
     });
   }
 
-  /** To where players work for a better place. */
+  /** The link to where players work for a better place. */
   private get wayToPlace(): string {
     return ConfigManager.cfg_activity_descCache.get(this.subType)?.sys_id ?? '';
   }
@@ -89,7 +89,7 @@ export class LimitTimeRankView extends ActivityPage(LimitTimeRankViewUI) {
 
   protected override Refresh(): void {
     super.Refresh();
-    // From then on the time counts until the page closes.
+    // At the end of the race the page begins to count the time until it closes.
     const secondsLeft = secondsUntil(this.endTime);
     if (!this.isOver && secondsLeft > 0) this.timer.once(1000 * secondsLeft, this, this.onOpen);
     this.showRanks();

@@ -23,7 +23,10 @@ export class LimitTimeCommonItem extends DailyMissionItem {
     if (this.subType === ActSubType.LIMIT_TIME_LEVELUP) this.showSupply(item.data);
   }
 
-  /** Nothing leads to a higher level, and each tier has its gifts for the first players only. */
+  /**
+   * Shows whether the gift for a level can still be taken. Each is for the first players only, and no button leads to a
+   * higher level.
+   */
   private showSupply({ status, remain_num }: p_time_activity_info): void {
     const canTake = status === MissionStatus.Ready && remain_num > 0;
     this.btn.label = '领 取';

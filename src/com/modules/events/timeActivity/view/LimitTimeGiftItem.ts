@@ -13,10 +13,10 @@ import { LimitTimeGiftItemUI } from '#res/timeActivity/LimitTimeGiftItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const cellScale = 0.8;
-/** Where the contents begin. */
+/** Where the contents of a pack begin. */
 const atEdge = 22;
 const besidePicture = 134;
-/** Where they end before the price. */
+/** Where the contents end, before the price. */
 const beforePrice = 462;
 
 /** A pack for money, with what it is worth. */

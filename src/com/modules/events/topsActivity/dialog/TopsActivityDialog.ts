@@ -28,7 +28,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
   private actTypeData: Set<number> = new Set();
   /** The race in the middle. */
   private cfgTopsActivity: ConfigManager.cfg_tops_activity | null = null;
-  /** The server had told of no race yet when the dialog opened. */
+  /** Whether the server had told of no race yet when the dialog opened. */
   private isSeeking = false;
   private endTime = 0;
   /** The race whose offer shows; 0 for none. */
@@ -85,7 +85,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.cfgTopsActivity = ConfigManager.cfg_tops_activityCache.get(act_type)!;
     this.tasks.ScrollTo(0);
     if (this.actTypeData.has(act_type)) this.showRace(act_type);
-    // Its neighbours are seen beside it.
+    // The neighbours are asked for as well, as they are seen beside it.
     for (const place of [index, index - 1, index + 1]) this.askFor(this.cards.array.get(place)?.data);
   }
 
@@ -106,11 +106,11 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     if (!this.cfgTopsActivity || !race) return;
     this.actTypeData.add(actType);
     if (actType === cur_act_type) this.showOffer(race);
-    // Whoever turns the cards fast gets answers about those that he has passed.
+    // A player who turns the cards fast has passed this one already.
     if (actType === this.cfgTopsActivity.act_type) this.showTasks(race);
   }
 
-  /** Another race runs by now: what the former one sold is gone. */
+  /** Asks for the offer of a race that has begun to run. What the former one sold is gone. */
   private askForOffer(actType: number): void {
     this.offering = actType;
     this.buyBox.visible = false;
@@ -144,7 +144,7 @@ export class TopsActivityDialog extends TopsActivityDialogUI {
     this.timeTxt.text = left > 0 ? DateUtil.GetHMS(left) : '';
   }
 
-  /** Rewards that wait, then those of the places, then the other missions. */
+  /** Lists rewards that wait, then those of the places, then the other missions. */
   private showTasks({ act_type, mission }: p_tops_activity): void {
     const places = ConfigManager.cfg_tops_activity_rewardsCache.get(act_type) ?? [];
     const missions = mission.toSorted(byStatus);

@@ -19,7 +19,7 @@ export interface RaceCard {
   readonly act_type: number;
 }
 
-/** The first race begins on the second day of the server. */
+/** The day of the server on which the first race begins. */
 const firstDay = 2;
 
 /** A race: who leads, what the first place brings, and when it opens. */
@@ -51,7 +51,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
     this.goodsIcon.skin = `${UrlConfig.TOPS_ACTIVITY_UI_URL}icon_${act_type}.png`;
     this.titleIcon.skin = `topsActivity/act_tips_${act_type}.png`;
     const places = ConfigManager.cfg_tops_activity_rewardsCache.get(act_type) ?? [];
-    // Without their numbers: the list below tells those.
+    // Without their numbers, which the list below tells.
     this.rewards.array = places
       .filter(({ from_rank }) => from_rank === 1)
       .flatMap((row) => GoodsVO.parseRewards(row))
@@ -71,7 +71,7 @@ export class TopsActivityRoleItem extends TopsActivityRoleItemUI {
     CommonPrefixItem.showFor(this.roleNameTxt, leader);
   }
 
-  /** Only the running race has its colours. */
+  /** Greys a race unless it is the one that runs now. */
   private showLock(): void {
     const { act_type } = this.card!;
     const { ins: races } = TopsActDataCenter;

@@ -38,11 +38,14 @@ const { TYPE_COMMON, TYPE_ADVANCED, SINGLE, MULTI } = TreasureDataCenter;
 
 const countdownMs = 300;
 const helpPage = 45;
-/** Steps of the light while a draw runs, and before it stops. */
+/** The milliseconds between two steps of the light: while a draw runs, and before it stops. */
 const pace = { fast: 50, slow: 300 };
-/** After the tap; after the answer; and after the light has stopped. */
+/**
+ * When things happen, in milliseconds: the request after the tap, the slower light and its aim after the answer, and
+ * the gains after it has stopped.
+ */
 const delay = { request: 1000, slower: 1000, aim: 1800, gains: 1000 };
-/** A draw that the server refuses has no answer. */
+/** How long the light waits for an answer: a refused draw has none. */
 const patienceMs = 3000;
 
 const priceColors = [ColorUtil.TOTAL_GREEN, ColorUtil.FONT_RED_ITEM] as const;
@@ -54,7 +57,7 @@ export class TreasureDialog extends TreasureDialogUI {
   private marquee!: Marquee;
   private luck!: UIProgressBar;
   private markers: TreasureBarItem[] = [];
-  /** The light still runs for it. */
+  /** The draw for which the light still runs. */
   private drawn: m_hunt_run_toc | null = null;
 
   protected override initData(): void {
@@ -97,7 +100,7 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   override onOpen(param: { child_id?: number } | null): void {
-    // Each opening asks for what has been won since the last one.
+    // Emptied, as each opening asks for what has been won since the last one.
     TreasureDataCenter.instance.clearLog();
     this.choose(param?.child_id === TYPE_ADVANCED ? TYPE_ADVANCED : TYPE_COMMON);
     this.placeBadge();
@@ -132,7 +135,7 @@ export class TreasureDialog extends TreasureDialogUI {
     this.tenBtn.label = `寻宝${TreasureDataCenter.multiDrawOf(kind)}次`;
     this.showPrices();
     this.showRefresh();
-    // The rest would tell what the light is still running for.
+    // Score and gifts would tell what the light is still running for.
     if (this.isInSuspense) return;
     this.showLuck();
     this.showBoard();
@@ -150,7 +153,7 @@ export class TreasureDialog extends TreasureDialogUI {
     const score = this.info?.lucky_score ?? 0;
     this.luck.SetProgress(score, highest);
     this.valAllTxt.text = String(score);
-    // Those of nearly the same score stand side by side.
+    // Gifts of nearly the same score stand side by side.
     let left = Number.NEGATIVE_INFINITY;
     for (const [index, tier] of tiers.entries()) {
       this.markers[index] ??= this.barBox.addChild(new TreasureBarItem());
@@ -194,7 +197,7 @@ export class TreasureDialog extends TreasureDialogUI {
     mark(this.tenBtn, treasure.timeRedPoint(this.kind));
   }
 
-  /** The next refresh is free when its time has come. */
+  /** Shows what the next refresh costs, or that it is free. */
   private showRefresh(): void {
     const { info } = this;
     if (!info) return;
@@ -256,7 +259,7 @@ export class TreasureDialog extends TreasureDialogUI {
   }
 
   private onDrawn(answer: m_hunt_run_toc): void {
-    // The light can run for one draw only.
+    // The light can run for one draw only: what the former one has won shows first.
     this.showDrawn();
     this.drawn = answer;
     const slot = answer.hit_slots[0] ?? 1;
@@ -287,13 +290,13 @@ export class TreasureDialog extends TreasureDialogUI {
     this.drawn = null;
   }
 
-  /** Whoever doesn't wait for the light learns all the same what he has won. */
+  /** A player who leaves before the light stops learns all the same what he has won. */
   protected override onClose(): void {
     if (this.drawn) tellGains(this.drawn);
   }
 }
 
-/** Items that the table doesn't know are passed over. */
+/** A line of the log; none for an item that the table doesn't know. */
 function lineOf({ role_name, item_id }: p_hunt_log): string[] {
   const item = ConfigManager.cfg_itemCache.get(item_id);
   if (!item) return [];

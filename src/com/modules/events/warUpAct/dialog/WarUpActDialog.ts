@@ -80,7 +80,10 @@ export class WarUpActDialog extends WarUpActDailogUI {
     this.Refresh();
   }
 
-  /** Teams are founded one after the other: who has none begins with the first. */
+  /**
+   * Opens the editor of the shown team. Teams are founded one after the other: without any, the player begins with the
+   * first.
+   */
   private editShown(): void {
     const team = Math.min(this.team, WarState.of(GameConst.MATCH_TYPE_WAR).teams.list.length);
     if (!isOpen(team)) return;
@@ -111,7 +114,7 @@ export class WarUpActDialog extends WarUpActDailogUI {
   }
 }
 
-/** Whether the player may have a team in that place; says from which level on. */
+/** Whether the player may have a team in that place. If not, he learns from which level on. */
 function isOpen(team: number): boolean {
   const level = WarDataCenter.instance.warAutoTeam(team + 1);
   if (level > roleState.myLevel) TipsUtil.showTips(`主公${level}级解锁国战队伍${StringUtil.numberToCN(team + 1)}`);
