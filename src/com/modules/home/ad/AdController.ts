@@ -15,7 +15,7 @@ const { AdDialog } = lateDialogs(() => import('./dialogs.ts'));
 export class AdController extends BaseController {
   /** How far the role has risen since posters were shown last. */
   private step: LevelStep | null = null;
-  /** What waits for whoever comes into the game: a letter to him is read first. */
+  /** What is offered as the player comes into the game, each in its turn after letters to him. */
   private readonly entry = [
     () => this.offer(null),
     () => this.dispatchEvent(ModuleCommand.CHECK_HERO_ACT_TIPS_AD),

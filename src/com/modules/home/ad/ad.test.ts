@@ -91,7 +91,7 @@ test('what waits for whoever comes in is there as his letter closes, or else whe
   expect(isShown()).toBe(true);
   game.closeDialogs();
   game.stage.wait(peaceMs);
-  // He has reached for something.
+  // The player has reached for something.
   game.stage.tapAt(1, 700);
   asGreeting({}, offers[1]);
   game.stage.wait(10_000);

@@ -1,7 +1,7 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { roleState } from '#core/roleState';
 
-/** The prompt that players switch off until tomorrow. */
+/** The key under which players switch the posters off until tomorrow. */
 export const muteKey = 'adDialog';
 
 type Ad = ConfigManager.cfg_ad_show;
@@ -17,7 +17,7 @@ const ByServerDay = 2;
 const ByDate = 3;
 const dayMs = 86_400_000;
 
-/** Midnight at the player's place; dates are written as `2025-01-31` or with slashes. */
+/** The beginning of a day at the player's place. Dates are written as `2025-01-31` or with slashes. */
 function startOfDay(date: string): number {
   const [year = 0, month = 1, day = 1] = date.split(/\D/).map(Number);
   return new Date(year, month - 1, day).getTime();

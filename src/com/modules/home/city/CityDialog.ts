@@ -41,7 +41,7 @@ import { subIconsOf } from './subIcons.ts';
 
 const id = PanelEventConstants;
 
-/** Where the map's left edge stands when the city is entered; above and below, as much of the land is hidden. */
+/** Where the map's left edge stands when the city is entered; `entranceY` tells the upper one. */
 const entranceX = 870;
 /** How far above the screen's foot signs stand over the river on the right, where nothing waits for the player. */
 const aboveRiver = 446;
@@ -49,7 +49,7 @@ const aboveRiver = 446;
 const screenEdge = 18;
 /** How far the icons keep from the bars of the main screen. */
 const barHeight = 120;
-/** So much of the screen the upper bar hides all over its width. */
+/** How much of the screen the upper bar hides all over its width. */
 const hiddenByBar = 66;
 /** `pos` of the icons in either layer. */
 const iconPos = { top: 1, bottom: 2 };
@@ -64,9 +64,9 @@ export class CityDialog extends maincityUI {
   private scroll!: CityScroll;
   private life!: CityLife;
   private places!: readonly CityBuilding[];
-  /** Where a finger has come down on a building. */
+  /** The building on which a finger has come down, and where on the stage. */
   private pressed: { readonly place: CityBuilding; readonly x: number; readonly y: number } | null = null;
-  /** A guide has moved the map to a building. */
+  /** Whether a guide has moved the map to a building. */
   private isLedAway = false;
 
   private preview = new OpeningPreview();
@@ -77,7 +77,7 @@ export class CityDialog extends maincityUI {
   private shopFloors: MainShopSubView | null = null;
   private stableFloors: MainRideStableView | null = null;
   private subIcons: MainSubIconView | null = null;
-  /** The icon that they stand beside. */
+  /** The icon whose row of further icons shows. */
   private openIcon: MenuActivityIconView | null = null;
 
   protected override initData(): void {
@@ -121,7 +121,10 @@ export class CityDialog extends maincityUI {
     }
   }
 
-  /** One after the other: together they would keep the icons waiting, and a coarser land is there already. */
+  /**
+   * Loads the tiles of the map one after the other: together they would keep the icons waiting, and a coarser land is
+   * there already.
+   */
   private loadTiles(): void {
     const tiles = [this.bigBg1, this.bigBg2, this.bigBg3, this.bigBg4, this.bigBg5, this.bigBg6];
     for (const [index, tile] of tiles.entries()) {
@@ -178,7 +181,7 @@ export class CityDialog extends maincityUI {
     this.showEntrance();
     this.drawAnew();
     this.dispatchEvent(ModuleCommand.CLOSE_LAST_OPEN_MAIN);
-    // Whoever is on the way to another place has left the city, too.
+    // A player who was on the way to another place has left the city by this event.
     if (this.destroyed) return;
     this.zOrder = LayerManager.STAGE_ZORDE_BOTTOM;
     this.closePopUps();
@@ -267,7 +270,10 @@ export class CityDialog extends maincityUI {
     this.pressed = { place, x, y };
   }
 
-  /** Of a tap that was meant for what has covered the building, it hears the release only. */
+  /**
+   * Opens a building when the finger comes up on it. If the tap was meant for something that covered the building, only
+   * its release is heard here.
+   */
   private onReleaseBuilding(place: CityBuilding, { stageX, stageY }: StageEvent): void {
     const { pressed } = this;
     this.pressed = null;
@@ -276,12 +282,12 @@ export class CityDialog extends maincityUI {
     if (way < leastDrag) this.openBuilding(place);
   }
 
-  /** The guide clicks for the player, without any press. */
+  /** Opens a building for the guide, which clicks without any press. */
   private onClickBuilding(place: CityBuilding): void {
     if (this.isGuided) this.openBuilding(place);
   }
 
-  /** A hand points at something in the city. */
+  /** Whether a guide's hand points at something in the city. */
   private get isGuided(): boolean {
     return GuideMgr.ins.isGuideing && this.guideTar !== null;
   }
@@ -307,14 +313,17 @@ export class CityDialog extends maincityUI {
     this.togglePopUp(this.stableFloors);
   }
 
-  /** The preview of the next system lies above the map, and would cover it. */
+  /** Shows or hides the pop-up of a building. The preview of the next system lies above the map, and would cover it. */
   private togglePopUp(popUp: Sprite): void {
     popUp.visible = !popUp.visible;
     if (popUp.visible) this.bringIntoView(popUp);
     if (this.previewView) this.previewView.box.visible = !popUp.visible;
   }
 
-  /** Of the building, the player may see no more than an end; and a pop-up closes when he drags the map. */
+  /**
+   * Moves the map until the whole pop-up can be seen. The player may see no more than an end of its building, and can't
+   * drag the map himself: that closes the pop-up.
+   */
   private bringIntoView({ x, width }: Sprite): void {
     const { offsetX, relativeWidth, scroll } = this;
     const scale = this.container.scaleX;
@@ -323,7 +332,7 @@ export class CityDialog extends maincityUI {
     scroll.drag(Math.max(0, left - x) - Math.max(0, x + width - right), 0);
   }
 
-  /** Pop-ups of buildings lie on the map and move with it. */
+  /** Puts the pop-up of a building onto the map above it, so that it moves with the map. */
   private placeAbove<PopUp extends MainShopSubView | MainRideStableView>(place: CityBuilding, popUp: PopUp): PopUp {
     popUp.visible = false;
     popUp.pos(place.x + (place.width - popUp.width) / 2, place.y - popUp.height + 90);
@@ -363,7 +372,7 @@ export class CityDialog extends maincityUI {
   private updateRecharge(): void {
     const { showRecharge } = GlobalConfig;
     for (const hidden of [this.zahuo, this.jishi, this.qiao, this.rank]) hidden.visible = showRecharge;
-    // Some players see it only when they have played for a while.
+    // Some players see what costs money only after they have played for a while: the entries to it are added then.
     if (showRecharge && !this.hasEntries) this.addEntries();
   }
 
@@ -381,7 +390,7 @@ export class CityDialog extends maincityUI {
     this.previewView.updateView(system);
   }
 
-  /** The icons behind the pressed one, or away with them when they show already. */
+  /** Shows the icons behind the pressed one, or hides them if they show already. */
   private showSubIcon(icon: MenuActivityIconView): void {
     const row = icon.cfg as IconRow;
     if (row.parentID > 0) return;
@@ -403,7 +412,10 @@ export class CityDialog extends maincityUI {
     row.standBeside(this.manu.globalToLocal(icon.localToGlobal(new Point())), this.manu.width);
   }
 
-  /** Icons come and go while their row shows. The one that it belongs to may move, or go as well. */
+  /**
+   * Renews the row of icons behind another one: they come and go while it shows, and the icon that it belongs to may
+   * move, or go as well.
+   */
   private updateSubIcons(): void {
     const { subIcons, openIcon } = this;
     if (!subIcons?.parentID || !openIcon) return;
@@ -425,13 +437,16 @@ export class CityDialog extends maincityUI {
     this.isLedAway = true;
   }
 
-  /** Whoever comes back from the building finds the city as he knows it. */
+  /**
+   * Shows the city from its entrance again if a guide has moved the map: whoever comes back from the building finds the
+   * city as he knows it.
+   */
   private forgetGuide(): void {
     if (this.isLedAway) this.showEntrance();
   }
 }
 
-/** Systems whose screens aren't there yet neither lure players nor look open. */
+/** Whether a system has a screen. Without one it neither lures players nor looks open. */
 function canBeEntered(systemId: number): boolean {
   const openEvent = id.panelIdEventDic.get(systemId);
   return openEvent === undefined || DispatchManager.hasListener(openEvent);

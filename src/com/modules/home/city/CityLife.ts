@@ -8,7 +8,7 @@ import type { GSkeleton } from '#ui/animation/GSkeleton';
 import { stroll } from '#ui/animation/stroll';
 import { GameUtil } from '#ui/GameUtil';
 
-/** Newcomers have enough to look at. */
+/** Up to this level nobody walks about in the city: newcomers have enough to look at. */
 const quietUntilLevel = 4;
 const checkMs = 1000;
 
@@ -27,9 +27,9 @@ interface Inhabitant {
   x: number;
   y: number;
   scale?: readonly [x: number, y: number];
-  /** The first action of its file where none is named. */
+  /** The name of the figure's action; if left out, the first one of its file. */
   action?: string;
-  /** Walks so far to the right and back again. */
+  /** How far the figure walks to the right, before it comes back again. */
   way?: number;
 }
 

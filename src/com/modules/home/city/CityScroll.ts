@@ -2,7 +2,7 @@ import type { Sprite } from '#engine/display/Sprite';
 
 /** The part of the way to its goal that the map goes at each frame. */
 const eagerness = 0.8;
-/** Closer than this it has arrived. */
+/** The map has arrived when it is nearer to its goal than this. */
 const arrived = 0.5;
 
 interface Range {
@@ -38,7 +38,7 @@ export class CityScroll {
     this.place(this.goalX, this.goalY);
   }
 
-  /** The finger has moved by so much, and takes the map with it. */
+  /** Moves the map with the finger, which has moved by this much. */
   drag(byX: number, byY: number): void {
     this.goalX = within(this.goalX - byX, this.rangeX);
     this.goalY = within(this.goalY - byY, this.rangeY);

@@ -9,7 +9,8 @@ export class MainRideStableView extends mainRideStableViewUI {
   protected override addClick(): void {
     this.addOnClick(this, this.btn1, () => {
       this.dispatchEvent(ModuleCommand.OPEN_RIDE_STABLE_DIALOG);
-      // The badge of the building goes by the other floor, which has the system's event.
+      // Takes away the badge of the building, which otherwise goes only by the system's own event: that opens the other
+      // floor.
       NewTipsMgr.ins.cleanRedData(PanelEventConstants.RIDE_STABLE);
     });
     this.addOnClick(this, this.btn2, () => this.dispatchEvent(ModuleCommand.OPEN_RIDE_TRAIN_DIALOG));

@@ -7,7 +7,7 @@ import { followFloors } from './floors.ts';
 
 const shopsNamed = 3;
 
-/** The first shops of a floor, in short: all of them are called shops. */
+/** The first shops of a floor, by their names without the “商店” in which all of them end. */
 function goodsOn(floor: number): string {
   const groups = ShopDataCenter.instance.getOtherShopGroupByFloor(floor).slice(0, shopsNamed);
   return groups.map((group) => ConfigManager.cfg_shopGroup.get(group)![0].shop_name.replace('商店', '')).join(' ');

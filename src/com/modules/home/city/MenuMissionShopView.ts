@@ -8,7 +8,7 @@ import { openScreen } from '#ui/dialogs/openScreen';
 import { TipsUtil } from '#ui/tips/TipsUtil';
 
 const usualTitle = '超值特惠礼包';
-/** In characters; longer ones are drawn smaller. */
+/** How many characters of a rebate have room; longer ones are drawn smaller. */
 const roomForRebate = 4;
 /** The title stands above the rebate, or alone in the bubble. */
 const titleY = { above: 7, alone: 22 };
@@ -24,7 +24,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
 
   protected override initUI(): void {
     this.visible = false;
-    // A tap on it is one on the bridge, whose outline ends further down.
+    // Hears taps itself, as it reaches above the outline of the bridge, and hands them on to it.
     this.mouseEnabled = true;
     this.drawAnew();
   }
@@ -46,7 +46,7 @@ export class MenuMissionShopView extends menu_mission_shopUI {
     return this.ends.some((end) => end === 0 || end >= roleState.serverTimeSeconds);
   }
 
-  /** The merchant praises nothing that he hasn't got. */
+  /** Shows how long packs are on offer, and hides the bubble when there are none. */
   private countDown(): void {
     this.visible = this.isOffered && !GlobalConfig.is_ios_shenhe;
     const left = Math.max(0, ...this.ends) - roleState.serverTimeSeconds;

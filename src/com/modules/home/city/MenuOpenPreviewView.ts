@@ -16,7 +16,7 @@ export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
   }
 
   protected override addClick(): void {
-    // A closed system says by itself what it waits for.
+    // For a closed system, this tells the player what it waits for.
     this.addOnClick(this, this.box, () => {
       if (this.cfgInfo) SystemAccess.isSysOpen(this.cfgInfo.eventId, this.cfgInfo.childId);
     });
@@ -33,7 +33,7 @@ export class MenuOpenPreviewView extends MenuOpenPreviewViewUI {
     this.icon.skin = `${UrlConfig.TAB_ICON_RES_URL}${cfg.preview_icon}.png`;
   }
 
-  /** It stands at the right edge of the screen: a longer text widens it to the left. */
+  /** Makes the box as wide as its text. It stands at the right edge of the screen, and grows to the left. */
   private fitBox(): void {
     const { box, bg, tips, width } = this;
     box.width = bg.width = Math.max(width, tips.x + tips.width + edge);

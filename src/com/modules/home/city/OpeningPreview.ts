@@ -6,11 +6,11 @@ type System = ConfigManager.cfg_sys_openlv;
 
 /** Finds the system that opens next, for as long as there is one to look forward to. */
 export class OpeningPreview {
-  /** Those that haven't been seen open, soonest first. */
+  /** The systems that haven't been seen open, soonest first. */
   private systems: System[] | null = null;
   private isStarted = false;
 
-  /** Null before the preview itself is open, and when everything is. */
+  /** The system that opens next; null before the preview itself is open, and when everything is. */
   next(): System | null {
     this.isStarted ||= SystemAccess.isOpen(PanelEventConstants.PREVIEW);
     if (!this.isStarted) return null;
@@ -21,7 +21,7 @@ export class OpeningPreview {
       ({ eventId, childId }) => !SystemAccess.isSysOpen(eventId, childId, false, false),
     );
     this.systems.splice(0, first < 0 ? this.systems.length : first);
-    // Those that are hidden may show later. Some that follow them are open already.
+    // Hidden systems are passed over, but may show later. Some of those behind them are open already.
     const isAwaited = ({ eventId, childId }: System) =>
       !SystemAccess.hideIosShenheIcon(eventId) && !SystemAccess.isSysOpen(eventId, childId, false, false);
     return this.systems.find(isAwaited) ?? null;

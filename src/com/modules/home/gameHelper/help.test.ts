@@ -26,7 +26,7 @@ test('a help text has a sheet of its height, and stays until it is closed', () =
 
 test('the help buttons of all scenes lead to a page', () => {
   const buttons = readFileSync(packFile, 'utf8').matchAll(/"label":"(\d+)"[^{}]*"name":"helpbtn"/g);
-  // 0: the dialog knows the page.
+  // With 0 the dialog itself knows its page.
   const pages = [...buttons].map(([, page]) => Number(page)).filter(Boolean);
   expect(pages.length).toBeGreaterThan(10);
   expect(pages.filter((page) => !ConfigManager.cfg_game_descCache.has(page))).toEqual([]);

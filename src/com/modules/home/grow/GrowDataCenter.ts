@@ -23,7 +23,7 @@ export class GrowDataCenter {
       .sort((a, b) => a.rank - b.rank);
   }
 
-  /** What its rows show. */
+  /** The pictures that the rows of the hub show. */
   get pictures(): string[] {
     return this.systems.map((system) => system.getItemBgSkin());
   }

@@ -33,7 +33,7 @@ export class GrowItemDataVO {
     return this.sysID > 0 && SystemAccess.isOpen(this.sysID);
   }
 
-  /** The place in the hub, ascending. */
+  /** The system's place in the hub, in ascending order. */
   get rank(): number {
     return this.isOpen ? beforeAllClosed : (ConfigManager.getSysOpenLvConfig(this.sysID)?.openLevel ?? 0);
   }
@@ -42,7 +42,7 @@ export class GrowItemDataVO {
     return this.sysID === 0 ? '' : UrlConfig.getResUIUrl('grow', `grow_item_icon_${this.sysID}.png`);
   }
 
-  /** Answers whether the system is open. The player learns why not. */
+  /** Opens the system's screen. False if the system is closed: then the player learns why. */
   openPanel(): boolean {
     if (this.sysID < 0) TipsUtil.showTips('暂无开放');
     if (this.sysID <= 0 || !SystemAccess.isSysOpen(this.sysID)) return false;
@@ -51,7 +51,10 @@ export class GrowItemDataVO {
     return true;
   }
 
-  /** Beginners may buy a pack for what they have come to know, once they are back from it. Once a day is enough. */
+  /**
+   * Offers beginners a pack for the system that they have just come to know, once they are back from it, and no more
+   * than once a day.
+   */
   private offerPack(): void {
     const pack = packs[this.sysID];
     if (SystemAccess.hideIosShenheIcon(PanelEventConstants.CONTINUE_PAY)) return;

@@ -8,7 +8,7 @@ import { GuideMgr } from '#modules/start/guide/GuideMgr';
 
 const checkMs = 2000;
 
-/** Something else leads the player, or keeps him. */
+/** Whether something else leads the player, or keeps him. */
 const isBusy = () =>
   GuideConst.isOpenWarCity || GuideMgr.ins.isGuideing || hooks.fights.isInFight || GuideConst.isTaskEffect;
 
@@ -18,7 +18,7 @@ export class IdleWatch {
   private lastTouch = 0;
 
   start(): void {
-    // Icons keep presses to themselves: there the tap has to do.
+    // Icons keep presses to themselves, so that their taps are heard instead.
     for (const touch of [EventType.MOUSE_DOWN, EventType.TAP]) engine.stage.on(touch, this, this.onTouch);
     engine.stage.on(EventType.MOUSE_MOVE, this, this.restart);
     engine.timer.loop(checkMs, this, this.check);
@@ -39,13 +39,13 @@ export class IdleWatch {
     else if (isBusy() || !isAtHome() || this.offerGuide()) this.restart();
   }
 
-  /** Answers whether the guide has begun. */
+  /** Begins the guide if the player has waited for long enough; false if it hasn't begun. */
   private offerGuide(): boolean {
     const isWaitingLong = roleState.serverTimeSeconds - this.lastTouch >= GuideConst.cd;
     return isWaitingLong && roleState.myLevel > 1 && GuideMgr.ins.setGranchGuideId(GuideConst.timingId);
   }
 
-  /** The role has outgrown the guide. */
+  /** Stops watching, as the role has outgrown the guide. */
   private stop(): void {
     engine.stage.offAllCaller(this);
     engine.timer.clearAll(this);

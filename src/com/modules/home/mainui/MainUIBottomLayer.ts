@@ -42,17 +42,17 @@ const { TAB_CITY, TAB_GUAJI, TAB_FAMILY, TAB_RECHARGE } = MainIconConst;
 const buttonTabs = [1, 2, 3, 4, 5, 6, 7] as const;
 type ButtonTab = (typeof buttonTabs)[number];
 const hasButton = (tab: number): tab is ButtonTab => (buttonTabs as readonly number[]).includes(tab);
-/** The national war has no button: tab 4 turns to it. */
+/** The main tab of the national war. It has no button of its own: that of tab 4 turns to it. */
 const warTab = 8;
 const growing: readonly number[] = [3, 5, 6, 7];
 const chosenScale = 1.1;
 const turnMs = 300;
 /** How far the help keeps from the right edge of the screen. */
 const screenEdge = 20;
-/** The same beside the way back. */
+/** The same where a screen's purse stands at that edge. */
 const besidePurse = 590;
 
-/** The main screen, which the bar tells what the player wants. */
+/** The main screen, to which the bar tells what the player wants. */
 interface MainScreen {
   selectTabIndex: number;
 }
@@ -61,12 +61,15 @@ interface MainScreen {
 export class MainUIBottomLayer extends mainui_bottomUI {
   /** Closing all dialogs leaves the bar alone. */
   _hold_!: boolean;
-  /** The tab that was chosen last. In wide pages, that of the screen is the place that lies below it. */
+  /**
+   * The tab that was chosen last. In the wide layout, the `selectTabIndex` of the main screen is another one: that of
+   * the place below.
+   */
   selectTabIndex!: number;
   private screen!: MainScreen;
-  /** Tab 4 shows the national war instead of the idle screen. */
+  /** Whether tab 4 shows the national war instead of the idle screen. */
   private showsWar!: boolean;
-  /** A pop-up has darkened it. */
+  /** Whether a pop-up has darkened the bar. */
   isVeiled!: boolean;
 
   constructor(screen: MainScreen) {
@@ -82,8 +85,8 @@ export class MainUIBottomLayer extends mainui_bottomUI {
   }
 
   /**
-   * In the dark it leaves taps to the pop-up, as all that lies below does. One that has just come isn't what the player
-   * taps for, nor any where a hand points at a tab.
+   * Whether the bar answers taps. Under the veil of a pop-up it leaves them to that, like everything below it, unless
+   * the pop-up has only just come, or a guide points at a tab.
    */
   override get takesPointer(): boolean {
     const isLeftAlone = this.isVeiled && !this.guideTar && !screenInFront()?.isFresh;
@@ -167,11 +170,11 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     // Unless the change of tabs has gone back to a fight already.
     if (!hooks.fights.isManuChange) LayerManager.rebackFight(GameConst.MATCH_TYPE_MAIN_BATTLE, false);
     if (isClickOpen) this.turnToWar();
-    // From the war, say: a first click would have nothing else to do.
+    // A player who comes back finds the war there at once: a first click would have nothing else to do.
     else if (isReturn) this.setTabPicture(isWarOpen());
   }
 
-  /** Tells the player why, except where the guide makes it plain. */
+  /** Whether a tab can't be chosen now. The player learns why, except where the guide makes it plain. */
   private isRefused(index: number): boolean {
     const fightLock = fightLockTip();
     if (fightLock !== null) {
@@ -207,12 +210,12 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     this.setTabPicture(false);
   }
 
-  /** It turns like a coin before the player's eyes: the next tap leads elsewhere. */
+  /** Turns the picture of tab 4 like a coin, so that the player sees that his next tap leads elsewhere. */
   private setTabPicture(showsWar: boolean): void {
     if (showsWar === this.showsWar) return;
     this.showsWar = showsWar;
     this.guozhan.visible = showsWar;
-    // What waits on the march doesn't call to war.
+    // The red points that call to the march don't call to war.
     this.jianImg.visible = this.redPo4.visible = !showsWar;
     const picture = showsWar ? this.guozhan : this.jianImg;
     Tween.clearAll(picture);
@@ -275,7 +278,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     const isBehindBackBar =
       this.showback.visible && step?.ui_name === this.name && !step.btn_name.includes(this.showback.name);
     if (isBehindBackBar) HandEff.addEff(this.backBtn);
-    // The shade would lie over what the player has open, and he couldn't take anything from it any more.
+    // The shade around the hand would lie over what the player has open, and keep his taps from it.
     if (isBehindBackBar || isPlayerElsewhere()) {
       this.hideHand();
     } else {
@@ -292,7 +295,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
     if (tab > 0) this.timer.frameOnce(1, this, this.dispatchEvent, [ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab]);
   }
 
-  /** A new VIP level: something waits on the recharge tab. */
+  /** Points at the recharge tab, where something waits for a new VIP level. */
   private showVipHand(): void {
     if (GuideMgr.ins.curGuideId > 0) return;
     GuideConst.newVipHand = true;
@@ -305,15 +308,18 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- back bar ----
 
-  /** So far below the upper edge of the stage. The help stands at the other side, unless the title has a purse there. */
+  /**
+   * Places the way back this far below the upper edge of the stage. The help stands at the other side, unless the title
+   * has a purse there.
+   */
   placeWayBack(top: number, hasPurse: boolean): void {
     this.showback.y = (top - this.y) / this.scaleY;
     this.helpBtn.right = hasPurse ? besidePurse : screenEdge;
   }
 
   /**
-   * Pop-ups have a way out of their own: the arrow would shine above their veil. The help is that of the screen in front,
-   * not of one that lies below it.
+   * Shows the way back and the help that belong to the screen in front. Pop-ups have a way out of their own: the arrow
+   * would shine above their veil.
    */
   updateWayBack(): void {
     const top = screenInFront();
@@ -342,7 +348,7 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 
   // ---- flying icons ----
 
-  /** Answers where a tab lies on the stage. */
+  /** Tells where a tab lies on the stage, for an icon that flies there. */
   private tellPlace(tab: number): void {
     if (!hasButton(tab)) return;
     const button = this.buttonOf(tab);
@@ -354,13 +360,13 @@ export class MainUIBottomLayer extends mainui_bottomUI {
 const warSystem = () => MenuEventVO.getMenuEventVoByIndex(warTab)?.sys_id ?? 0;
 const isWarOpen = () => warSystem() > 0 && SystemAccess.isOpen(warSystem());
 
-/** He has opened something by himself: he comes back when he has done. */
+/** Whether the player has opened something by himself: then the guide waits until he comes back. */
 function isPlayerElsewhere(): boolean {
   const front = screenInFront();
   return front !== null && !isAtHome() && !GameValues.isPlace(front) && !GuideMgr.ins.hasLedTo(front);
 }
 
-/** In fights, beginners stay until the end: the toast that says so, or null. */
+/** Why the player can't leave the present fight, or null if he can. Beginners stay until its end. */
 function fightLockTip(): string | null {
   const rule =
     hooks.fights.isInFight && ConfigManager.cfg_misc_configCache.get(MiscConst.main_bottomLayer_fight_change);

@@ -40,7 +40,7 @@ import { loadPicturesAhead } from './picturesAhead.ts';
 
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI } = MainIconConst;
 
-/** In the wide layout these two stay open under the others. */
+/** The tabs whose screens stay open under the others in the wide layout. */
 const places: readonly number[] = [TAB_CITY, TAB_GUAJI];
 const placeClosings: readonly unknown[] = [ModuleCommand.CLOSE_CITY_DIALOG, ModuleCommand.CLOSE_GUA_JI_DIALOG];
 
@@ -55,9 +55,9 @@ const lowestAnnounced = 10;
 const announceDelayMs = 1500;
 const announcement = 'SystemOpenTipsDialog';
 const storyDelayMs = 1000;
-/** Before all other pop-ups. */
+/** The story comes before all other pop-ups. */
 const storyOrder = -2;
-/** So long may a stage be empty, as between a screen that closes and the one that is being loaded. */
+/** How long a stage may be empty, as between a screen that closes and the one that is being loaded. */
 const emptyMs = 500;
 
 /**
@@ -72,13 +72,13 @@ export class MainUIManager extends BaseController {
   /** The tab that the player asked for; `getCurTabIndex` tells the one that opened. */
   selectTabIndex = 0;
   private currentTab: MenuEventVO | null = null;
-  /** A fight has closed the tab's screen, and it hasn't come back yet. */
+  /** Whether a fight has closed the tab's screen, which hasn't come back yet. */
   private isAfterFight = false;
-  /** Closes the former tab's dialog. */
+  /** The event that closes the former tab's dialog, once the new one is there. */
   private waiting_close_event: MenuEventVO['close_event'] = '';
   /** Systems that have had their chance of being announced. */
   private readonly newMenuOpenTips = new Set<string>();
-  /** Nobody has asked for what the last one tells: it waits until the player leaves his page. */
+  /** Whether the last announcement waits until the player leaves his page, as nobody has asked for what it tells. */
   private isAnnouncedLater = false;
   private readonly idleWatch = new IdleWatch();
 
@@ -88,13 +88,16 @@ export class MainUIManager extends BaseController {
   /** Fights have no top bar, and screens with a title bar have that in its place. */
   private isTopBarWanted = true;
   private isTitleShown = false;
-  /** Of the screen in front. */
+  /** The title of the screen in front. */
   private title: TopInsAuto | null = null;
   private bottomBar: MainUIBottomLayer | null = null;
-  /** Maps and some fights have no bottom bar, unless a screen over them needs it as its way back. */
+  /**
+   * Open screens that want no bottom bar: maps and some fights. It shows all the same if a screen over them needs it as
+   * its way back.
+   */
   private readonly screensWithoutBar = new Set<unknown>();
   private isBackBarShown = false;
-  /** Of the bar of a wide window, a page leaves two empty ends. */
+  /** Whether a page covers the middle of the bar in a wide window, so that only two empty ends would be left. */
   private isBarCovered = false;
   private chat: MenuChatView | null = null;
   private clickEffect: MouseClickEffect | null = null;
@@ -187,7 +190,7 @@ export class MainUIManager extends BaseController {
 
   private layOut(): void {
     const { isYeGame, DeviceH, uiScale, excursion_y } = GlobalConfig;
-    // In the wide layout these two place themselves.
+    // In the wide layout the idle world and the top bar place themselves.
     const centred = isYeGame ? [this.battleLayer] : [this.battleLayer, this.idleWorld];
     for (const layer of centred) if (layer) placeInMiddle(layer, 0);
     if (this.topBar && !isYeGame) placeInMiddle(this.topBar, excursion_y);
@@ -217,8 +220,8 @@ export class MainUIManager extends BaseController {
   }
 
   /**
-   * Bars lie over the veil of pop-ups, but are as dark as what lies under it, and as tabs that nobody can choose. A price
-   * wants to see the purse.
+   * Darkens the bars like everything under the veil of a pop-up, although they lie over it; the bottom bar also when no
+   * tab can be chosen. Beside a price the top bar stays bright, as it tells what the player has.
    */
   private dimBars(): void {
     if (GlobalConfig.isYeGame) return;
@@ -233,16 +236,16 @@ export class MainUIManager extends BaseController {
     if (!this.topBar) return;
     const isDark = liesUnderVeil(this.topBar) && !popUp?.dealsInItems;
     this.topBar.filters = isDark ? underVeil : null;
-    // A tap there is one beside the pop-up.
+    // A tap on the dark bar counts as one beside the pop-up.
     this.topBar.mouseEnabled = !isDark;
   }
 
   private updateTopBar(): void {
     if (!this.topBar) return;
-    // Until the next screen is there, it would lie on the field of the fight that has ended.
+    // Until the next screen is there, the bar would lie on the field of the fight that has ended.
     this.topBar.visible = this.isTopBarWanted && pageInFront() !== null && (GlobalConfig.isRoomy || !this.isTitleShown);
     this.topBar.leaveOpen(this.isTitleShown ? GlobalConfig.DesignDeviceW : 0);
-    // Its plaque would peep out under the bar that covers it.
+    // The plaque of the title would peep out under the bar that covers it.
     if (this.title) this.title.alpha = this.coversTitle ? 0 : 1;
     this.showPurses();
   }
@@ -254,7 +257,7 @@ export class MainUIManager extends BaseController {
   private showPurses(): void {
     const { topBar, title } = this;
     if (!topBar) return;
-    // Beside a screen it can be seen, too, unless it lies under the veil of that screen.
+    // In a wide window the bar can also be seen beside a screen, unless it lies under the veil of that screen.
     const isSeenOver = (screen: BaseDialog) => isAbove(topBar, screen) || (GlobalConfig.isRoomy && !screen.isModal);
     showPurses((screen) => topBar.visible && isSeenOver(screen));
     const { excursion_y, uiScale } = GlobalConfig;
@@ -267,7 +270,7 @@ export class MainUIManager extends BaseController {
     this.bottomBar.alpha = 1;
     // Over maps nobody changes tabs: only the way back is left.
     this.bottomBar.tabs.visible = this.screensWithoutBar.size === 0;
-    // Its way back would close a screen that comes again only after the fight.
+    // While a fight hides its screens, the way back would close one that comes again only after the fight.
     const isFighting = LayerManager.currentMap?.isAutoFight === false;
     const isWanted = this.isBackBarShown ? !(isFighting && UIUtil.isHideAllUi) : this.screensWithoutBar.size === 0;
     this.bottomBar.visible = isWanted && !this.isBarCovered;
@@ -318,7 +321,7 @@ export class MainUIManager extends BaseController {
     return true;
   }
 
-  /** The new tab's dialog is there. */
+  /** Closes the former tab's dialog, as the new one is there. */
   private closeFormerTab(): void {
     const closing = this.waiting_close_event;
     if (!closing) return;
@@ -334,7 +337,10 @@ export class MainUIManager extends BaseController {
 
   // ---- after fights ----
 
-  /** Once the player leaves the screens that came after a fight, nothing else would be there. */
+  /**
+   * Opens the present tab again when the player has left the screens that came after a fight: otherwise nothing would
+   * be there.
+   */
   private fillEmptyStage(): void {
     if (this.topBar?.parent && !LayerManager.currentMap && isNothingOpen()) {
       this.openTab(this.selectTabIndex);
@@ -349,7 +355,10 @@ export class MainUIManager extends BaseController {
     this.endFight();
   }
 
-  /** What a won fight has left to do until the level-up reward was seen, and any other fight that has begun meanwhile. */
+  /**
+   * Does what a won fight has left to do. That waits until the level-up reward was seen, and for any other fight that
+   * has begun meanwhile.
+   */
   private endFight(): void {
     const { isNeedChangeScene, changeSceneType: matchType } = GuaJiDataCenter;
     const isRunning = LayerManager.runningFight(matchType);
@@ -362,9 +371,9 @@ export class MainUIManager extends BaseController {
   private goOnWithStory(): void {
     const script = ConfigManager.getCfgChapterDialog(2, GuaJiDataCenter.instance.curPass);
     if (!script) return;
-    // Until it has been told, no guide leads away from where it belongs.
+    // Until the story has been told, no guide leads away from the place where it belongs.
     GuideMgr.ins.setHideGuideUI(true, ScriptDialog.name);
-    // Whoever joins with the victory speaks first and is celebrated then: all but a new level waits.
+    // A companion who joins with the victory speaks first and is celebrated then: everything but a new level waits.
     hold(!allComing().some(({ eventName }) => eventName === ModuleCommand.OPEN_LEVEL_UP_REWARD_DIALOG));
     const tell = () => {
       hold(false);
@@ -375,7 +384,9 @@ export class MainUIManager extends BaseController {
 
   // ---- new systems ----
 
-  /** Of the systems that open together, the most important one is shown in a dialog. Each gets that chance once. */
+  /**
+   * Announces systems that open together: only the most important one gets a dialog. Each system has that chance once.
+   */
   private announceSystem(...systems: NewTipsVo[]): void {
     let chosen: NewTipsVo | null = null;
     for (const system of systems.sort((a, b) => b.open_tips_index - a.open_tips_index)) {
@@ -387,16 +398,18 @@ export class MainUIManager extends BaseController {
     if (!chosen) return;
     this.isAnnouncedLater = doings.comesByItself;
     const isLedOn = this.isAnnouncedLater && isReading() && GuideMgr.ins.isGuideing;
-    // It would cover where a hand already points: the guide goes on when it closes.
+    // The announcement would cover where a guide's hand points: the guide goes on when it closes.
     if (!isLedOn) GuideMgr.ins.setHideGuideUI(true, announcement);
     PopUpWindows.oncePopUpWindows(ModuleCommand.OPEN_MENU_SYSTEM_OPEN_DIALOG, chosen, announceDelayMs);
   }
 
-  /** On the page that the player has opened meanwhile, the announcement covers nothing: guides may lead him there. */
+  /**
+   * Lets guides lead on a page that the player has opened meanwhile: the announcement waits, and covers nothing there.
+   */
   private letGuidesLead(): void {
     const isWaiting = this.isAnnouncedLater && GuideMgr.ins.isHiddenBy(announcement);
     if (!isWaiting || !isReading() || PopUpWindows.isShowing || isResultOpen()) return;
-    // One that begins at a main tab would take him away from there.
+    // A guide that begins at a main tab would take the player away from his page.
     if (!GuideMgr.ins.getCurCfg()?.main_tab) GuideMgr.ins.setHideGuideUI(false, announcement);
   }
 }

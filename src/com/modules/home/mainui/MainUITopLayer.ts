@@ -49,7 +49,8 @@ export class MainUITopLayer extends mianui_topUI {
 
   protected override addClick(): void {
     this.addOnClick(this, this.headBox, () => {
-      // The guide has a scene of its own, where nothing here leads anywhere. Pages have their way back where the head lies.
+      // The guide's own scene has nothing behind the head. Pages have their way back at its place: a player who taps on
+      // after leaving one doesn't mean the head either.
       if (!GuideConst.isWorldScene && !engine.pointer.hasSlipped)
         this.dispatchEvent(ModuleCommand.OPEN_ROLE_INFO_DIALOG);
     });
@@ -63,7 +64,7 @@ export class MainUITopLayer extends mianui_topUI {
     this.addEventListener(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE, this, this.drawAnew);
   }
 
-  /** So much of the bar is missing in the middle of the window. */
+  /** Leaves the middle of the bar open, this wide, for the title of a screen. */
   leaveOpen(width: number): void {
     const { far, farther } = this;
     far.width = Math.max(0, (GlobalConfig.DeviceW - width) / 2 - far.x);
@@ -109,18 +110,18 @@ export class MainUITopLayer extends mianui_topUI {
     graphics.drawRect(0, -1, Math.max(1, width * ratio), 10, ColorUtil.GOLD_COLOR);
   }
 
-  /** What can be collected for free has a dot at its button. */
+  /** Shows red points at the buttons by which more can be collected for free. */
   private updateTaxDots(): void {
     this.SetRedPoint(this.btnItem1Add, TaxDataCenter.instance.checkRed(this.type_id_1), 20, -4, 0.6);
     this.SetRedPoint(this.btnItem2Add, TaxDataCenter.instance.checkRed(this.type_id_2), 20, -4, 0.6);
   }
 
-  /** The dialog on top wants to show what it deals in. */
+  /** Shows the two items in which the dialog on top deals. */
   private showItems({ type_id_1, type_id_2 }: ShownItems): void {
-    // Where more comes from may be open by now.
+    // The ways to more of them may have opened since.
     this.showWaysToMore();
     const isSame = type_id_1 === this.type_id_1 && type_id_2 === this.type_id_2;
-    // A draw may have come to its end.
+    // The amounts may have waited for a draw that has come to its end.
     if (isSame) this.showAmounts();
     if (!type_id_1 || !type_id_2 || isSame) return;
     this.type_id_1 = type_id_1;

@@ -27,7 +27,7 @@ const { CHAT } = PanelEventConstants;
 /** A press this short is a tap, one this long begins a drag. */
 const tapMs = 200;
 const dragMs = 250;
-/** A frame that takes longer counts as one of these: no finger is quick enough for a phone that stutters. */
+/** How much a frame counts at most for the length of a press: no finger is quick enough for a phone that stutters. */
 const longestFrameMs = 40;
 const highestCount = 99;
 
@@ -38,9 +38,9 @@ export class MenuChatView extends menu_chatUI {
   private pressedMs!: number;
   private isPressed!: boolean;
   private isDragged!: boolean;
-  /** The player has found a place for it. */
+  /** Whether the player has dragged the button to a place of his own. */
   private isMoved!: boolean;
-  /** Where its middle may be dragged to. */
+  /** Where the middle of the button may be dragged to. */
   private dragRegion!: Rectangle;
 
   protected override initData(): void {
@@ -73,7 +73,7 @@ export class MenuChatView extends menu_chatUI {
     if (this.isMoved) this.moveTo(chosenX, chosenY);
   }
 
-  /** How far it reaches to the right, with the button of the players' group. */
+  /** How far the button reaches to the right, with that of the players' group. */
   private get reach(): number {
     const { qqGroup, width } = this;
     return qqGroup.visible ? qqGroup.x + qqGroup.width / 2 : width;
@@ -105,7 +105,10 @@ export class MenuChatView extends menu_chatUI {
     return super.visible;
   }
 
-  /** It stays hidden while the chat is closed for the role, a guide points at something else, or it would lie on a battlefield. */
+  /**
+   * The button stays hidden while the chat is closed for the role, a guide points at something else, or it would lie on
+   * a battlefield.
+   */
   override set visible(value: boolean) {
     this.isWanted = value;
     const isGuideAhead = GuideMgr.ins.isGuideing && GuideMgr.ins.curGuideId !== GuideConst.timingId;
@@ -117,7 +120,7 @@ export class MenuChatView extends menu_chatUI {
     this.visible = isVisible;
   }
 
-  /** The player sees another screen, or may enter more systems. */
+  /** Shows or hides the button anew: the player sees another screen, or may enter more systems. */
   showIfOpen(): void {
     this.visible = this.isWanted;
   }
@@ -134,7 +137,7 @@ export class MenuChatView extends menu_chatUI {
     this.txtRedNum.text = String(Math.min(unread, highestCount));
   }
 
-  /** The players' group, on platforms that have one. */
+  /** Shows the button of the players' group, on platforms that have one. */
   private updateGroup(): void {
     const code = PaymentDataCenter.instance.dailyAdCodeInfo;
     this.qqGroup.visible = code !== null && ConfigManager.cfg_qq_groupCache.has(GlobalConfig.PlatName);

@@ -25,7 +25,7 @@ export class Purse extends PurseUI {
     this.addOnClick(this, this.btnItem2, () => getMore(this.types[1]));
   }
 
-  /** For screens without a title bar. */
+  /** Places the purse on a screen without a title bar. */
   standAlone(): void {
     const { btnItem1, btnItem2, ground } = this;
     btnItem1.pos(margin, margin);
@@ -70,7 +70,7 @@ export function showPurses(isBarSeenOver: (screen: BaseDialog) => boolean): void
   }
 }
 
-/** Beside the title, where there is one. */
+/** Where the purse of a screen is added: to the title, if there is one. */
 function placeIn(screen: BaseDialog) {
   const { topIns } = screen as { topIns?: unknown };
   return topIns instanceof TopInsAuto && topIns.visible ? topIns : screen;
@@ -87,7 +87,7 @@ function addPurse(screen: BaseDialog): Purse {
     // Screens that are lower than the window stand in its middle.
     purse.y = (GlobalConfig.excursion_y - screen.y) / GlobalConfig.uiScale + margin;
   } else {
-    // Pop-ups have it above their frame.
+    // Pop-ups have the purse above their frame.
     purse.y = -purse.height - margin;
   }
   return purse;

@@ -23,5 +23,5 @@ export function leaveByEscape(event: StageEvent, wayOfBar: Sprite | null): void 
   else if (top && endsWithTap(top)) engine.pointer.replaceClick(() => top.tappedBeside());
 }
 
-/** Some small ones stand alone, and end with a tap on themselves. */
+/** Whether a tap closes a dialog. Some small ones stand alone, and end with a tap on themselves. */
 const endsWithTap = (dialog: Dialog) => dialog.isModal || (dialog.zOrder >= 0 && dialog.hasListener(EventType.CLICK));

@@ -116,7 +116,7 @@ function enter(level = 68): DemoGame {
 }
 
 const listener = {};
-/** What an event tells while the test runs. */
+/** Collects what an event carries while the test runs. */
 function heard(event: ModuleCommand): unknown[] {
   const told: unknown[] = [];
   DispatchManager.addEventListener(event, listener, (data: unknown) => told.push(data));
@@ -285,7 +285,7 @@ test('a tap on a building opens its system, a drag moves the map', () => {
   game.stage.wait(300);
   expect([opened.length, l1.x - before]).toEqual([1, -60]);
 
-  // Of two fingers it follows the first.
+  // The map follows the first of two fingers.
   const { pointer } = engine;
   pointer.down(x, y, 0, true);
   pointer.down(x + 200, y, 1, true);
@@ -404,7 +404,7 @@ test('whatever is tapped on the main screen answers, also where a screen is miss
   const isPedlar = ({ name }: Sprite) => name === 'qiao';
   const places = buildings
     .map(({ member }) => (city() as unknown as Record<string, Sprite>)[member])
-    // What he offers lies over the others.
+    // What the pedlar offers lies over the other buildings.
     .sort((one, other) => Number(isPedlar(one)) - Number(isPedlar(other)));
   const silent = [...places, ...game.findAll(MenuActivityIconView), top.headBox, top.btnItem1Add, chat.btnChat]
     .filter((node) => {
@@ -455,7 +455,7 @@ test('a system that opens by itself is shown when the player has left his page',
   doings.hear(0, () => game.raise(ModuleCommand.LEVEL_UP));
   game.stage.wait(3000);
   expect(screens()).not.toContain('SystemOpenTipsDialog');
-  // It is only put aside.
+  // The bag is only put aside.
   game.raise(ModuleCommand.CLOSE_BAG_DIALOG);
   game.stage.wait(3000);
   expect(screens()).toContain('SystemOpenTipsDialog');
@@ -566,7 +566,7 @@ test('a tip that leaves the strip or joins it moves no other', () => {
     game.stage.wait(600);
     expect([PALACE, RECYCLE].map(xOf)).toEqual(before);
   }
-  // However long he looks.
+  // The gap stays, however long the player looks.
   const [gap, last] = [SMITHY, LETTER].map(xOf);
   MenuDataCenter.instance.delTipsIcon(SMITHY);
   game.stage.wait(10_000);
@@ -651,7 +651,7 @@ test('special packs are on offer as long as one of them has time', () => {
   sell(now - 5, now - 9);
   game.raise(ModuleCommand.UPDATE_SHOW_RECHARGE_STATE);
   expect(bubble()).toBeUndefined();
-  // Without an end.
+  // A pack without an end is on offer all the time.
   sell(now - 5, 0);
   game.stage.frame();
   game.tap(bubble());

@@ -16,7 +16,7 @@ import { GrowDataCenter } from '../grow/GrowDataCenter.ts';
 const lights = ['btnCommon', 'item_5', 'item_6'];
 const betweenMs = 50;
 
-/** So many the first page of the heroes shows. */
+/** How many cards the first page of the heroes shows. */
 const cardsSeen = 12;
 
 /**
@@ -38,7 +38,7 @@ class PicturesAhead {
     if (value) ResManager.setImageListLock([value]);
     if (!done) return;
     engine.timer.clear(this, this.loadNext);
-    // The largest of all comes last: an alarm may call there at any time.
+    // The largest map comes last: an alarm may call the player there at any time.
     if (SystemAccess.isOpen(PanelEventConstants.WAR)) preloadMap(GameConst.MATCH_TYPE_WAR);
   }
 }

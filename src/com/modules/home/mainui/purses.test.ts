@@ -24,7 +24,10 @@ import { Purse } from './Purse.ts';
 const registered = registeredDialogs();
 const demo = useDemoWorld();
 
-/** What is paid there is silver or gold, or their controllers open them by methods of their own. */
+/**
+ * Further dialogs to check, which `openEvents` doesn't find: they deal in silver or gold, or their controllers open
+ * them by methods of their own.
+ */
 const others = [
   ModuleCommand.OPEN_BRAND_DIALOG,
   ModuleCommand.OPEN_FAILED_SHOP_DIALOG,
@@ -36,7 +39,7 @@ const others = [
   ModuleCommand.OPEN_WORLD_BOSS_DIALOG,
 ];
 
-/** What opens the dialogs that name the currencies in which they deal. */
+/** The events that open dialogs with currencies of their own. */
 function openEvents(): EventName[] {
   const { getShowItemID1, getShowItemID2 } = BaseDialog.prototype;
   const named = registered.filter(([, type]) => {
@@ -108,7 +111,7 @@ test('what the map of the war shows of provisions and gold doesn’t float over 
   expect(window.getChildByName('purse')).toBeNull();
 });
 
-/** As the server numbers what the role has. */
+/** The number of silver in the server's messages about the role. */
 const silver = 2;
 const gold = 4;
 

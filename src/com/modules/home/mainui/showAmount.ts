@@ -5,7 +5,7 @@ import type { Image } from '#engine/ui/Image';
 import type { Label } from '#engine/ui/Label';
 import { GoodsManager } from '#modules/items/bag/GoodsManager';
 
-/** What the player was last told that he has, by the types of items. */
+/** The amounts that the player has last seen, by the types of items. */
 const told = new Map<number, string>();
 
 /** Shows how much the player has of something. What he has just won waits until his draw has shown it. */

@@ -98,7 +98,7 @@ test('whoever taps back once too often stays in the city, and opens his profile 
   game.raise(ModuleCommand.OPEN_BAG_DIALOG);
   const seen = [2000, 600, 600, 1200].map((restMs) => {
     game.stage.wait(restMs);
-    // There lie the page's way back and, below it, the player's head.
+    // At this place lie the page's way back and, below it, the player's head.
     game.stage.tapAt(46, 38);
     return topScreen().name;
   });

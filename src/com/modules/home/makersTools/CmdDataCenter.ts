@@ -37,7 +37,7 @@ export class CmdDataCenter {
     return all.filter(({ desc }) => desc.toLocaleLowerCase().includes(wanted));
   }
 
-  /** By a part of the name, or by the id: that finds its namesakes, too. */
+  /** Finds items by a part of their name. An id finds its namesakes, too. */
   searchGmGoods(text: string): GoodsVO[] {
     const name = ConfigManager.cfg_itemCache.get(Number(text))?.name ?? text;
     return [...ConfigManager.cfg_itemCache.values()]

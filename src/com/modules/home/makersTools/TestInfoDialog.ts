@@ -13,7 +13,7 @@ const clockMs = 1000;
 
 /** Who plays where, the server's clock, and how busy the client is. It floats over all screens and can be dragged aside. */
 export class TestInfoDialog extends TestInfoDialogUI {
-  /** Since the text was last written. */
+  /** How many frames were drawn since the text was last written. */
   private frames!: number;
 
   protected override initData(): void {

@@ -1,7 +1,7 @@
 /** Where scripts, pictures and tables can come from. */
 interface ContentSource {
   readonly name: string;
-  /** Empty for the build's own. */
+  /** The address of the content; empty for the build's own. */
   readonly url: string;
 }
 

@@ -36,14 +36,17 @@ const keys = (): Keys => ({
   ...(toolPlatforms.includes(GlobalConfig.PlatName) ? toolKeys : {}),
 });
 
-/** What is typed into a text field isn't meant, nor are the browser's own shortcuts. */
+/** Raises the event of a key. What is typed into a text field isn't meant, nor are the browser's own shortcuts. */
 function onKey({ target, keyCode, ctrlKey, altKey }: StageEvent): void {
   const isMeant = target === engine.stage && !ctrlKey && !altKey;
   const raised = isMeant ? keys()[String.fromCharCode(keyCode)] : undefined;
   if (raised) DispatchManager.dispatchEvent(...raised);
 }
 
-/** On desktops makers open screens by single keys. Whoever has his right to the tools from the server has none. */
+/**
+ * Lets makers open screens by single keys on desktops. Players who have their right to the tools from the server have
+ * no keys.
+ */
 export function startHotKeys(): void {
   engine.stage.off(EventType.KEY_DOWN, null, onKey);
   if (GlobalConfig.isNormalPC && isMakersBuild()) engine.stage.on(EventType.KEY_DOWN, null, onKey);

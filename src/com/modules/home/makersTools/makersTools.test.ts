@@ -36,7 +36,7 @@ import { SkEditorSingleAniDialog } from './skeletons/SkEditorSingleAniDialog.ts'
 const demo = useDemoWorld();
 const { OPEN_CMD_DIALOG, OPEN_GM_SHOP_DIALOG, OPEN_TEST_INFO_DIALOG, OPEN_CCT_DIALOG } = ModuleCommand;
 
-/** The server gives the right to the tools. */
+/** Enters the game with a right to the tools, which the server gives. */
 function enterAsMaker() {
   const game = demo.enter();
   onTestFinished(() => {

@@ -13,6 +13,6 @@ export interface MakersToolsEvents {
   OPEN_TEST_DIALOG: null;
   OPEN_TEST_INFO_DIALOG: null;
   REQUEST_GM_SHOP_BUY: GoodsVO;
-  /** The order of the list. */
+  /** The order of the list, one of `FileLists`. */
   TEST_RES: number | null;
 }

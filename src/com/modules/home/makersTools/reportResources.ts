@@ -27,7 +27,7 @@ export function reportResources(order: unknown): void {
   sweepResources();
 }
 
-/** Debug builds note which files the client wants up to which level of the role. */
+/** Prints which files the client has wanted up to which level of the role. Only debug builds note that. */
 function listFiles(isByName: boolean): void {
   const { loadNumLevel_15, loadNumLevel_30, loadNumLevel_100, loadNumLevel_total } = ResStatisticsManager;
   const levels = { 15: loadNumLevel_15, 30: loadNumLevel_30, 100: loadNumLevel_100, 所有: loadNumLevel_total };

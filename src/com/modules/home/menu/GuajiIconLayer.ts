@@ -9,7 +9,7 @@ const { FIRST_RECHARG, RANK, TRAVEL } = PanelEventConstants;
 
 /** `gj_pos` of icons. */
 const Side = { Left: 1, Right: 2 } as const;
-/** Left of the icons hangs the gift for staying. It ends here on the idle screen, and in a fight. */
+/** Where the gift for staying ends, which hangs left of the icons: on the idle screen, and in a fight. */
 const giftEnd = { idle: 220, fight: 130 };
 
 /** The icons of the idle screen. The fight of the campaign shows some of them in a row of its own. */
@@ -44,7 +44,7 @@ export class GuajiIconLayer extends BaseMenuIconLayer {
     this.placeGroup(onSide(Side.Right), 1, this.width - cellSize);
   }
 
-  /** Where a row of so many icons begins: it stands in the middle of the design's width, but not over the gift. */
+  /** Where a row of icons begins. It stands in the middle of the design's width, but not over the gift. */
   private middleStart(count: number): number {
     const rowWidth = cellSize * count;
     const middle = this.width - (GlobalConfig.DesignDeviceW - rowWidth) / 2 - rowWidth;

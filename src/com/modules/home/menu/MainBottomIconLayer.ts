@@ -2,7 +2,7 @@ import type { IconRow } from './iconLayers.ts';
 import { BaseMenuIconLayer, byFloor, cellSize } from './view/BaseMenuIconLayer.ts';
 
 const lowestFloor = 1;
-/** As many as a phone's window has room for. */
+/** How many icons a row has at most: a phone's window has room for no more. */
 const longestRow = 7;
 
 /**

@@ -6,7 +6,7 @@ import { cellSize } from './view/BaseMenuIconLayer.ts';
 
 const edge = 10;
 const columns = 5;
-/** With room for the time that is left, below the icons. */
+/** The height of a row, with room for the time that is left below the icons. */
 const rowHeight = 116;
 const arrowHeight = 17;
 const topBar = 300;
@@ -37,7 +37,7 @@ export class MainSubIconView extends MainSubIconViewUI {
     this.bg.x = this.width / 2;
   }
 
-  /** Stands over an icon of the lower half, and under one of the upper half. The arrow points at the icon. */
+  /** Places the row over an icon of the lower half, or under one of the upper half. The arrow points at the icon. */
   standBeside(icon: { readonly x: number; readonly y: number }, screenWidth: number): void {
     const isOver = icon.y > this.height + arrowHeight + topBar;
     const x = Math.max(0, Math.min(icon.x - 9, screenWidth - this.width));

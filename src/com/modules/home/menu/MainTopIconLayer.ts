@@ -10,12 +10,12 @@ import { BaseMenuIconLayer, byFloor, cellSize } from './view/BaseMenuIconLayer.t
 
 /** `align` of icons. */
 const Side = { Left: 1, Right: 2 } as const;
-/** A page of the wide layout has borders. */
+/** How wide the border of a page is in the wide layout. */
 const border = 16;
 
 /** The icons at the top of the city: a group at either side. */
 export class MainTopIconLayer extends BaseMenuIconLayer {
-  /** Something to read lies over the middle of the city. */
+  /** Whether something to read lies over the middle of the city. */
   private isPageOpen!: boolean;
 
   protected override initData(param: [number, number]): void {
@@ -33,7 +33,7 @@ export class MainTopIconLayer extends BaseMenuIconLayer {
     for (const icon of this.viewMap.values()) this.hideUnderPage(icon);
   }
 
-  /** Half an icon would peep out beside the page. */
+  /** Hides an icon that a page covers in part: half of it would peep out beside the page. */
   private hideUnderPage(icon: MenuActivityIconView): void {
     const { DeviceW, DesignDeviceW, uiScale } = GlobalConfig;
     const pageEnd = DeviceW / 2 + (DesignDeviceW / 2 + border) * uiScale;

@@ -71,7 +71,7 @@ export class MenuController extends BaseController {
 
   // ---- the national war ----
 
-  /** Once a day when the war is open, and each time that the player comes as long as it isn't. */
+  /** Tells of the national war: once a day when it is open, and each time that the player comes as long as it isn't. */
   private tellOfWar(): void {
     if (roleState.myLevel < warLevel || LocalStorageUtil.CheckUserLocalStorage(warTipKey, 1)) return;
     MenuDataCenter.instance.addTipsIcon(PanelEventConstants.WAR);

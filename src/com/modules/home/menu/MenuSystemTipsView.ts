@@ -33,7 +33,10 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.addEventListener(ModuleCommand.ON_MAIN_TAB_CHANGER, this, this.closeUp);
   }
 
-  /** Only as the player comes: later a button would move away from under his finger. */
+  /**
+   * Closes the gaps between the buttons, but only as the player comes: later a button would move away from under his
+   * finger.
+   */
   private closeUp(): void {
     fillHoles();
     this.setListData();
@@ -43,7 +46,10 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
     this.timer.once(fillDelayMs, this, this.setListData, null, false);
   }
 
-  /** The first four tips stand in the lowest row, later ones above it from the left on: in the middle the merchant waits. */
+  /**
+   * Places the buttons. The first four stand in the lowest row, later ones above it from the left on: in the middle the
+   * merchant waits.
+   */
   private setListData(): void {
     const places = keepPlaces();
     const rows = Math.max(1, Math.ceil(places.length / columns));
@@ -60,7 +66,7 @@ export class MenuSystemTipsView extends MenuSystemTipsViewUI {
   }
 }
 
-/** Nobody taps beside a button because another one has come or gone. */
+/** The tips by their places. They keep them when others come or go, so that nobody taps beside a button. */
 function keepPlaces(): readonly (MenuTipsVo | null)[] {
   const { instance: menu } = MenuDataCenter;
   const shown = [...menu.showIconList.values()].filter(isShown);
@@ -74,7 +80,7 @@ function keepPlaces(): readonly (MenuTipsVo | null)[] {
   return menu.tipPlaces;
 }
 
-/** The last tips move into the places of those that have left; the others stay. */
+/** Moves the last tips into the places of those that have left; the others stay. */
 function fillHoles(): void {
   const places = [...MenuDataCenter.instance.tipPlaces];
   for (let hole = places.indexOf(null); hole >= 0; hole = places.indexOf(null)) {
@@ -84,7 +90,7 @@ function fillHoles(): void {
   MenuDataCenter.instance.tipPlaces = places;
 }
 
-/** The national war tells of itself before it is open. */
+/** Whether a tip shows: its system has to be open. Only the national war tells of itself before that. */
 const isShown = ({ sys_type: system }: MenuTipsVo) => system === PanelEventConstants.WAR || SystemAccess.isOpen(system);
 
 iconHooks.createIdleTips = () => new MenuSystemTipsView();

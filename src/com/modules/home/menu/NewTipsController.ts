@@ -11,10 +11,13 @@ export class NewTipsController extends BaseController {
     this.addEventListener(ModuleCommand.FIRST_MAP_ENTER, this, this.start);
   }
 
-  /** Some systems open with floors of the trial tower, whose state the server only tells when it is asked. */
+  /**
+   * Begins to look for new systems. Some open with floors of the trial tower, whose state the server only tells when it
+   * is asked.
+   */
   private start(): void {
     const isTrialOpen = SystemAccess.isOpen(PanelEventConstants.TRIAL);
-    // Before the manager's own listener, which would announce what the known floors have opened long ago.
+    // Added before the manager's own listener, which would announce what the known floors have opened long ago.
     if (isTrialOpen) this.addEventListenerOnce(ModuleCommand.UPDATE_TRIAL_INFO, this, this.onFloorsKnown);
     NewTipsMgr.ins.init();
     if (isTrialOpen) this.sendSocketMessage(new m_climb_tower_info_tos());

@@ -136,7 +136,7 @@ test('whoever follows a link sees its screen and its page, wherever he comes fro
     'a page': () => follow(`${JI_SHI_SHOP}|0`),
     'the hub of activities': () => follow(`${LIMIT_TIME_ACT}|0`),
     'a lost fight': () => new FightFailDialog().open(false, GameConst.MATCH_TYPE_ARENA),
-    /** Where another page of the same screen is open. */
+    /** With another page of the same screen open. */
     'a page over it': (link) => {
       follow(links.find((one) => one !== link && one.split('|')[0] === link.split('|')[0]) ?? link);
       game.raise(ModuleCommand.OPEN_FRIEND_DIALOG);

@@ -66,7 +66,7 @@ test.each<[when: string, begin: (game: DemoGame) => void, leastRefusals: number]
   const telling = vi.spyOn(Toast, 'show');
   const opened = new Set<string>();
   let refusals = 0;
-  /** A page opens and has something to show, or a toast tells why not. */
+  /** Whether a page opens and has something to show, or a toast tells why not. */
   const isRight = (link: string) => {
     const [system = ''] = link.split('|');
     if (opened.has(system)) return true;

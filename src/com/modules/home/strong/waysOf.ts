@@ -5,17 +5,17 @@ import { followPath, iconOf, isLeading, pathsOf } from '#modules/gear/itemTips/o
 /** A way to grow. */
 export interface Way {
   readonly name: string;
-  /** What it brings. */
+  /** What the way brings. */
   readonly desc: string;
-  /** Leads there if the way is open, and answers whether it is. Some ways only inform. */
+  /** Leads there if the way is open; false if it isn't. Null for ways that only inform. */
   readonly go: (() => boolean) | null;
-  /** Of the system that it leads to. */
+  /** The icon of the system to which the way leads. */
   readonly icon: string;
 }
 
 const systems = 2;
 
-/** What serves a topic: the systems that it names, or where its item comes from, the open ones first. */
+/** The ways that serve a topic: the systems that it names, or where its item comes from, the open ones first. */
 export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
   if (type === systems) return type_id.split('|').flatMap(systemWay);
   const item = Number(type_id);
@@ -27,7 +27,7 @@ export function waysOf({ type, type_id }: ConfigManager.cfg_strong): Way[] {
   }));
 }
 
-/** `1054_0` is a page of a system; anything else is said as it stands. */
+/** The way to a page of a system, such as `1054_0`; any other entry is a text that only informs. */
 function systemWay(entry: string): Way[] {
   if (!entry.includes('_')) return [{ name: entry, desc: '', go: null, icon: '' }];
   const [system = 0, page = 0] = entry.split('_').map(Number);

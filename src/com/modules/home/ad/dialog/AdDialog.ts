@@ -17,7 +17,7 @@ import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import { tipsHooks } from '#ui/tips/tipsHooks';
 import { adsToShow, type LevelStep, muteKey } from '../adsToShow.ts';
 
-/** The poster, and the button that leads there if it has one. */
+/** The pictures of an advertisement: the poster, and the button that leads there if it has one. */
 const picturesOf = ({ show_img, button_soure }: ConfigManager.cfg_ad_show) =>
   [show_img, button_soure && `${button_soure}.png`].filter(Boolean).map((name) => UrlConfig.getResUIUrl('ad', name));
 
@@ -25,7 +25,7 @@ const picturesOf = ({ show_img, button_soure }: ConfigManager.cfg_ad_show) =>
 export class AdDialog extends AdDialogUI {
   private ads!: ConfigManager.cfg_ad_show[];
   private shown!: ConfigManager.cfg_ad_show | undefined;
-  /** Makers look for the button's place. */
+  /** Whether the button can be dragged, for makers who look for its place. */
   private isEditing = false;
 
   protected override initData(step: LevelStep | null): void {
@@ -70,7 +70,7 @@ export class AdDialog extends AdDialogUI {
     if (button) this.btnGo.skin = button;
     this.btnGo.pos(x, y);
     this.hintTxt.text = this.ads.length > 0 ? '点击查看下一张' : '点击关闭';
-    // The next one comes while this one is looked at.
+    // The next poster loads while the player looks at this one.
     loader.load(this.ads.slice(0, 1).flatMap(picturesOf));
   }
 
@@ -80,7 +80,7 @@ export class AdDialog extends AdDialogUI {
     else super.close(type);
   }
 
-  /** Where it is let go, its coordinates are told, to be copied into the table. */
+  /** Drags the button. Where it is let go, a message tells its coordinates, to be copied into the table. */
   private dragButton(press: StageEvent): void {
     if (!this.isEditing) return;
     const { btnGo } = this;

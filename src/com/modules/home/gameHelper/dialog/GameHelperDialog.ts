@@ -39,7 +39,10 @@ export class GameHelperDialog extends GameHelperDialogUI {
     for (const end of [EventType.MOUSE_UP, EventType.MOUSE_OUT]) this.boxPage.on(end, this, this.startTurning);
   }
 
-  /** The pictures stand there three times over: whoever leafs on from the middle never comes to an end. */
+  /**
+   * Begins in the middle of the pictures, which stand there three times over: so the player can leaf on in both
+   * directions.
+   */
   override onOpen(): void {
     const pictures = Array.from({ length: GameHelperDialog.IMAGE_NUM }, (_, index) =>
       UrlConfig.getResUIUrl('loading', `loading_${index + 1}.jpg`),

@@ -3,7 +3,7 @@ import type { UIListItemData } from '#ui/lists/UIListItemData';
 
 const faint = 0.4;
 
-/** Shines while its picture shows. */
+/** The mark of a picture, which shines while the picture shows. */
 export class GameHelperSelectItem extends GameHelperSelectItemUI {
   set isSelect(isSelected: boolean) {
     this.alpha = isSelected ? 1 : faint;

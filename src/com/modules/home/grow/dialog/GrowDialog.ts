@@ -37,7 +37,7 @@ export class GrowDialog extends GrowDialogUI {
     this.list.array = GrowDataCenter.instance.systems;
   }
 
-  /** A guide points at a system's row, which must be in view. */
+  /** Scrolls to the row of the system at which a guide points. */
   override checkGuide(): void {
     const step = GuideMgr.ins.getCurCfg();
     const system = step?.ui_name === this.name ? Number.parseInt(step.param, 10) : 0;

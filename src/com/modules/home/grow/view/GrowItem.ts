@@ -38,7 +38,7 @@ export class GrowItem extends GrowItemUI {
     TimerUtils.clearLastTimer(this, this.appear);
   }
 
-  /** Rows are costly: they come one after the other, in frames that have time for them. */
+  /** Rows are costly to fill: it happens one after the other, in frames that have time for it. */
   UpdateItem({ data }: UIListItemData<GrowItemDataVO>): void {
     this.system = data;
     this.name = String(data.sysID);

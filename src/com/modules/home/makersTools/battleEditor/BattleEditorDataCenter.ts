@@ -44,13 +44,13 @@ export class BattleEditorDataCenter {
     );
   }
 
-  /** The skill or one of its effects. */
+  /** Whether the skill or one of its effects was changed. */
   isSkillChanged(skillId: number): boolean {
     const own = this.getAllEffectsBelongSkill(skillId);
     return this.skills.isChanged(skillId) || own.some(({ effect_id }) => this.effects.isChanged(effect_id));
   }
 
-  /** There is one at a time: what was typed into it stays. */
+  /** Adds an empty effect. There is one at a time: what was typed into it stays. */
   createNewEffect(): void {
     const { newEffectId } = BattleEditorDataCenter;
     if (effects.has(newEffectId)) return;
@@ -68,7 +68,7 @@ export class BattleEditorDataCenter {
   }
 }
 
-/** His attack first. */
+/** The skills of a hero, his attack first. */
 export const skillsOf = ({ normal_skill, active_skills }: ConfigManager.cfg_hero_base) => [
   normal_skill,
   ...XmlFormatVo.GetArr(active_skills, true),

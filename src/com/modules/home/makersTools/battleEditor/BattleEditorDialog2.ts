@@ -27,12 +27,12 @@ import {
 const caster = 2;
 const enemies = [101, 102, 103, 104, 105, 106];
 const target = 102;
-/** These skills hit a whole side. */
+/** Skills that hit a whole side. */
 const wideSkills = [4, 6];
-/** Shows the fighters alone. */
+/** The stage while fields and lists show below it: it has room for the fighters alone. */
 const smallWindow = { height: 532, groundY: -338, hideTop: 546, playTop: 749 };
 const watchMs = 500;
-/** Until then a great blow may still be announced. */
+/** How long a skill is watched at least: until then a great blow may still be announced. */
 const shortestCastMs = 1500;
 
 /** Shows on a stage of its own how skills look, while their rows are changed below it. */
@@ -46,14 +46,14 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
   private effectId = 0;
   /** Effects around the fighters until they are switched off. */
   private lasting: EffectBase[] = [];
-  /** The other side's turn. */
+  /** Whether it is the other side's turn to cast. */
   private isMirror = false;
   private castMs = 0;
   private fighters!: UIList<BattleEditorFighterItem>;
   /** The field that the list of fighters is open for. */
   private openField: TextInput | null = null;
   private lastFighters: Map<number, Fighter> = new Map();
-  /** Somebody has typed other sizes than the models' own. */
+  /** Whether somebody has typed other sizes than the models' own. */
   private isResized = false;
 
   protected override initData(): void {
@@ -109,12 +109,12 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.timer.loop(watchMs, this, this.watch);
   }
 
-  /** Without fields and lists the whole ground can be seen. */
+  /** Shows or hides fields and lists. Without them the whole ground can be seen. */
   private showEditing(isEditing: boolean): void {
     const { windowBox, groundBox } = this;
     this.editBox.visible = isEditing;
     this.hideAllBtn.label = isEditing ? '隐藏编辑框' : '显示编辑框';
-    // At the foot they lie over nobody.
+    // At the foot of the screen the button lies over nobody.
     this.hideAllBtn.top = isEditing ? smallWindow.hideTop : this.height - 160;
     this.playBtn.top = isEditing ? smallWindow.playTop : this.height - 90;
     windowBox.height = isEditing ? smallWindow.height : this.height - windowBox.y;
@@ -124,7 +124,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
 
   // ---- who fights ----
 
-  /** All of them, until something is typed. */
+  /** Opens the list of fighters for a field. It holds all of them, until something is typed. */
   private openFighters(field: TextInput): void {
     this.openField = field;
     field.select();
@@ -167,7 +167,10 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     this.showRows();
   }
 
-  /** Without one who casts and one to be hit nothing could be played: they stay until others take their places. */
+  /**
+   * Puts a fighter onto a place. If nobody is found the former one stays: nothing could be played without one who casts
+   * and one to be hit.
+   */
   private placeFighter(text: string, place: number, camp: number): void {
     const found = text.trim() ? findFighter(text) : null;
     if (!found && text.trim()) TipsUtil.showTips(`没有这个武将：${text}`);
@@ -177,7 +180,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     if (place === caster || place === target) this.lastFighters.set(place, fighter);
   }
 
-  /** Those of the left fighter and his soldiers. */
+  /** Shows the sizes of the left fighter and of his soldiers. */
   private showSizes(): void {
     const role = this.stageOfFight.findRole(caster);
     this.isResized = false;
@@ -187,7 +190,7 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
 
   // ---- the fight ----
 
-  /** The sides take turns. */
+  /** Plays the chosen skill. The sides take turns. */
   private play(): void {
     const { casting } = this.stageOfFight;
     const [from, to] = this.isMirror ? [target, caster] : [caster, target];
@@ -219,14 +222,14 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     }
   }
 
-  /** Answers whether there were any. */
+  /** Ends the lasting effects; false if there were none. */
   private endLasting(): boolean {
     const shown = this.lasting.splice(0);
     for (const effect of shown) effect.end();
     return shown.length > 0;
   }
 
-  /** Models come a while after their fighters. Until others are typed, all have their own sizes. */
+  /** Gives the fighters the typed sizes, or their own until others are typed. Their models come a while after them. */
   private resizeFighters(): void {
     const typed = ({ text }: TextInput) => (this.isResized && Number(text) > 0 ? Number(text) : 0);
     const size = typed(this.holeScale);
@@ -252,7 +255,10 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
 
   // ---- the rows ----
 
-  /** Those that belong to the fighter, or to the skill, come first. One of them may have been chosen before. */
+  /**
+   * Lists skills or effects. Those that belong to the fighter, or to the skill, come first. One of them may have been
+   * chosen before.
+   */
   private showRows(chosen = 0): void {
     const own = this.isOfEffects ? this.ownEffects : this.ownSkills;
     const all = this.isOfEffects
@@ -318,7 +324,10 @@ export class BattleEditorDialog2 extends BattleEditorDialog2UI {
     });
   }
 
-  /** The chosen row stays, and so does the place in the lists: only nothing is changed any more. */
+  /**
+   * Sends what was changed. The chosen row stays, and so does the place in the lists: only nothing counts as changed
+   * any more.
+   */
   private commit(): void {
     this.data.commit();
     for (const list of [this.rows, this.cells]) for (const index of list.array.keys()) list.refreshItemDta(index);

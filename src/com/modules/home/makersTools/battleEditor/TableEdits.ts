@@ -39,7 +39,7 @@ export class TableEdits<Row extends object> {
     return Object.keys(this.table.columns);
   }
 
-  /** A new row has been committed by nobody: all of it counts as changed. */
+  /** Whether a row, or one of its columns, differs from what was committed last. All of a new row does. */
   isChanged(id: number, column?: string): boolean {
     const now = this.live.get(id);
     const before = this.committed.get(id);
@@ -48,7 +48,7 @@ export class TableEdits<Row extends object> {
     return columns.some((name) => cellsOf(now)[name] !== cellsOf(before)[name]);
   }
 
-  /** Stores what was typed. Of a number, only what is one: an empty text counts as 0. */
+  /** Stores what was typed. A column of numbers takes nothing else; an empty text counts as 0. */
   type(row: Row, column: string, text: string): void {
     const cells = cellsOf(row);
     if (typeof cells[column] !== 'number') cells[column] = text;

@@ -27,11 +27,11 @@ function allFighters(): Fighter[] {
 
 export const labelOf = ({ type_id, name, isMonster }: Fighter) => `${type_id}_${name}${isMonster ? '_(怪)' : ''}`;
 
-/** Those whose label holds the text. Rows without a name are looks of others. */
+/** The fighters whose label holds a text. Rows without a name are looks of others. */
 export const fightersLike = (text: string) =>
   allFighters().filter((one) => one.name !== '' && labelOf(one).includes(text.trim()));
 
-/** Whom a text names: by his label or his number, or else the first of that name. */
+/** The fighter whom a text names: by his label or his number, or else the first of that name. */
 export function findFighter(text: string): Fighter | undefined {
   const wanted = text.trim();
   const [number] = wanted.split('_');

@@ -13,7 +13,7 @@ import type { Cell } from './TableEdits.ts';
 export interface EditedRow {
   readonly id: number;
   readonly isOfEffects: boolean;
-  /** Belongs to the fighter or to the chosen skill. */
+  /** Whether the row belongs to the fighter or to the chosen skill. */
   readonly isOwn: boolean;
 }
 
@@ -31,7 +31,7 @@ function nameOf({ id, isOfEffects }: EditedRow): string {
   return effect?.name || effect?.effect || '';
 }
 
-/** What else changes with it: the heroes of a skill, or the skills of an effect. */
+/** Who else changes with a row: the heroes of a skill, or the skills of an effect. */
 function usersOf({ id, isOfEffects }: EditedRow): string {
   const { ins: data } = BattleEditorDataCenter;
   const users: (string | number)[] = isOfEffects
@@ -40,7 +40,7 @@ function usersOf({ id, isOfEffects }: EditedRow): string {
   return `${isOfEffects ? '技能' : '武将'}(${users.length}) ${users.join('、')}`;
 }
 
-/** All that its line in the list may have no room for. */
+/** The whole text of a row, for which its line in the list may have no room. */
 export const describeRow = (row: EditedRow) => `${row.id} ${nameOf(row)}\n${usersOf(row)}`;
 
 function isChanged({ id, isOfEffects }: EditedRow): boolean {

@@ -36,7 +36,7 @@ export class CctDialog extends CctPanelUI {
     this.showDevice();
   }
 
-  /** An address of one's own has no name; so each that has one can be chosen. */
+  /** Selects the name of the typed address. An address of one's own has none, so that each named one can be chosen. */
   private nameAddress(): void {
     const addresses = [...ConfigManager.cfg_ip_setCache.values()].map(({ adress }) => adress);
     this.ipSelectBox.selectedIndex = addresses.indexOf(this.editBoxIP.text.trim());
@@ -115,14 +115,14 @@ export class CctDialog extends CctPanelUI {
     TipsUtil.showTips(GlobalConfig.enableGuide ? '开启引导' : '关闭引导');
   }
 
-  /** Whoever watches the log wants to see what the client and the server say. */
+  /** Switches the log of messages. That needs the log itself, in which client and server show what they say. */
   private switchMessageLog(): void {
     GlobalConfig.needMonitorSendR = !GlobalConfig.needMonitorSendR;
     GlobalConfig.enableLog ||= GlobalConfig.needMonitorSendR;
     TipsUtil.showTips(GlobalConfig.needMonitorSendR ? '开启协议日志' : '关闭协议日志');
   }
 
-  /** Usually the stage rests while nobody touches it. */
+  /** Lets the stage always run fast, or rest as usual while nobody touches it. */
   private switchFrameRate(): void {
     const isFast = engine.stage.frameRate === 'fast';
     engine.stage.frameRate = isFast ? 'mouse' : 'fast';

@@ -17,7 +17,7 @@ const tools: Readonly<Record<string, EventName>> = {
   骨骼编辑: ModuleCommand.OPEN_SKELETON_EDITOR_DIALOG,
   GM商店: ModuleCommand.OPEN_GM_SHOP_DIALOG,
 };
-/** What was sent last stays on the device. */
+/** Where the device keeps what was sent last. */
 const memory = { command: 'inputCstCmd', parameter: 'inputCstParam' };
 
 /** Commands for the server, by groups, by a search, or typed by hand. */
@@ -54,7 +54,10 @@ export class CmdDialog extends CmdPanelUI {
     quietGame(this.name, true);
   }
 
-  /** With a tool, the group before stays chosen. Fights are edited without the commands in the way. */
+  /**
+   * Opens a group of commands, or a tool: then the group before stays chosen. Fights are edited without the commands in
+   * the way.
+   */
   private choose({ data }: UIListItemData<string>): void {
     const tool = tools[data];
     if (tool) {

@@ -6,7 +6,10 @@ import { GmShopBuyTipDialogUI } from '#res/cmd/GmShopBuyTipDialogUI';
 import { CmdDataCenter } from '../CmdDataCenter.ts';
 
 const addItem = 'j5_add_item';
-/** Five million times as many is still written as a whole number. */
+/**
+ * The highest count that can be typed. Five million times as many, as the largest button adds, is still written as a
+ * whole number.
+ */
 const mostAtOnce = 1_800_000_000;
 
 /** Asks how many of an item are wanted. It stays open for more. */

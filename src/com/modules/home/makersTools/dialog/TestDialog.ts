@@ -12,9 +12,9 @@ import { CmdTabItem } from '../view/CmdTabItem.ts';
 const firstModel = 'res/3d/models/Conventional/general.lh';
 const stageSize = [620, 580] as const;
 const lookDown = -14;
-/** It leaves room for the words above it. */
+/** The usual size of a model, which leaves room for the words above it. */
 const usualSize = 1.8;
-/** Of the stage for which the sizes are meant. */
+/** The height of the stage for which the sizes are meant. */
 const usualHeight = 1280;
 
 /** Shows a 3D model by its address: it can be turned, brought nearer, and told to do whatever it can. */
@@ -70,7 +70,7 @@ export class TestDialog extends TestPanelUI {
   private applySettings(): void {
     const { model: show } = this;
     if (!show) return;
-    // Its world is always as high as the window.
+    // The model's world is always as high as the window.
     show.scaleActor((numberIn(this.sizeTxt, usualSize) * usualHeight) / engine.stage.height);
     show.apha = Math.min(1, numberIn(this.alphaTxt, 1));
     show.actor.speed = numberIn(this.speedTxt, 1);
@@ -82,7 +82,7 @@ export class TestDialog extends TestPanelUI {
   }
 }
 
-/** What isn't written out yet changes nothing. */
+/** The number in a field. Until one is written out, the usual one holds. */
 function numberIn({ text }: TextInput, usual: number): number {
   const value = Number.parseFloat(text);
   return Number.isNaN(value) ? usual : value;

@@ -41,7 +41,7 @@ export class SkEditorActorItem extends SkEditorActorItemUI {
     if (this.figure && this.shown) applyLook(this.figure, isPortrait(this.shown) ? portraitSize : 1);
   }
 
-  /** Bright effects are hard to see on paper. */
+  /** Shows the chosen ground: bright effects are hard to see on paper. */
   showBg(): void {
     this.imgBg.skin = groundOf(look.isBgDark);
     this.lbName.color = look.isBgDark ? textColor.tabOff : textColor.tabOn;

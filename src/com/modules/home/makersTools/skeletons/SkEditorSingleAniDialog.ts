@@ -5,10 +5,10 @@ import { SkEditorSingleAniDialogUI } from '#res/cmdEditor/SkEditorSingleAniDialo
 import { GSkeleton } from '#ui/animation/GSkeleton';
 import { type Exhibit, exhibit, groundOf, isPortrait, look } from './exhibits.ts';
 
-/** Beside those of the grid. */
+/** How large the animation is shown at first, beside those of the grid. */
 const usualSize = 2;
 const portraitSize = 0.7;
-/** What isn't a figure on its feet reaches around its middle. */
+/** Where the middle of effects and portraits lies: only figures stand on their feet. */
 const middle = 190;
 
 /** One animation, large, with all its actions and skins; others of its kind can be looked up by name. */
@@ -47,7 +47,7 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     this.present();
   }
 
-  /** Bright effects are hard to see on paper. */
+  /** Shows the chosen ground: bright effects are hard to see on paper. */
   private showGround(): void {
     this.imgBg.skin = groundOf(this.isDark);
   }
@@ -78,7 +78,10 @@ export class SkEditorSingleAniDialog extends SkEditorSingleAniDialogUI {
     if (this.figure.isLoadComplete) this.listActions();
   }
 
-  /** By its name: actions that fighters never play are missing in the list, but keep their places in the skeleton. */
+  /**
+   * Plays the chosen action by its name. Actions that fighters never play are missing in the list, but keep their
+   * places in the skeleton.
+   */
   private play(): void {
     if (this.figure instanceof GSkeleton) this.figure.playAction(this.actionBox.selectedLabel, this.isLoop);
   }

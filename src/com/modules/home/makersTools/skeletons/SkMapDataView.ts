@@ -1,4 +1,4 @@
-// What the tables say of their cities.
+// Brings in what the tables say of the maps' cities.
 import '#modules/campaign/worldMap/campaignMap';
 import '#modules/wars/familyTrialWar/trialMap';
 import { ConfigManager } from '#core/config/ConfigManager';
@@ -12,7 +12,7 @@ import { CityMap } from '#world/CityMap';
 import { MapSurvey } from '#world/MapSurvey';
 import { mapRules } from '#world/mapRules';
 
-/** A hidden map has to be built somewhere. */
+/** Any size will do for a map that nobody sees. */
 const anySize = 100;
 
 /** What the tables have to say of a map, as text to copy, and whether its roads are as the tables tell. */
@@ -57,7 +57,7 @@ export class SkMapDataView extends MapDataViewUI {
     });
   }
 
-  /** Meanwhile another map may have been asked for. */
+  /** Surveys a map when its file has come, unless another one has been asked for meanwhile. */
   private onFile(map: CityMap, file: TiledFile | null): void {
     if (!file || map !== this.map || this.destroyed) return;
     this.survey = new MapSurvey(map, file);

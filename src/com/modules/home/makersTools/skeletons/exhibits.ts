@@ -11,7 +11,7 @@ import { SkeletonManager } from '#ui/animation/SkeletonManager';
 export interface Shelf {
   readonly label: string;
   readonly list: string;
-  /** None for what isn't a skeleton. */
+  /** The type of skeletons; left out for anything else. */
   readonly type?: ESkeletonType;
   /** Effects in another light lie in a folder of their own. */
   readonly isLight?: true;
@@ -32,12 +32,12 @@ export const shelves: readonly Shelf[] = [
 
 export interface Exhibit {
   readonly shelf: Shelf;
-  /** Of its file. */
+  /** The name of its file, without the ending. */
   readonly name: string;
   readonly label: string;
 }
 
-/** Lines like `fire.sk,火` name a file and say what it shows. */
+/** The exhibits of a list, whose lines like `fire.sk,火` name a file and say what it shows. */
 function exhibitsOf(shelf: Shelf, list: string): Exhibit[] {
   const lines = list.split(/\r?\n/).filter((line) => line.trim());
   return lines.map((line) => {
@@ -54,7 +54,7 @@ export function loadExhibits(shelf: Shelf, done: (exhibits: Exhibit[]) => void):
 /** How everything is shown, for as long as the client runs. */
 export const look = { scale: 1, action: ESkeletonAction.STAND as string, skin: 0, isLoop: true, isBgDark: false };
 
-/** Puts it onto a node. */
+/** Shows an exhibit on a node. */
 export function exhibit({ shelf: { type, subDir }, name, label }: Exhibit, parent: Sprite, maxDelayMs = 1): Sprite {
   if (type !== undefined) {
     return parent.addChild(SkeletonManager.ins.createSkeleton(name, type, look.isLoop, maxDelayMs));

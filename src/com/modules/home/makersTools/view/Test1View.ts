@@ -28,7 +28,7 @@ export class Test1View extends test1UI {
     return [this.img1, this.img2, this.img3, this.img4, this.img5, this.img6, this.img7];
   }
 
-  /** Small ones are further away, and move less. */
+  /** Moves the pictures with the finger. Small ones are further away, and move less. */
   private drag(x: number): void {
     for (const image of this.images) image.x += (x - this.x0) * image.scaleX;
     this.x0 = x;

@@ -7,7 +7,7 @@ import { SystemOpenTipsDialogUI } from '#res/mainui/SystemOpenTipsDialogUI';
 import { PopUpWindows } from '#ui/dialogs/PopUpWindows';
 import type { NewTipsVo } from '#ui/tips/NewTipsVo';
 
-/** Seconds in which the player has to look. */
+/** For how many seconds the player has to look. */
 const lookingTime = 2;
 
 /** Shows a system that has just opened. When it goes, the system's icon flies to its place on the main screen. */
@@ -26,7 +26,7 @@ export class SystemOpenTipsDialog extends SystemOpenTipsDialogUI {
     this.countDown();
   }
 
-  /** The way out shows when the time is over. */
+  /** Counts the seconds. When they are over, the way out shows. */
   private countDown(): void {
     this.closeBtn.visible = this.secondsLeft <= 0;
     this.mouseThrough = this.secondsLeft <= 0;

@@ -1,6 +1,6 @@
 import { MainIconQipaoTipView } from '#ui/tips/MainIconQipaoTipView';
 
-/** As high as the bubble's tail, which is above the words then. */
+/** The height of the bubble's tail, which is above the words then. */
 const tail = 13;
 
 /** The bubble of icons that stand right under the bar at the top: it hangs below them. */

@@ -22,7 +22,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
   private tip!: MenuTipsVo | null;
   private ring!: CCAnimation | null;
 
-  /** Beside its button, and where it has none, players tap on the city. */
+  /** Taps beside the button, or on a place without one, go to the city. */
   protected override initData(): void {
     this.tip = this.ring = null;
     this.mouseThrough = true;
@@ -42,7 +42,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     this.ring.visible = true;
   }
 
-  /** It shines from behind the button's round part, for the name below that to be read. */
+  /** Makes a ring behind the button's round part, so that the name below that can be read. */
   private createRing(): CCAnimation {
     const ring = this.ShowEffect('tongyongtishi', this, true, this.btn.x, this.btn.y - 5);
     ring.scale(ringScale);
@@ -60,7 +60,7 @@ export class MenuSystemTipsItem extends MenuSystemTipsItemUI {
     if (tip.isRemoveIcon) MenuDataCenter.instance.delTipsIcon(tip.sys_type);
   }
 
-  /** Answers whether the tip has done its service. */
+  /** Leads to what the tip tells of. False if the tip stays, as it hasn't done its service yet. */
   private follow(tip: MenuTipsVo): boolean {
     const { eventName, data, sys_type: system } = tip;
     if (eventName !== '') openScreen(eventName, data);

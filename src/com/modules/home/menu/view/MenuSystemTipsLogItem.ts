@@ -27,7 +27,7 @@ export class MenuSystemTipsLogItem extends MenuSystemTipsLogItemUI {
 
 const isWon = ({ result }: p_hint_show) => result === 1 || result === 3;
 
-/** In green for a victory. */
+/** A number in green after a victory, or in red. */
 const colored = (log: p_hint_show, value: string | number) =>
   ColorUtil.GetColorHtml(value, isWon(log) ? ColorUtil.FONT_GREEN_2 : ColorUtil.FONT_RED);
 
@@ -38,7 +38,7 @@ function describe(log: p_hint_show, consequence: string): string {
   return `${title}<br/>${name}对你进行了挑战，你${outcome}，${consequence}。`;
 }
 
-/** Rank 0 lies beyond the end of the list. */
+/** What has become of the player's place in the arena. Rank 0 lies beyond the end of the list. */
 function arenaPlace(log: p_hint_show): string {
   const { old_rank, new_rank } = log;
   const hasFallen = old_rank > 0 && (new_rank === 0 || new_rank > old_rank);

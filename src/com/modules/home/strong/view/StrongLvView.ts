@@ -8,7 +8,7 @@ import { StrongLvItem } from './StrongLvItem.ts';
 
 type Notice = ConfigManager.cfg_sys_open_notice;
 
-/** A system without a rule is open to everybody. */
+/** The level at which a system opens. One without a rule is open to everybody. */
 export const levelOf = ({ eventId, childId }: Notice) =>
   ConfigManager.getSysOpenLvConfig(eventId, childId)?.openLevel ?? 0;
 
