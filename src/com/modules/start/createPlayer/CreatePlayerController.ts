@@ -18,7 +18,7 @@ import { CreatePlayerDialog } from './CreatePlayerDialog.ts';
 
 /** Lets a new player name the role: at the login of an account without one, or after the opening story. */
 export class CreatePlayerController extends BaseController {
-  /** The server has told which guides the role has behind it. */
+  /** Whether the server has told which guides the role has behind it. */
   private hasMissions = false;
 
   protected override initModuleListeners(): void {
@@ -37,7 +37,7 @@ export class CreatePlayerController extends BaseController {
     this.addSocketListener(SocketCommand.GUIDE_MISSION, this.onMission);
   }
 
-  /** The first ones may come after the role has entered. */
+  /** The first list of guides may come after the role has entered: then a nameless role is asked now. */
   private onMission({ finish_missions }: m_guide_mission_toc): void {
     const isLate = !this.hasMissions && !LoadingDataCenter.instance.isFirstEnterMap;
     this.hasMissions = true;
@@ -48,7 +48,9 @@ export class CreatePlayerController extends BaseController {
     this.hasMissions = false;
   }
 
-  /** Whoever has left the game while he named his role is asked again. */
+  /**
+   * Asks for a name if the role has seen the opening story without getting one: the player has left the game meanwhile.
+   */
   private openForNameless(finishMissions: readonly number[]): void {
     const hasSeenStory = finishMissions.includes(GuideConst.startPlotEndId);
     if (DataCenter.user?.base.role_type === 0 && hasSeenStory) this.openDialog(CreatePlayerDialog, null);
@@ -74,7 +76,7 @@ export class CreatePlayerController extends BaseController {
     this.dispatchEvent(ModuleCommand.CLOSE_CREATE_PLAYER_DIALOG);
   }
 
-  /** The line may break before the answer to a name: the role comes back with it. */
+  /** Closes the dialog when the role comes back with a name: the line may have broken before the answer. */
   private onRoleChosen({ succ, role_details }: m_login_chose_toc): void {
     if (succ && role_details.base.role_type !== 0) this.closeDialog(CreatePlayerDialog);
   }

@@ -21,10 +21,10 @@ const looks = {
   [Sex.Female]: { figure: UrlConfig.CREATE_PLAYER_WOMAN_SPINE_RES, voice: 'nv_chuangjue' },
 };
 
-/** Portraits are drawn for smaller places. */
+/** How much portraits are enlarged, as they are drawn for smaller places. */
 const portraitScale = 1.7;
 
-/** How far a new player has come, for the server's statistics. */
+/** The number of this step in the server's statistics of how far new players come. */
 const namingStep = 16;
 
 /** A new player chooses the role's sex and name. */
@@ -32,10 +32,12 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   private sex!: Sex;
   private voice = '';
   private proposedName = '';
-  /** What has been proposed for each sex, as long as the player hasn't asked for a name himself. */
+  /** The names that were proposed for each sex, as long as the player hasn't asked for one himself. */
   private readonly proposals = new Map<Sex, string>();
   private hasRolled = false;
-  /** The server has been told the name: one that was asked for before, and comes late, no longer replaces it. */
+  /**
+   * Whether the server has been told the name: one that was asked for before, and comes late, no longer replaces it.
+   */
   private isConfirmed = false;
   private isRoleAdded = false;
   private portraits!: Record<Sex, T8AnimationGrp>;
@@ -44,7 +46,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this._hold_ = true;
     this.panelBgURL = UrlConfig.getResUIUrl('createPlayer', 'bg.jpg');
     this.sex = Math.random() < 0.5 ? Sex.Male : Sex.Female;
-    // All at once: until then the loading screen is the nicer picture.
+    // Everything loads before the dialog shows: until then the loading screen is the nicer picture.
     this.resName = [
       UrlConfig.CREATE_PLAYER_RES,
       this.panelBgURL,
@@ -65,7 +67,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
   }
 
   protected override addClick(): void {
-    // One of them is always ticked, however often the player taps.
+    // One of the two boxes is always ticked, however often the player taps.
     this.cbMan.toggle = this.cbWoman.toggle = false;
     this.addOnClick(this, this.cbMan, () => this.choose(Sex.Male));
     this.addOnClick(this, this.cbWoman, () => this.choose(Sex.Female));
@@ -83,7 +85,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     GuideMgr.ins.hideWhileOpen(this);
   }
 
-  /** Nobody plays without a name. */
+  /** Does nothing, as nobody plays without a name. */
   override tappedBeside(): void {}
 
   private choose(sex: Sex): void {
@@ -94,7 +96,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.proposeFor(sex);
   }
 
-  /** A name that the player has written or rolled stays. */
+  /** Proposes a name for the chosen sex, unless the player has written or rolled one. */
   private proposeFor(sex: Sex): void {
     if (this.hasRolled || this.inputName.text !== this.proposedName) return;
     const known = this.proposals.get(sex);
@@ -102,7 +104,10 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     else this.askForName();
   }
 
-  /** The old name goes at once: whoever enters before the new one is there would be somebody else than he reads. */
+  /**
+   * Asks for another name. The old one goes at once: whoever enters before the new one is there would be somebody else
+   * than he reads.
+   */
   private roll(): void {
     this.hasRolled = true;
     this.isConfirmed = false;
@@ -134,7 +139,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
 
   private askForName(): void {
     this.isConfirmed = false;
-    // Another one would come each time.
+    // By `tell`, as a question would be repeated after a cut line, and bring another name each time.
     tell(new m_login_gen_name_tos({ sex: this.sex }));
   }
 
@@ -144,7 +149,7 @@ export class CreatePlayerDialog extends CreatePlayerUI {
     this.proposals.set(this.sex, name);
   }
 
-  /** Whoever taps on a name that isn't his own wants to write another one. */
+  /** Selects a proposed name when the player taps on it: he wants to write his own in its place. */
   private offerToReplace(): void {
     if (this.inputName.text === this.proposedName) this.inputName.select();
   }

@@ -1,6 +1,6 @@
 import type { p_role_simp } from '#core/net/connectionMessages';
 
 export interface CreatePlayerEvents {
-  /** At the login, the nameless role. */
+  /** The nameless role, at the login. */
   OPEN_CREATE_PLAYER_DIALOG: p_role_simp | null;
 }

@@ -8,7 +8,7 @@ import { changesWith } from '#core/reading';
 import { roleState } from '#core/roleState';
 import { guideHooks } from './guideHooks.ts';
 
-/** The idle world leads through a place of its own: its main tabs rest meanwhile. */
+/** Guides that lead through the map of the idle world, where the main tabs rest. */
 const worldSceneGuides: readonly number[] = [101400, 101401, 109001, 109101, 109201];
 
 /** Screens whose steps may name a hero by type id, for their lists to put first. */
@@ -55,10 +55,10 @@ export class GuideConst {
     foes: [410401, 430101, 420601, 440501, 450701],
   };
 
-  /** For players who do nothing on the main screen for so many seconds. */
+  /** The guide for players who do nothing on the main screen, and after how many seconds it comes. */
   static readonly _timingId = 120001;
   static readonly cd = 12;
-  /** After lost fights, each for other levels. */
+  /** The guides after lost fights, each for other levels. */
   static readonly _failureID1 = 120101;
   static readonly _failureID2 = 120102;
   static readonly _failureID3 = 120103;
@@ -70,13 +70,13 @@ export class GuideConst {
 
   // ---- what other features tell the guide; each takes it back when its screen goes ----
 
-  /** A fight of the national war is shown. */
+  /** Whether a fight of the national war is shown. */
   static isWarFight = false;
-  /** A developer's panel is open: clicks beside the guide's target do nothing. */
+  /** Whether a developer's panel is open: clicks beside the guide's target do nothing then. */
   static isCmd = false;
-  /** A new chapter's city is being opened. */
+  /** Whether a new chapter's city is being opened. */
   static isOpenWarCity = false;
-  /** The idle screen's fight button carries a hand. */
+  /** Whether the idle screen's fight button carries a hand. */
   static isTaskEffect = false;
 
   /** Where the running guide of the national war begins, a multiple of ten; 0 before the first. */
@@ -85,7 +85,7 @@ export class GuideConst {
   private static _isWorldScene = false;
   private static _newVipHand = false;
 
-  /** The idle world's map is open and the guide leads through it. */
+  /** Whether the guide leads through the open map of the idle world. */
   static get isWorldScene(): boolean {
     return GuideConst._isWorldScene && worldSceneGuides.includes(guideHooks.running.curGuideId);
   }
@@ -94,7 +94,7 @@ export class GuideConst {
     GuideConst._isWorldScene = isOpen;
   }
 
-  /** A hand waits on the recharge tab since the VIP level has grown. */
+  /** Whether a hand waits on the recharge tab since the VIP level has grown. */
   static get newVipHand(): boolean {
     return GuideConst._newVipHand;
   }
@@ -117,7 +117,7 @@ export class GuideConst {
     return GuideConst.isWarFight ? 0 : GuideConst.checkLevel(GuideConst._timingId);
   }
 
-  /** Offered after a lost fight; 0 for none. */
+  /** The guide that is offered after a lost fight; 0 for none. */
   static get failureID(): number {
     if (GuideConst.isWarFight) return 0;
     return GuideConst.failureIds.find((id) => GuideConst.checkLevel(id) > 0) ?? 0;
@@ -141,7 +141,7 @@ export class GuideConst {
     return guideHooks.running.curGuideId === GuideConst.tower_guide_id;
   }
 
-  /** The maze guide has come to the tavern. */
+  /** Whether the maze guide has come to the tavern. */
   static get isMazeTavern(): boolean {
     return GuideConst.isMazeGuide && guideHooks.running.curStep === 2;
   }
@@ -206,7 +206,7 @@ export class GuideConst {
 
 const tutorialOf = (warGuide: number) => Math.floor(warGuide / 10) * 10;
 
-/** They stay the same through all guides of a tutorial. */
+/** The names of both sides in the national war's tutorials. They stay the same through all guides of one tutorial. */
 function warSides(): { left: string; right: string } {
   switch (GuideConst.curWarType + 1) {
     case GuideConst.warId:
@@ -222,7 +222,7 @@ function warSides(): { left: string; right: string } {
 
 const guanYu = 220101;
 
-// They come to help in fights of the campaign.
+// Heroes who come to the player's help during fights of the campaign.
 battleHooks.lateFighters = [
   { actor: 1, guide: GuideConst.ZHAO_YUN_HELP },
   { actor: 3, hero: guanYu, guide: GuideConst.GUA_YU },

@@ -11,7 +11,7 @@ export class GuideDialogueItem extends GuideDialogueItemUI {
     this.maskIcon.alpha = 0.4;
   }
 
-  /** Without a name it is the story that tells. */
+  /** Shows who said what. Without a name it is the story that tells. */
   setLine(name: string, text: string): void {
     this.nameTxt.text = name;
     this.nameTxt.visible = name !== '';

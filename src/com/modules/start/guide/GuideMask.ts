@@ -15,7 +15,7 @@ const softEdge = [
   { width: 4, alpha: 0.5 },
   { width: 0, alpha: 1 },
 ];
-/** Targets may be larger, but clicks pass through the hole only. */
+/** The largest part of a target through which clicks pass. */
 const mostClickSize = 180;
 
 /**
@@ -60,7 +60,7 @@ export class GuideMask extends Sprite {
     this.cut.graphics.drawRect(x, y, width, height, '#000000');
   }
 
-  /** A round hole about the middle of a target, however large that is. */
+  /** Shows a target through a round hole about its middle, however large the target is. */
   showTarget(target: Rectangle): void {
     const [x, y] = [target.x + target.width / 2, target.y + target.height / 2];
     const width = Math.min(target.width, mostClickSize);
@@ -75,7 +75,7 @@ export class GuideMask extends Sprite {
     this.moveHole(0, 0, 0, 0);
   }
 
-  /** Answers whether the hole has to be drawn anew. */
+  /** Moves the hole for clicks. False if it is there already, and needn't be drawn anew. */
   private moveHole(x: number, y: number, width: number, height: number): boolean {
     const { hole, cut } = this;
     const isSame = hole.x === x && hole.y === y && hole.width === width && hole.height === height;

@@ -59,17 +59,17 @@ export class GuideMgr {
 
   /** The guides that the server counts as finished. */
   finishMissions: readonly number[] = [];
-  /** A developer has switched the guide off. */
+  /** Whether a developer has switched the guide off. */
   cmdCloseGuide = false;
   /** Where the last hand stood: the next one glides from there. */
   nextHandPos: Point | null = null;
-  /** One tip for each target. */
+  /** The tips on the screen, one for each target. */
   readonly guideTipList = new Map<Sprite, GuideTipIns>();
 
   private guideId = 0;
   private stepIndex = 0;
   private steps: readonly cfg_guide_helper[] | null = null;
-  /** Handed over by the server while another guide runs; -1 before the server has said anything. */
+  /** The guide that the server has handed over while another one runs; -1 before the server has said anything. */
   private waitingId = -1;
   /** The step whose hand was shown last. */
   private lastShown: cfg_guide_helper | null = null;
@@ -85,7 +85,10 @@ export class GuideMgr {
 
   // ---- the running guide ----
 
-  /** 0 when none runs. A guide runs also while a panel hides it, but not where it may never show: panels would wait for it. */
+  /**
+   * The running guide; 0 when none runs. A guide runs also while a panel hides it, but not where it may never show:
+   * panels would wait for it.
+   */
   get curGuideId(): number {
     return this.cmdCloseGuide || !mayShow(this.guideId) ? 0 : this.guideId;
   }
@@ -142,7 +145,7 @@ export class GuideMgr {
     if (this.checkLoginSkip(id)) return;
     if (id > 0 && !GuideConst.isWarFight) this.clearGranchGuide();
     this.waitingId = id;
-    // One that may not show yet gives way only to one that does.
+    // A running guide keeps its place. One that may not show now gives way, but only to one that may.
     const isTaken = this.curGuideId > 0 || (this.guideId > 0 && !(id > 0 && mayShow(id)));
     if (GuideConst.isWarFight || isTaken || this.stepIndex !== 0) return;
     this.curGuideId = id;
@@ -152,7 +155,10 @@ export class GuideMgr {
     if (this.guideHandCount === 0 && this.isStarted) this.startGuide();
   }
 
-  /** Leaves out the steps that players who log in with the guide have behind them. Answers whether that was all to do. */
+  /**
+   * Begins a guide after the steps that players who log in with it have behind them. False for guides that begin as
+   * usual.
+   */
   checkLoginSkip(id: number): boolean {
     if (this.isStarted || ConfigManager.getGuideHelper(id)?.startup !== Startup.SkippedAtLogin) return false;
     const steps = stepsOf(id);
@@ -175,7 +181,7 @@ export class GuideMgr {
     this.goOn();
   }
 
-  /** Nothing keeps the server's guide waiting any more, unless another one runs. */
+  /** Starts the server's guide that waits, unless another one runs. */
   goOn(): void {
     if (this.curGuideId === 0) this.startWaiting();
   }
@@ -224,14 +230,14 @@ export class GuideMgr {
 
   // ---- from step to step ----
 
-  /** Lets the main tab and the panels look where the present step points. */
+  /** Lets the main tab and the panels look whether the present step points at something there. */
   startGuide(): void {
     if (this.curGuideId === 0) return;
     if (this.getCurCfg()) this.raiseLater(ModuleCommand.GUIDE_CHECK);
     this.raiseLater(ModuleCommand.GUIDE_MAIN_TAB);
   }
 
-  /** The shown step is done. After the last one the server is told, and the guide that waits goes on. */
+  /** Goes on after the shown step. After the last one the server is told, and the guide that waits starts. */
   nextGuide(): void {
     if (!this.lastShown) return;
     if (this.stepIndex < this.maxStep - 1) {
@@ -247,28 +253,28 @@ export class GuideMgr {
 
   // ---- hands ----
 
-  /** A hand is on the screen. */
+  /** Whether a hand is on the screen. */
   get isGuideing(): boolean {
     return [...this.guideTipList.values()].some((tip) => tip.visible);
   }
 
-  /** A guide leads the player from step to step, wherever he is between them. Hints only point. */
+  /** Whether a guide leads the player from step to step, wherever he is between them. Hints only point. */
   get isLeading(): boolean {
     const { curGuideId, isHideGuide } = this;
     return !isHideGuide && curGuideId > 0 && ConfigManager.getGuideHelper(curGuideId)?.is_branch !== 1;
   }
 
-  /** A step keeps the player from all but its target. Hints only point. */
+  /** Whether a step keeps the player from everything but its target. Hints only point. */
   get isHolding(): boolean {
     return [...this.guideTipList.values()].some((tip) => tip.visible && !tip.isBranch);
   }
 
-  /** Something that floats by would hide its words, or its face. */
+  /** Whether words or speakers of the guide lie below a node: something that floats by there would hide them. */
   speaksBelow(node: Sprite): boolean {
     return [...this.guideTipList.values()].some((tip) => tip.visible && tip.speaksBelow(node));
   }
 
-  /** Whoever does something else has answered them. */
+  /** Ends the hints on the screen: whoever does something else has answered them. */
   leaveHints(): void {
     for (const tip of [...this.guideTipList.values()]) if (tip.isBranch) tip.leaveHint();
   }
@@ -277,7 +283,7 @@ export class GuideMgr {
     return this.guideTipList.size;
   }
 
-  /** Its button does what the guide says, and waits for a tap. */
+  /** Whether a hand points at a node: its button then does what the guide says, and waits for a tap. */
   pointsAt(target: Sprite): boolean {
     return this.guideTipList.has(target);
   }
@@ -292,12 +298,12 @@ export class GuideMgr {
     this.panels.set(target, panel);
     // The menu bar only points on from the screen to which a hand has led.
     if (panel instanceof Dialog) this.guidedScreens.add(panel);
-    // At the box of a tick, not at the words beside it.
+    // Points at the box of a tick, not at the words beside it.
     const offsetX = target instanceof CheckBox ? (target.height - target.width) / 2 : 0;
     this.showHand(step, target, text, offsetX);
   }
 
-  /** The player is on a screen because a hand has led him there, and another one leads him on. */
+  /** Whether a hand has led the player to a screen, where another one leads him on. */
   hasLedTo(screen: Sprite): boolean {
     return this.guidedScreens.has(screen);
   }
@@ -317,7 +323,7 @@ export class GuideMgr {
     const shown = this.guideTipList.get(target);
     if (shown) {
       shown.visible = true;
-      // The player has come to the tab by another way.
+      // The step is over if the player has come to the tab by another way.
       if (isTabOpenAlready(step)) shown.complete();
       return null;
     }
@@ -381,21 +387,21 @@ export class GuideMgr {
     return null;
   }
 
-  /** Panels behave otherwise while they have a target. */
+  /** Tells a panel that it has no target any more: panels behave otherwise while they have one. */
   private forgetTarget(target: Sprite): void {
     const panel = this.panels.get(target);
     if (panel?.guideTar === target) panel.guideTar = null;
     this.panels.delete(target);
   }
 
-  /** Targets that were found while the guide was hidden never had a hand whose end they could wait for. */
+  /** Forgets targets that were found while the guide was hidden: they never had a hand whose end could do it. */
   private forgetUnguided(): void {
     for (const target of [...this.panels.keys()]) if (!this.guideTipList.has(target)) this.forgetTarget(target);
   }
 
   // ---- whether it may show ----
 
-  /** The role has entered the game: from now on the guide shows. */
+  /** Whether the role has entered the game: from then on the guide shows. */
   get isStartGuide(): boolean {
     return this.isStarted;
   }
@@ -423,7 +429,7 @@ export class GuideMgr {
     return true;
   }
 
-  /** A panel covers the guide. The fight screen doesn't while a main screen lies over it. */
+  /** Whether a panel covers the guide. The fight screen doesn't while a main screen lies over it. */
   get isHideGuide(): boolean {
     if (!this.isStarted) return true;
     return [...this.hiders].some((name) => name !== 'FightDialog' || !LayerManager.topUI);
@@ -442,19 +448,19 @@ export class GuideMgr {
     }
   }
 
-  /** The same for a dialog, until it leaves the screen. */
+  /** Hides the guide until a dialog leaves the screen. */
   hideWhileOpen(dialog: Sprite): void {
     const { name } = dialog;
     this.setHideGuideUI(true, name);
     dialog.once(EventType.REMOVED, GuideMgr, () => GuideMgr.ins.setHideGuideUI(false, name));
   }
 
-  /** Whether such a panel is open, or on its way. */
+  /** Whether a panel hides the guide, being open or on its way. */
   isHiddenBy(uiName: string): boolean {
     return this.hiders.has(uiName);
   }
 
-  /** The guide's dialogue may not show. */
+  /** Whether the guide's dialogue may not show. */
   get isHideGirl(): boolean {
     return this.isHideGuide || this.hiders.size > 0 || this.hidesDialogue;
   }
@@ -464,7 +470,7 @@ export class GuideMgr {
     if (value) this.raiseLater(ModuleCommand.CLOSE_GUIDE_GIRL_DIALOG);
   }
 
-  /** Keeps the player from the main tabs for a moment. */
+  /** Whether the guide keeps the player from the main tabs for a moment. */
   get isClickMenu(): boolean {
     return this.clicksMenu;
   }
@@ -484,13 +490,16 @@ export class GuideMgr {
   }
 }
 
-/** Where nothing may be bought, the later guides would lead nowhere. */
+/** Whether a guide may show. Where nothing may be bought, the later ones would lead nowhere. */
 function mayShow(guideId: number): boolean {
   const hidesOffers = GlobalConfig.is_ios_shenhe || !GlobalConfig.showRecharge;
   return GlobalConfig.enableGuide && (!hidesOffers || guideId < GuideConst.normalRecruitId);
 }
 
-/** Such a row is no step: its words point at nothing, and stand where the player prepares for a fight until he has won it. */
+/**
+ * Whether a row is standing advice, and no step: its words point at nothing, and stand where the player prepares for a
+ * fight until he has won it.
+ */
 export const isStanding = ({ type, btn_name }: cfg_guide_helper): boolean =>
   type === GuideMgr.TYPE_BUBBLE_HAND && btn_name === '';
 
@@ -507,8 +516,8 @@ function firstStepAfterEntry(steps: readonly cfg_guide_helper[]): number {
 }
 
 /**
- * The guide for idle players begins at the idle tab: nothing to show when it is chosen. Nor do other hints lead to a tab
- * where the player is already.
+ * Whether a hint leads to a main tab where the player is already. The guide for idle players begins at the idle tab in
+ * this way.
  */
 function isTabOpenAlready({ guide_id, step, is_branch, ui_name, btn_name }: cfg_guide_helper): boolean {
   const tab = hooks.menu.selectedTab();

@@ -26,11 +26,11 @@ import { letTap, sway, turnHand } from './sway.ts';
 const arriveMs = 100;
 const glideMs = 400;
 const leaveMs = 600;
-/** Before that nobody can have read a hint: whoever taps on still reads on, or closes what was there. */
+/** How long a hint stays whatever the player does: before that he can't have read it, and taps on in what was there. */
 const noticeMs = 2000;
-/** Larger both ways than anything that a ring could mark. */
+/** A target that is larger than this both ways is too large for a ring to mark it. */
 const broad = 300;
-/** Whoever presses beside the target that often is offered the way out. */
+/** How many presses beside the target bring the way out. */
 const strayClicksToSkip = 3;
 
 const { DesignDeviceW: width, DesignDeviceH: height } = GlobalConfig;
@@ -61,7 +61,7 @@ interface Guide {
  */
 export class GuideTipIns extends GuideTipInsUI {
   private guide!: Guide;
-  /** The step is done; the tip goes in a moment. */
+  /** Whether the step is done: the tip goes in a moment. */
   isClear!: boolean;
   private step!: cfg_guide_helper;
   private target!: Sprite;
@@ -112,7 +112,7 @@ export class GuideTipIns extends GuideTipInsUI {
     return super.visible;
   }
 
-  /** While it is going it still keeps clicks from what lies below. */
+  /** A tip that is going stays, and still keeps clicks from what lies below. */
   override set visible(value: boolean) {
     if (value || !this.isClear) super.visible = value;
   }
@@ -144,7 +144,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.timer.once(arriveMs, this, this.arrive);
   }
 
-  /** Branch steps only point: the player may do something else. */
+  /** Adds the shade. Branch steps have none: they only point, and the player may do something else. */
   private addShade(): void {
     if (!this.isBranch) {
       this.shade = this.addChildAt(new GuideMask(), 0);
@@ -154,7 +154,7 @@ export class GuideTipIns extends GuideTipInsUI {
     }
   }
 
-  /** Keeps its place when the window changes. */
+  /** Places the tip, now and when the window changes. */
   private layOut(): void {
     const { uiScale } = GlobalConfig;
     const { width: stageWidth, height: stageHeight } = engine.stage;
@@ -190,7 +190,7 @@ export class GuideTipIns extends GuideTipInsUI {
     else this.words.mouseEnabled = false;
   }
 
-  /** No step may hold the player for ever. */
+  /** Offers ways out of the step, as none may hold the player for ever. */
   private offerWaysOut(): void {
     const { skip, show_skip_cd } = this.step;
     if (skip > 0) {
@@ -210,12 +210,15 @@ export class GuideTipIns extends GuideTipInsUI {
     return this.step.skip === 0 && this.step.show_skip_cd > 0;
   }
 
-  /** The player is to look at a whole list, say: a ring in its middle would mean whatever lies there. */
+  /**
+   * Whether the player is to look at something broad, such as a list: a ring in its middle would mean whatever lies
+   * there.
+   */
   private get isBroadView(): boolean {
     return this.endsByItself && Math.min(this.target.width, this.target.height) > broad;
   }
 
-  /** Words that come and go beside what the player does, and last until they can have been read. */
+  /** Whether these are words that come and go beside what the player does, and last until they can have been read. */
   private get isRemark(): boolean {
     return this.isBranch && this.endsByItself;
   }
@@ -250,7 +253,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.words.placeBeside(hand, this.step.bubble_pos, this.screenArea, takenPlaces(this), ground);
   }
 
-  /** What is scrolled away has no hand: it would point at something else. */
+  /** Whether the target is in sight. A hand at something that is scrolled away would point at something else. */
   private get isInSight(): boolean {
     return this.target.visible && isScrolledInSight(this.target, this.aim);
   }
@@ -316,7 +319,7 @@ export class GuideTipIns extends GuideTipInsUI {
     else shade.showTarget(this.targetArea);
   }
 
-  /** In the tip's coordinates. */
+  /** The target's area in the tip's coordinates. */
   private get targetArea(): Rectangle {
     return areaIn(this, this.target);
   }
@@ -326,7 +329,7 @@ export class GuideTipIns extends GuideTipInsUI {
     if (isShown && this.wantsDark) this.shade?.darken();
   }
 
-  /** The role's power rolls over everything for a moment: hand and words come when it has gone. */
+  /** Whether the role's rolling power lies over the tip for a moment: hand and words come when it has gone. */
   private get isUnderPower(): boolean {
     const power = dialogs.topDialog((dialog) => dialog instanceof FlyFightingChangeDialog);
     if (!power) return false;
@@ -340,7 +343,7 @@ export class GuideTipIns extends GuideTipInsUI {
     return this.words.says && hiddenBy(this.words.areaAt(this.findAim()), [areaIn(this, node)]) > 0;
   }
 
-  /** On the line-up the hand drags one hero to another place, again and again. */
+  /** Shows the hand as it drags a hero to another place of the line-up, again and again. */
   private showDrag(): void {
     this.body.scaleX = isDragToLeft(this.step) ? -1 : 1;
     this.jianTouIcon.visible = true;
@@ -356,13 +359,19 @@ export class GuideTipIns extends GuideTipInsUI {
     if (!this.isClear && isLineUpDrag(this.step)) this.complete();
   }
 
-  /** What he has pressed for may get lost with the line: then the hand still points there. Nobody depends on hints. */
+  /**
+   * Ends the step when what the player has pressed for is done. If it gets lost with the line, the hand still points
+   * there. Hints end at once, as nobody depends on them.
+   */
   private followPress(): void {
     if (this.isBranch) this.complete();
     else onceHeard(() => this.complete(), this);
   }
 
-  /** The target was clicked, or has gone, or leads nowhere any more. Its own listeners have run or run next. */
+  /**
+   * Ends the step: the target was clicked, or has gone, or leads nowhere any more. Its own listeners have run or run
+   * next.
+   */
   complete(): void {
     if (this.isClear) return;
     const { onDone } = this;
@@ -380,13 +389,13 @@ export class GuideTipIns extends GuideTipInsUI {
     this.dispatchEvent(ModuleCommand.GUIDE_CHECK);
   }
 
-  /** They must not reach what comes next. */
+  /** Catches the clicks of impatient players, which must not reach what comes next. */
   private catchImpatientClicks(): void {
     this.mouseThrough = false;
     this.hitArea = this.screenArea;
   }
 
-  /** A step that ends while the guide is hidden stays the present one, and is shown again. */
+  /** Goes on to the next step. While the guide is hidden, this one stays the present step and is shown again. */
   private advance(): void {
     if (this.hasAdvanced || this.guide.isHideGuide) return;
     this.hasAdvanced = true;
@@ -423,7 +432,7 @@ export class GuideTipIns extends GuideTipInsUI {
     this.dispatchEvent(ModuleCommand.GUIDE_SKIP, [guide_id, reason, messages]);
   }
 
-  /** Clicks that the shade has caught. */
+  /** Runs for clicks that the shade has caught. */
   private onStrayClick(): void {
     if (GuideConst.isCmd || this.isClear) return;
     this.wantsDark = true;
@@ -435,7 +444,7 @@ export class GuideTipIns extends GuideTipInsUI {
     if (++this.strayClicks >= strayClicksToSkip) this.showSkip();
   }
 
-  /** A tap on anything else is the answer to a branch guide that nobody wants. Drags only look around. */
+  /** Ends a branch guide when the player taps on anything else, as he doesn't want it. Drags only look around. */
   leaveHint(): void {
     if (this.visible && !this.isClear && !GuideConst.isCmd) this.skip(GuideEnd.Done);
   }

@@ -13,11 +13,11 @@ const checkMs = 300;
 
 /** A hand that points at a button, outside any guide: `HandEff.addEff(button)`. */
 export class HandEff extends HandEffUI {
-  /** While the player does something the hand hides, and for so long afterwards; 0 lets it stay. */
+  /** How long the hand stays hidden after the player has done something; 0 lets it stay. */
   private quietMs!: number;
   private lastPress!: number;
 
-  /** Each node has one hand. */
+  /** Points a hand at a node. Each node has one at most. */
   static addEff(target: Sprite | null, offsetX = 0, offsetY = 0): HandEff | null {
     if (!target) return null;
     const shown = target.getChildByName('HandEff') as HandEff | null;
@@ -76,7 +76,10 @@ export class HandEff extends HandEffUI {
   }
 }
 
-/** Two hands on one screen would point at different things. The guide for idle players gives way. */
+/**
+ * Whether the guide shows a hand: two on one screen would point at different things. The guide for idle players gives
+ * way instead.
+ */
 function isGuideShown(): boolean {
   const { curGuideId, guideHandCount } = GuideMgr.ins;
   return guideHandCount > 0 && curGuideId !== GuideConst.timingId;

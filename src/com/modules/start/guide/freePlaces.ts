@@ -25,7 +25,10 @@ export function isScrolledInSight(node: Sprite, { x, y }: Point): boolean {
   return true;
 }
 
-/** Icons, items and the cards of heroes are pressed as a whole; larger nodes that take clicks are grounds and buildings. */
+/**
+ * The largest size of what is pressed as a whole: icons, items and the cards of heroes. Larger nodes that take clicks
+ * are grounds and buildings.
+ */
 const largestIcon = 165;
 
 /** Where something is to be read or pressed on the screen, in the coordinates of a view, which itself doesn't count. */
@@ -45,7 +48,7 @@ export function takenPlaces(view: Sprite): Rectangle[] {
 /** Covering half a word is as bad as lying so many pixels farther away from the wanted place. */
 const pixelsPerWay = 15;
 
-/** The nearest place that hides little: `ways` says how far each one is from where it would lie best. */
+/** The place that hides the least and lies near: `wayOf` says how far each one is from where it would lie best. */
 export function freestOf<Place>(
   places: readonly Place[],
   taken: readonly Rectangle[],

@@ -82,7 +82,7 @@ beforeEach(() => {
   useScenes();
   LayerManager.init();
   vi.spyOn(BaseDialog, 'toLoadRes').mockImplementation((_res, callback: Handler) => callback.run());
-  // Its file would have to be loaded.
+  // The effect's file would have to be loaded.
   vi.spyOn(EffectUtil, 'ShowEffect').mockImplementation(() => new Sprite() as CCAnimation);
   forgetRole();
   server = startWithFakeServer(GuideController);
@@ -137,7 +137,7 @@ test('only the target can be pressed, which leads to the next one and at last to
 test('a guide whose end gets lost with the line is over all the same: the server hears of it when the player is back', () => {
   fillGuides({ 1: [hand('drill')], 2: [hand('gate')] });
   startGuide(1);
-  // Dead, but nobody has noticed yet.
+  // The line is dead, but nobody has noticed yet.
   server.link!.isOpen = false;
   play.tap(camp.node('drill'));
   server.cut();
@@ -294,7 +294,7 @@ test('a step finds its target also where the screen lays it out in boxes that th
   const button = row.addChild(new Sprite());
   button.name = 'wear_all';
   button.size(100, 60);
-  // As the pages behind other tabs are.
+  // The row is hidden, as the pages behind other tabs are.
   row.visible = false;
   fillGuides({ 1: [hand('wear_all')] });
   startGuide(1);

@@ -5,7 +5,7 @@ import type { GuidedPanel } from './GuideMgr.ts';
 export interface GuideEvents {
   FIRST_LOGIN_SUCCESS: null;
   LOADING_COMPLETE: null;
-  /** The guide. */
+  /** The guide whose words are told. */
   OPEN_GUIDE_FIGTH_DIALOG: number;
   CLOSE_GUIDE_GIRL_DIALOG: null;
   OPEN_GUIDE_HERO_INFO_DIALOG: null;

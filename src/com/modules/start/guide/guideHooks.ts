@@ -7,7 +7,7 @@ interface GuideStep {
 
 /** The guide that leads the player now. */
 interface RunningGuide {
-  /** 0 for none. */
+  /** The running guide; 0 for none. */
   readonly curGuideId: number;
   readonly curStep: number;
   readonly curGuideHelper: readonly GuideStep[];
@@ -18,6 +18,6 @@ interface RunningGuide {
 export const guideHooks = {
   running: owedBy<RunningGuide>('guide', { curGuideId: 0, curStep: 0, curGuideHelper: [], getCurCfg: () => null }),
   heroCount: owedBy('hero', (): number => 0),
-  /** A hero rides a mount. */
+  /** Whether a hero rides a mount. */
   isMountWorn: owedBy('hero', (): boolean => false),
 };

@@ -108,10 +108,10 @@ function enter(): DemoGame {
   game.openCity();
   onTestFinished(() => {
     newcomer.mockRestore();
-    // The guide has shown them, and the city only puts them aside.
+    // The guide has shown these dialogs, and the city only puts them aside.
     game.raise(ModuleCommand.OPEN_BAG_DIALOG);
     game.raise(ModuleCommand.OPEN_ACT_LIST_DIALOG);
-    // Nobody watches any more whether beginners need a hint.
+    // At this level nobody watches any more whether the player needs a hint.
     game.setRole({ level: 99 });
     // The next free draw comes tomorrow.
     engine.timer.clearAll(LotteryDataCenter.instance);
@@ -138,7 +138,7 @@ function obey(game: DemoGame): void {
   else if (gain) game.stage.tapAt(360, 1270);
 }
 
-/** He has just trained a hero, and goes on with him instead of following the hand. */
+/** Promotes the hero who was just trained, instead of following the hand. */
 function promoteInstead(game: DemoGame): void {
   game.stage.wait(1000);
   game.tapOn('进阶');
@@ -153,10 +153,10 @@ test('whoever does what the guide asks for comes to its end', () => {
     obey(game);
   }
   expect(GuideMgr.ins.finishMissions).toEqual(expect.arrayContaining(guides));
-  // Whom everybody has celebrated grows first.
+  // The hero whom everybody has celebrated grows first.
   const grown = rosterOf(game.player).filter(({ level }) => level > 1);
   expect(grown.map(({ type_id }) => type_id)).toEqual([GuideConst.zhaoYunTypeId]);
-  // There wait the posters for the levels that he has reached.
+  // The posters for the levels that he has reached wait in the city.
   game.openCity();
   game.stage.wait(2000);
 });
@@ -202,7 +202,7 @@ test('whoever would rather train on than follow the hand does so, and the guide 
   expect(game.texts).toContain('欢迎来到三国');
 });
 
-/** Whose first guides are over. */
+/** Enters as a newcomer whose first guides are over. */
 function enterUnled(): DemoGame {
   const game = enter();
   for (const guide of guides) game.raise(ModuleCommand.GUIDE_SKIP, [guide]);
@@ -285,7 +285,7 @@ test.each([
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '关羽']));
 });
 
-/** Out of the chest that the first passes bring. */
+/** Chooses 许褚 out of the chest that the first passes bring. */
 function chooseXuChu(game: DemoGame): void {
   game.server.push(...winPasses(game.player, 3));
   game.closeDialogs();
@@ -318,7 +318,7 @@ test.each([
   expect(GuideMgr.ins.finishMissions).toContain(placing);
   expect(xuChu.level).toBeGreaterThan(1);
   expect(game.texts).toEqual(expect.arrayContaining(['布 阵', '黄月英', '许褚']));
-  // There wait the posters for the levels that he has reached.
+  // The posters for the levels that he has reached wait in the city.
   game.openCity();
   game.stage.wait(2000);
 });
@@ -364,7 +364,7 @@ test('the hand waits until the player has closed the rewards that he has open', 
   game.findAll(PassRewardDialog)[0].close();
   game.stage.wait(1000);
   expect(hands()).toEqual([['icon2', true]]);
-  // A new level, say, is praised over it.
+  // The hand hides when something comes over the screen, such as praise for a new level.
   game.raise(ModuleCommand.OPEN_PASS_REWARD_DIALOG);
   expect(hands()).toEqual([['icon2', false]]);
   GuideMgr.ins.clear();
@@ -650,7 +650,7 @@ test('what is said in an ordinary fight doesn’t stop it, and ends with it', ()
   const spoken = () => told.mock.calls.filter(([event]) => event === ModuleCommand.FIGHT_SPEAK);
   expect(spoken().map(([, line]) => (line as FightLine).text)).toEqual(lines.map(([, words]) => words));
 
-  // Whoever skips it hears no more.
+  // Whoever skips the guide hears no more.
   told.mockClear();
   GuideMgr.ins.finishMissions = [];
   game.raise(ModuleCommand.OPEN_GUIDE_FIGTH_DIALOG, guide);
@@ -700,7 +700,7 @@ test.each([
     game.tap(game.findAll(GuaJiDialog)[0].btnFight);
     const [lineUp] = game.findAll(LineUpDialog);
     const { listBox, adviceBox } = lineUp;
-    // It lies beside the heroes to choose from.
+    // The advice lies beside the heroes to choose from.
     expect(!adviceBox.visible || listBox.y + listBox.height <= adviceBox.y).toBe(true);
     const isSaid = game.texts.some((text) => text.includes(words));
     lineUp.close();
@@ -825,7 +825,7 @@ test('whoever has rested in the town finds the hint gone as he drags the map', (
   game.stage.drag(360, 500, 300, 500);
   game.stage.wait(300);
   expect([l1.x - before, GuideMgr.ins.curGuideId]).toEqual([-60, 0]);
-  // Nobody watches any more whether beginners need a hint.
+  // At this level nobody watches any more whether the player needs a hint.
   game.setRole({ level: 99 });
   game.stage.wait(2000);
 });

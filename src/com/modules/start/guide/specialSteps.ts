@@ -15,15 +15,15 @@ const draggedPlace = ({ ui_name, btn_name }: cfg_guide_helper) =>
 
 export const isLineUpDrag = (step: cfg_guide_helper): boolean => draggedPlace(step) > 0;
 
-/** The row in front stands on the right. */
+/** Whether a hero is dragged to the left: the row in front stands on the right. */
 export const isDragToLeft = (step: cfg_guide_helper): boolean =>
   isLineUpDrag(step) && draggedPlace(step) <= heroesInFront;
 
-/** The attributes of a suit are only to be looked at. */
+/** Whether a step shows the attributes of a suit, which are only to be looked at. */
 export const isForgeSuitView = (step: cfg_guide_helper): boolean =>
   GuideConst.isforgeSuit && isStepAt(step, 'ForgeSuitDialog', 'attrBox');
 
-/** There is nothing to put on when everything is worn. */
+/** Whether a step lets the player put everything on: when all is worn, nothing is left to press for. */
 export const isForgeLoad = (step: cfg_guide_helper): boolean =>
   GuideConst.isforgeSuit && isStepAt(step, 'HeroInfoDialog', 'onekeyLoadBtn');
 

@@ -6,16 +6,16 @@ import { spokenText } from './stepContent.ts';
 
 interface Note {
   readonly words: string;
-  /** So many places of the line-up are to stay free. */
+  /** How many places of the line-up are to stay free. */
   readonly free: number;
 }
 
-/** By the kind of fight that it is for: who is ahead, what to do about it, and who needs a place. */
+/** What the player is told before a fight, by its type: who is ahead, what to do about it, and who needs a place. */
 class StandingAdvice extends Map<number, Note[]> {}
 
 /**
- * The server hands out a guide that may hold such words: `param` says for which fight, in which line they stand, and
- * how many places they ask for. Later ones take the place of those before.
+ * Keeps the standing advice among the rows of a guide that the server hands out. `param` says for which fight it is, in
+ * which line it stands, and how many places it asks for. Later advice takes the place of what stood there.
  */
 export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   for (const row of rows.filter(isStanding)) {
@@ -24,7 +24,7 @@ export function keepAdvice(rows: readonly cfg_guide_helper[]): void {
   }
 }
 
-/** Lines that nobody has filled are left out. */
+/** The advice for a type of fight, without lines that nobody has filled. */
 const notesFor = (matchType: number): Note[] => (perRole(StandingAdvice).get(matchType) ?? []).filter(Boolean);
 
 export const adviceFor = (matchType: number): string =>
@@ -32,7 +32,7 @@ export const adviceFor = (matchType: number): string =>
     .map(({ words }) => words)
     .join('<br/>');
 
-/** Whoever leaves them free does what he has been told. */
+/** How many places of the line-up the player has been told to leave free. */
 export const placesToLeaveFree = (matchType: number): number =>
   notesFor(matchType).reduce((sum, { free }) => sum + free, 0);
 

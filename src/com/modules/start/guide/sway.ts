@@ -4,10 +4,10 @@ import type { Sprite } from '#engine/display/Sprite';
 /** Lets a hand's finger tap, without end. */
 export const letTap = (finger: Sprite): void => sway(finger, { x: 10, y: 10 }, 400);
 
-/** So much room a hand takes right of what it points at, and below. */
+/** How much room a hand takes right of what it points at, and below. */
 const reach = { x: 100, y: 90 };
 
-/** Near these edges of the screen the hand comes from the other side, so that all of it is seen. */
+/** Turns a hand near these edges of the screen, so that it comes from the other side and all of it is seen. */
 export function turnHand(hand: Sprite, x: number, y: number, right: number, bottom: number): void {
   hand.scale(x > right - reach.x ? -1 : 1, y > bottom - reach.y ? -1 : 1);
 }

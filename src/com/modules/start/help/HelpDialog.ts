@@ -6,11 +6,11 @@ import { TipsUtil } from '#ui/tips/TipsUtil';
 /** The number of a help page, or a text. */
 export type HelpText = number | { desc: string };
 
-/** Longer texts scroll. */
+/** The greatest height of a text; longer ones scroll. */
 const mostHeight = 820;
 const leastFrame = 260;
 const frameEdges = 30;
-/** The frame stands so much above the middle. */
+/** How far the frame stands above the middle. */
 const raised = 30;
 
 /** Explains a screen. */

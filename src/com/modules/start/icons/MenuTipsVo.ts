@@ -3,18 +3,18 @@ import type { EventName } from '#core/EventData';
 import { SystemAccess } from '#core/SystemAccess';
 import type { p_hint_show } from './iconMessages.ts';
 
-/** The national war shows itself before it is open. */
+/** Whether the national war is open. Its tip shows before that. */
 export const isWarOpen = (): boolean => SystemAccess.isOpen(PanelEventConstants.WAR);
 
 /** Something that waits for the player: a button in the strip on the city and on the idle screen. */
 export class MenuTipsVo {
-  /** The system that it stands for. */
+  /** The system that the tip stands for. */
   sys_type = 0;
-  /** Raised by a click, with the data; without one the click leads to the system. */
+  /** The event that a click raises, with the data; without one the click leads to the system. */
   eventName: EventName = '';
-  /** A click takes it away. */
+  /** Whether a click takes the tip away. */
   isRemoveIcon = true;
-  /** The challenges that it tells of. */
+  /** The challenges that the tip tells of. */
   data: p_hint_show[] | null = null;
   arg = '';
 

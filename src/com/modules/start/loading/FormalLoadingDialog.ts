@@ -39,7 +39,7 @@ export class FormalLoadingDialog extends LoadingScreen {
     if (clouds) this.bar.SetEffect(clouds);
   }
 
-  /** May come before the screen is open. */
+  /** The work may be set before the screen is open. */
   setSomeThing(work: SceneLoad): void {
     this.work = work;
     if (!this.isfirstTime) this.start(work);

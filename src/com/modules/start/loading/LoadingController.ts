@@ -27,7 +27,10 @@ export class LoadingController extends BaseController {
     this.entry.show();
   }
 
-  /** The role's campaign is the last thing to come, on slow lines when the loading screen has gone. */
+  /**
+   * Tells that all is loaded, when the role's campaign has come: that is the last thing, on slow lines after the
+   * loading screen has gone.
+   */
   private finishLoading(): void {
     if (this.isFinished) return;
     this.isFinished = true;

@@ -10,13 +10,13 @@ export class LoadingDataCenter {
     return perRole(LoadingDataCenter);
   }
 
-  /** The server has not yet told that the player entered the scene. */
+  /** Whether the server has still to tell that the player has entered the scene. */
   isFirstEnterMap = true;
-  /** The player is in the game, and everything was asked for. */
+  /** Whether the player is in the game, and everything was asked for. */
   isLoginComplete = false;
-  /** The main screen stands, so the scene has been asked for. */
+  /** Whether the main screen stands, so that the scene has been asked for. */
   isMainScreenBuilt = false;
-  /** The opening story of a new role is on its way. It comes before the main screen. */
+  /** Whether the opening story of a new role is on its way. It comes before the main screen. */
   isStoryLoading = false;
 
   get isWaitingForScene(): boolean {

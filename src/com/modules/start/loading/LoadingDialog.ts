@@ -29,7 +29,7 @@ const nudge = { afterMs: 300, by: 0.02 } as const;
 export class LoadingDialog extends LoadingScreen {
   static override readonly wideLayout: WideLayout = { hasSides: false, coversStage: true };
 
-  /** The login has been sent in this run; a role has come. */
+  /** Whether the login has been sent in this run, and whether a role has come. */
   private static logined = false;
   private static loginsuccess = false;
 

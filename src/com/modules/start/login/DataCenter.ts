@@ -291,11 +291,11 @@ export class DataCenter {
     return roleHooks.isActive(profileType, id);
   }
 
-  /** As the platform reported it; 0 for unknown. */
+  /** The player's age, as the platform reported it; 0 for unknown. */
   static age = 0;
   static world_level = 0;
 
-  /** Unknown, and 0, until the role's first word of the government. */
+  /** The highest `myTravelScore` that the role can have; 0 until the server has told it. */
   static get maxTravelScore(): number {
     return perRole(Government).maxTravelScore;
   }
@@ -311,7 +311,7 @@ export class DataCenter {
   private static originalDay = 0;
 
   static serverTimeSeconds = 0;
-  /** Where the role plays now. */
+  /** The id of the server where the role plays now. */
   static serveridOnServer = 0;
   static server_key = 0;
 
@@ -329,7 +329,7 @@ export class DataCenter {
     if (value) DataCenter.serverTimeSeconds = value.server_time;
   }
 
-  /** Keys carry the server's id and more. */
+  /** Whether a key belongs to this server: keys carry the server's id and more. */
   static equalsServer(key: number): boolean {
     return key % 100_000 === DataCenter.serveridOnServer;
   }
@@ -342,14 +342,16 @@ export class DataCenter {
     return DataCenter._roleChoseInfo?.original_opened_time ?? 0;
   }
 
-  /** The server says that a new day has begun. Its clock, as it was last heard, may still stand before midnight. */
+  /**
+   * Begins a new day, as the server says. The server's clock, as it was last heard, may still stand before midnight.
+   */
   static beginDay(): void {
     const midnight = DateUtil.GetTodaySecondsTime('24:00:00');
     if (midnight - DataCenter.serverTimeSeconds <= slowestClockSeconds) DataCenter.serverTimeSeconds = midnight;
     DataCenter.clearOpenedDays();
   }
 
-  /** The next question counts anew. Midnight alone changes nothing. */
+  /** Lets the next question count the days anew. Midnight alone changes nothing. */
   static clearOpenedDays(): void {
     DataCenter.openedDay = 0;
     DataCenter.originalDay = 0;

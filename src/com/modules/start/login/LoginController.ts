@@ -33,15 +33,15 @@ const AgentLimit = { RechargeDelay: 101, RechargeVipLevel: 102 } as const;
 
 /** Logs in, takes the role that the server lets in, and announces the first entry to all features. */
 export class LoginController extends BaseController {
-  /** Who has asked to log in; again after a lost connection. */
+  /** The account that has asked to log in, and does so again after a lost connection. */
   static ACCOUNT_NAME = '';
   static SERVER_ID = 0;
   static instance: LoginController;
-  /** The role's campaign has come; only a role before that is the run's first. */
+  /** Whether the role's campaign has come; only a role before that is the run's first. */
   private isLoadingFinished = false;
   /** What the features asked for when the role came into the game. */
   private firstQuestions: readonly Message[] = [];
-  /** What has been asked for last, and isn't news any more. */
+  /** The questions that were asked last, which needn't be asked again. */
   private static asked: readonly Message[] = [];
   /** How many systems the role may enter. */
   private openSystems = 0;
@@ -73,7 +73,7 @@ export class LoginController extends BaseController {
     this.addSocketListener(SocketCommand.LOGIN_SCENE, this.onSceneEntered);
   }
 
-  /** The only request that the connection lets through before its answer. */
+  /** Sends the login, the only request that the connection lets through before its answer. */
   static Login(account: string, serverId: number): void {
     LoginController.ACCOUNT_NAME = account;
     LoginController.SERVER_ID = serverId;
@@ -93,18 +93,18 @@ export class LoginController extends BaseController {
     );
   }
 
-  /** Asks what icons and red points go by. */
+  /** Asks for the state by which icons and red points go. */
   static askForState(): void {
     LoginController.ask(stateQuestions());
   }
 
-  /** Each question once, and none that is known. */
+  /** Asks each question once, and none that is known. */
   private static ask(questions: readonly Message[], known: readonly Message[] = []): void {
     LoginController.asked = differentOnes([...known, ...questions]);
     for (const question of LoginController.asked.slice(known.length)) send(question);
   }
 
-  /** The first connection waits for the loading screen, later ones log in at once. */
+  /** Logs in again after a lost connection. The first login waits for the loading screen instead. */
   private logInAgain(): void {
     const { ACCOUNT_NAME, SERVER_ID } = LoginController;
     if (ACCOUNT_NAME !== '' && SERVER_ID > 0) LoginController.Login(ACCOUNT_NAME, SERVER_ID);
@@ -169,7 +169,10 @@ export class LoginController extends BaseController {
     this.askAnew();
   }
 
-  /** Nobody has asked about systems that were closed. A higher level may change what is known of others, too. */
+  /**
+   * Looks whether systems have opened: nobody has asked about them while they were closed. A higher level may change
+   * what is known of others, too.
+   */
   private lookForSystems(isLevel: boolean): void {
     const count = countOpenSystems();
     if (count > this.openSystems) engine.later.add(this, isLevel ? this.askAnew : this.askAboutSystems);
@@ -180,14 +183,14 @@ export class LoginController extends BaseController {
     if (!LoadingDataCenter.instance.isFirstEnterMap) LoginController.ask(stateQuestions(), LoginController.asked);
   }
 
-  /** When everybody has heard of the news. */
+  /** Asks anew when everybody has heard of the news. */
   private askAnewLater(): void {
     engine.later.add(this, this.askAnew);
   }
 
   /**
-   * After a cut line, on a new day and as the role rises the answers may be others: to what the features ask, and to what
-   * open screens do.
+   * Asks everything again that features and open screens have asked: after a cut line, on a new day and as the role
+   * rises the answers may be others.
    */
   private askAnew(): void {
     const state = LoadingDataCenter.instance.isFirstEnterMap ? [] : stateQuestions();
@@ -212,7 +215,9 @@ export class LoginController extends BaseController {
   }
 }
 
-/** What there is to ask for changes as the role rises, or comes to a legion. */
+/**
+ * The questions for the state. They are collected each time, as they change when the role rises or comes to a legion.
+ */
 const stateQuestions = () =>
   Connection.instance.questionsOf(() => DispatchManager.dispatchEvent(ModuleCommand.ASK_FOR_STATE));
 

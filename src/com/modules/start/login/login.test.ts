@@ -202,7 +202,7 @@ test('a new player names the role above the loading screen, and then comes in', 
   game.stage.tap(btnCreate);
   game.stage.wait(400);
   game.stage.tap(btnCreate);
-  // Asked for before.
+  // A name that was asked for before comes late.
   game.server.push(new m_login_gen_name_toc({ name: '子衡' }));
   expect(inputName.text).toBe('子龙');
   game.stage.wait(1000);
@@ -232,7 +232,7 @@ test('a proposed name follows the sex and comes back with it; one that the playe
   inputName.text = '红线';
   expect([chooseOther(), inputName.text]).toEqual([[], '红线']);
   game.tap(dialog.btnRandom);
-  // Nobody enters under the old name any more.
+  // Meanwhile nobody can enter under the old name.
   expect(inputName.text).toBe('');
   game.server.push(new m_login_gen_name_toc({ name: '听澜' }));
   expect([chooseOther(), inputName.text]).toEqual([[], '听澜']);

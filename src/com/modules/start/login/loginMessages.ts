@@ -117,7 +117,7 @@ export class m_login_gen_name_tos extends message(10, 1283, { sex: byte }) {}
 export class m_login_gen_name_toc extends message(10, 1283, { name: string }) {}
 
 export class m_login_give_name_tos extends spending(10, 1285, { sex: byte, role_name: string }) {
-  /** The role is in the game then. */
+  /** The role itself tells that it was created, as it is in the game then. */
   override isToldByState(): boolean {
     return true;
   }

@@ -26,7 +26,7 @@ export const refusedLogin = {
     alert.zOrder = LayerManager.STAGE_ZORDE_TOPEST;
   },
 
-  /** A later try has been let in. */
+  /** Takes the message away, as a later try has been let in. */
   forget(): void {
     alert?.close();
     alert = null;

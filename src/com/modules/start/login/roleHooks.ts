@@ -12,10 +12,10 @@ export const roleHooks = {
   qqvip: owedBy('qqGame', (): number => 0),
   /** The family that rules the kingdom; 0 for none. */
   kingFamilyId: owedBy('kingWar', (): number => 0),
-  /** What goes out first after each login. */
+  /** Sends what has to go out first after each login. */
   requestFirst: owedBy('guaJi', () => {}),
-  /** A role has come, anew or again after a lost connection. */
+  /** Runs when a role has come, anew or again after a lost connection. */
   onRole: owedBy('role', (_role: p_role, _before: p_role | null) => {}),
-  /** What the server says of its legion. */
+  /** Takes over what the server says of the role's legion. */
   onLegion: owedBy('family', (_legion: p_family_info) => {}),
 };

@@ -11,19 +11,19 @@ export const BoxState = { Closed: 0, Ready: 1, Opened: 2 } as const;
 
 /** Missions of a day. Each adds to the day's score, and the score opens boxes. */
 export abstract class ScoredMissions {
-  /** Unknown until the server has told it. */
+  /** The score of the day; undefined until the server has told it. */
   daily_score?: number;
   /** Scores of the boxes that were opened today. */
   fetchedGiftList: readonly number[] = [];
   private missions: readonly p_simp_mission[] = [];
 
-  /** Of `MissionConst`. */
+  /** The type of these missions, one of `MissionConst`. */
   protected abstract readonly type: number;
   protected abstract rowOf(missionId: number): MissionRow | undefined;
   /** The scores at which boxes open. */
   protected abstract readonly scores: readonly number[];
   protected abstract publish(count: number): void;
-  /** A mission's reward can be taken now. */
+  /** Runs when a mission's reward can be taken. */
   protected abstract onCompleted(mission: p_simp_mission): void;
 
   // ---- what the server says ----
@@ -69,7 +69,7 @@ export abstract class ScoredMissions {
     return this.missions.some(isReady) ? 1 : 0;
   }
 
-  /** Boxes count only once no mission's reward waits. */
+  /** Sets the red point. Boxes count only once no mission's reward waits. */
   checkRedPoint(): void {
     const boxes = this.scores.filter((score) => this.boxState(score) === BoxState.Ready);
     this.publish(this.getMissionRedPointNum() || boxes.length);

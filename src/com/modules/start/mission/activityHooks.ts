@@ -11,8 +11,8 @@ interface ActivityGoal {
 export const activityHooks = {
   /** The sub types of a big type that are open now. */
   openOf: owedBy('timeActivity', (_bigType: number): readonly number[] => []),
-  /** As the server last told them; what has been taken comes last. */
+  /** The goals of an activity, as the server last told them; what has been taken comes last. */
   goalsOf: owedBy('timeActivity', (_bigType: number, _subType: number): readonly ActivityGoal[] => []),
-  /** The server tells them anew. */
+  /** Asks the server for the goals anew. */
   askForGoals: owedBy('timeActivity', (_bigType: number, _subType: number): unknown => undefined),
 };

@@ -5,7 +5,7 @@ import { m_simp_mission_fetch_tos } from './missionMessages.ts';
 /** Where a mission stands: its reward can be taken, or was taken. */
 export const MissionStatus = { Running: 0, Ready: 1, Taken: 2 } as const;
 
-/** Every reward of a type that waits, in the place of a mission's id. */
+/** Stands for every reward of a type that waits, in the place of a mission's id. */
 export const allMissions = 0;
 
 const rankOf = (status: number) => [1, 0, 2][status] ?? 1;

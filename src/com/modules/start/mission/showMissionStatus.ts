@@ -11,7 +11,7 @@ interface MissionRow {
   readonly progress?: Sprite;
   /** What the button says when there is something to take. */
   readonly take?: string;
-  /** Whether there is a way to where it is done. Without one, the button waits in grey for the reward. */
+  /** Whether there is a way to where the mission is done. Without one, the button waits in grey for the reward. */
   readonly leadsOn?: boolean;
 }
 

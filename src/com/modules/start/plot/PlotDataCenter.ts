@@ -14,9 +14,9 @@ export class PlotDataCenter {
     return perRole(PlotDataCenter);
   }
 
-  /** A plot shows or is about to. */
+  /** Whether a plot shows, or is about to. */
   isPlotDialogOpening = false;
-  /** The plots that wait for it to end. */
+  /** The plots that wait for the present one to end. */
   plotVoList: PlotVo[] = [];
 
   /** Whether a plot begins at this moment. */

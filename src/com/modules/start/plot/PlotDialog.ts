@@ -7,7 +7,7 @@ import type { PlotVo } from './PlotVo.ts';
 /** Plays one plot. However the dialog goes, the plot has ended with it. */
 export class PlotDialog extends TalkDialog {
   private vo!: PlotVo;
-  /** 0 before the first line. */
+  /** The line that shows; 0 before the first. */
   private curStep = 0;
   private shown: cfg_plot_dialogue | null = null;
 
@@ -37,7 +37,10 @@ export class PlotDialog extends TalkDialog {
     this.close();
   }
 
-  /** Others may close the dialog, as a starting fight does: the pop-up queue must go on then, too. */
+  /**
+   * Tells that the plot has ended, whoever closes the dialog: a starting fight does so, too, and the pop-up queue must
+   * go on then.
+   */
   protected override onClose(): void {
     this.vo.onFinishCallback?.runWith(this.vo);
     this.dispatchEvent(ModuleCommand.ON_PLOT_FINISH, this.vo);

@@ -29,7 +29,7 @@ export class PlotVo {
     return [...(ConfigManager.getPlotSteps(this.plotId, this.sysId)?.values() ?? [])];
   }
 
-  /** Steps count from 1. */
+  /** The row of a step. Steps count from 1. */
   getCfgStep(step: number): cfg_plot_dialogue | undefined {
     return ConfigManager.getPlotSteps(this.plotId, this.sysId)?.get(step);
   }

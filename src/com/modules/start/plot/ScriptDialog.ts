@@ -21,7 +21,7 @@ import { ScriptDialogMessageItem } from './ScriptDialogMessageItem.ts';
 
 const Side = { Left: 1, Right: 2 } as const;
 const figureX = { [Side.Left]: 190, [Side.Right]: 530 };
-/** The one who listens stands back. */
+/** How small the figure is that listens, as it stands back. */
 const listenerScale = 0.8;
 const turnMs = 200;
 const gap = 10;
@@ -35,7 +35,7 @@ export class ScriptDialog extends ScriptDialogUI {
   private lines!: readonly cfg_chapter_script[];
   private header!: cfg_chapter_dialog | undefined;
   private curStep = 0;
-  /** The newest first. */
+  /** The lines, the newest first. */
   private items: ScriptDialogMessageItem[] = [];
   private figure!: T8AnimationGrp;
 
@@ -96,7 +96,7 @@ export class ScriptDialog extends ScriptDialogUI {
 
   // ---- lines ----
 
-  /** A click on the last line ends the script. */
+  /** Shows the next line. A click on the last one ends the script. */
   doNext(): void {
     this.curStep++;
     this.showLine();

@@ -6,7 +6,7 @@ import { ScriptDialog } from './ScriptDialog.ts';
 
 /** Opens the scripts of the campaign's story. Conditions: 1 a city that has opened, 2 a pass reached, 3 a chapter. */
 export class ScriptDialogManager {
-  /** Nothing opens, and the handler doesn't run, where there is no such script. */
+  /** Opens a script. If there is none with this id, nothing opens, and the handler doesn't run. */
   static openScriptDialog(scriptId: number, onClose: Handler | null = null): ScriptDialog | null {
     if (!ConfigManager.cfg_chapter_scriptCache.has(scriptId)) return null;
     const dialog = new ScriptDialog(scriptId);

@@ -5,7 +5,7 @@ import { sway } from '../guide/sway.ts';
 
 const foldedHeight = 80;
 const unfoldMs = 300;
-/** Keeps the last word of a full line off the arrow. */
+/** The room that keeps the last word of a full line off the arrow. */
 const arrowRoom = 32;
 
 /** A line of a script: bright while it is the newest, dim afterwards. */
@@ -27,7 +27,7 @@ export class ScriptDialogMessageItem extends GuideDialogueItem {
     Tween.from(this.descHtml, { scaleY: 0.01 }, unfoldMs);
   }
 
-  /** Another line has come. */
+  /** Dims the line, as another one has come. */
   becomeOld(): void {
     this.arrow.visible = false;
     this.maskIcon.visible = true;

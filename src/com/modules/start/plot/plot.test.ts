@@ -53,7 +53,7 @@ test('plots of one moment are told one after another', () => {
   PlotDataCenter.instance.startMissionPlot(1, war, 3);
   const seen: (string | null)[] = [];
   for (let click = 0; click < 4; click++) {
-    // Nobody can have read it sooner: taps until then are meant for what it covers.
+    // Nobody can have read the plot sooner: taps until then are meant for what it covers.
     play.wait(1000);
     seen.push(shownText());
     play.tapAt(360, 300);
@@ -101,7 +101,7 @@ test('a script ends with a click on its last line', () => {
   play.stage.on('click', null, heardBelow);
   play.tapAt(360, 300);
   heardBelow.mockClear();
-  // Quick fingers don't notice at once that it is over.
+  // A player who taps quickly doesn't notice at once that the script is over.
   for (const pause of [200, 400]) {
     play.wait(pause);
     play.tapAt(360, 300);

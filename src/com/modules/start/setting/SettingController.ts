@@ -14,7 +14,7 @@ import { SettingDataCenter } from './SettingDataCenter.ts';
 import type { p_str_kv } from './settingMessages.ts';
 import { TodayTipSetting } from './TodayTipSetting.ts';
 
-/** Long enough to read that the complaint has arrived. */
+/** How long the dialog stays after the answer: long enough to read that the complaint has arrived. */
 const thanksMs = 1000;
 
 /** Keeps the role's settings as the server tells them, and tells it where the client runs. */
@@ -40,7 +40,7 @@ export class SettingController extends BaseController {
     SettingDataCenter.instance.updateList(settings);
   }
 
-  /** What the channel says of itself wins over what the host has said. */
+  /** Tells the server where the client runs. What the channel says of itself wins over what the host has said. */
   private sendClientExt(): void {
     const { instance: settings } = SettingDataCenter;
     const known = { ...(GlobalConfig.jsonPhpParam ?? {}), ...Object.fromEntries(hooks.platform.clientExt() ?? []) };

@@ -37,7 +37,7 @@ export class SettingDataCenter {
     return value === undefined ? defaultVal : value !== '0';
   }
 
-  /** Keeps a value on this side only. */
+  /** Keeps a value without telling the server. */
   updateSetting(key: string, val: string | number): void {
     this.settingMap.set(key, String(val));
     DispatchManager.dispatchEvent(ModuleCommand.UPDATE_ROLE_SETTINGS);
@@ -54,10 +54,10 @@ export class SettingDataCenter {
 
   // ---- requests ----
 
-  /** The value holds when the server has answered. */
+  /** Stores a number on the server. The value holds when the server has answered. */
   readonly m_role_setting_tos = request(m_role_setting_tos, 'key', 'val');
 
-  /** The same for texts. */
+  /** Stores a text in the same way. */
   m_role_setting2_tos(key: string, val: string | number): void {
     send(new m_role_setting2_tos({ key, val: String(val) }));
   }

@@ -39,7 +39,7 @@ test('music is on until it is switched off, and stays as the player left it', ()
   expect(sound.bgMusicMuted).toBe(true);
   const play = vi.spyOn(sound, 'playMusic');
   game.tapOn('背景音乐');
-  // That of the place goes on.
+  // The music of the place goes on.
   expect([sound.bgMusicMuted, play.mock.calls]).toEqual([false, []]);
 
   const kept = [TYPE_MUSIC, TYPE_SOUND_EFFECT].map((key) => new p_str_kv({ key, val: '0' }));

@@ -30,7 +30,7 @@ const PanelType = { Statistics: 1001, Commands: 1002 } as const;
 /** What the server says to the client itself, and the music of the main screen. */
 export class SysController extends BaseController {
   static instance: SysController;
-  /** The server lets this player use the developers' commands. */
+  /** Whether the server lets this player use the developers' commands. */
   isShowCmd = false;
 
   constructor() {
@@ -45,7 +45,7 @@ export class SysController extends BaseController {
       () => SystemAccess.dailyHours,
       () => this.dispatchEvent(ModuleCommand.CHANGE_SYSTEM_HOURS),
     );
-    // The login stands before the player then, and is to be heard as well.
+    // At this event the login stands before the player, and is to be heard as well.
     engine.stage.once(ModuleCommand.START_GAME, this, () => GameSoundManager.instance.playMusic(MusicUtil.BG_MUSIC));
   }
 
@@ -76,7 +76,7 @@ export class SysController extends BaseController {
     }
   }
 
-  /** The main screen has its own music. A fight goes on under it without a sound. */
+  /** Plays the music of the main screen. A fight goes on under it without a sound. */
   private CheckIsCloseFightMuisc(systemId: number): void {
     const { instance: sounds } = GameSoundManager;
     if (sounds.bgMusicName === MusicUtil.BG_MUSIC) return;

@@ -7,7 +7,7 @@ import { GuideMgr } from '../GuideMgr.ts';
 import type { GuideEnd } from '../GuideTipIns.ts';
 import { GuidefightDialog } from './GuidefightDialog.ts';
 
-/** Whose first words are the narrator's to a new player. */
+/** The guide whose first words are the narrator's to a new player. */
 const firstWordsId = 101002;
 const firstWordsReached = 15;
 
@@ -22,7 +22,7 @@ export class GuideGirlDialog extends GuidefightDialog {
   }
 
   override onOpen(): void {
-    // Something else has come while the speakers were on their way: it opens anew when that has gone.
+    // Something else has come while the speakers were loading: the dialogue opens anew when that has gone.
     if (GuideMgr.ins.isHideGirl) {
       this.close();
       return;

@@ -33,7 +33,7 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
     this.addOnClick(this, this.goBtn, this.go);
   }
 
-  /** Nobody else tells where the hero waits. */
+  /** A tap beside the card leads on as well: nobody else tells where the hero waits. */
   override tappedBeside(): void {
     this.go();
   }
@@ -48,7 +48,7 @@ export class GuideHeroInfoDialog extends GuideHeroInfoDialogUI {
     this.showHero(Number(this.step.model));
   }
 
-  /** By type id, or by the id of one of its skins. */
+  /** Shows a hero by his type id, or by the id of one of his skins. */
   private showHero(id: number): void {
     const hero = ConfigManager.cfg_hero_baseCache.get(ConfigManager.cfg_hero_skinCache.get(id)?.hero_type_id ?? id);
     if (!hero) return;

@@ -18,7 +18,7 @@ export class GuidefightDialog extends TalkDialog {
   static override readonly wideLayout: WideLayout = { isPlace: true };
 
   private steps: readonly cfg_guide_helper[] = [];
-  /** The next step. */
+  /** The place of the next step. */
   private index = 0;
   /** The step that the player has got to; null before the first. */
   protected reached: cfg_guide_helper | null = null;
@@ -76,7 +76,10 @@ export class GuidefightDialog extends TalkDialog {
     this.offerLeaving(step.skip > 0, step.show_skip_cd);
   }
 
-  /** The dialogue waits for no fight: if the server refuses it, the next line is there. */
+  /**
+   * Opens a fight within the dialogue. The dialogue doesn't wait for it: if the server refuses the fight, the next line
+   * is there.
+   */
   private stageFight(step: cfg_guide_helper): void {
     this.reached = step;
     this.index++;
@@ -109,7 +112,7 @@ export class GuidefightDialog extends TalkDialog {
     this.dispatchEvent(ModuleCommand.GUIDE_END_ID, guideId);
   }
 
-  /** However it ends, the fight goes on. */
+  /** Lets the fight go on, however the dialogue ends. */
   protected override onClose(): void {
     this.dispatchEvent(ModuleCommand.FIGHT_PAUSE, false);
   }

@@ -61,14 +61,14 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     this.zOrder = LayerManager.STAGE_ZORDE_TOPEST - 1;
   }
 
-  /** The guide waits for the story, also while that still loads. */
+  /** Keeps the guide waiting for the story, also while that still loads. */
   override open(closeOther?: boolean, story?: Story): void {
     GuideMgr.ins.setHideGuideUI(true, this.name);
     LoadingDataCenter.instance.isStoryLoading = true;
     super.open(closeOther, story);
   }
 
-  /** The loading screen ends with it. */
+  /** Never waits for its turn: the loading screen ends when the story is there. */
   protected override get hasToWait(): boolean {
     return false;
   }
@@ -81,7 +81,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     sway(this.skip, { alpha: 0.3 }, 1000);
   }
 
-  /** Nobody has seen yet what lies below the story. */
+  /** Covers the sides of wide windows, too: nobody has seen yet what lies below the story. */
   private coverSides(): void {
     const { maskImg } = this;
     maskImg.on(EventType.LOADED, this, () => GlobalConfig.centerBackGroundImageForDialog(this, maskImg));
@@ -97,7 +97,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     this.addOnClick(this, this, this.onTap);
   }
 
-  /** The music comes with the words. */
+  /** Plays nothing, as the music comes with the words. */
   override playUIMusic(): void {}
 
   override onOpen(story: Story): void {
@@ -113,7 +113,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     else if (!UIUtil.checkIsDialogOpened('LoadingDialog')) this.begin();
   }
 
-  /** Until now the loading screen has lain over the story. */
+  /** Begins the first part, over which the loading screen has lain until now. */
   private beginOpening(): void {
     if (this.story.part === StoryPart.Opening) this.begin();
   }
@@ -129,7 +129,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     this.timer.loop(lineMs, this, this.tellLine);
   }
 
-  /** It follows at a tap, and would begin in the dark and without its armies. */
+  /** Loads the fight, which follows at a tap: otherwise it would begin in the dark and without its armies. */
   private preloadFight(): void {
     this.dispatchEvent(ModuleCommand.FIGHT_START_LOADING, GuideConst.startPlotPlace);
     const { own, foes } = GuideConst.startPlotFighters;
@@ -163,7 +163,10 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     else this.goOn();
   }
 
-  /** Closes first: a fight that the server refuses must not leave the story over the game. */
+  /**
+   * Leads into the fight or to the last words. The story closes first: a fight that the server refuses must not leave
+   * it over the game.
+   */
   private goOn(): void {
     const { part } = this.story;
     this.close();
@@ -175,7 +178,9 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
     hooks.startFight(GameConst.MATCH_TYPE_NEW_STORY, storyFight, { isLineUp: false });
   }
 
-  /** They are a guide, after which the role is named. Where none may run, its end comes at once. */
+  /**
+   * Tells the last words. They are a guide, after which the role is named. Where none may run, its end comes at once.
+   */
   private tellLastWords(): void {
     const { startPlotEndId } = GuideConst;
     if (GuideMgr.ins.setGranchGuideId(startPlotEndId)) return;
@@ -185,7 +190,7 @@ export class PlotGameStartDialog extends PlotGameStartDialogUI {
 
   protected override onClose(): void {
     GlobalConfig.plotType = 0;
-    // The screen below has kept silent.
+    // The screen below has kept silent until now.
     BaseDialog.getTopShowDialog()?.playUIMusic();
     GuideMgr.ins.setHideGuideUI(false, this.name);
     this.story?.onClose?.run();

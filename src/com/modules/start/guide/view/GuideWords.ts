@@ -8,7 +8,7 @@ import { freestOf, hiddenBy } from '../freePlaces.ts';
 import { GuideMgr } from '../GuideMgr.ts';
 import { pictureOf } from '../stepContent.ts';
 
-/** Below targets in the upper part of the screen, above all others. */
+/** Targets above this height have the words below them, all others above. */
 const upperPart = 500;
 /** Room for the hand and for what it points at. */
 const gap = { above: 110, below: 130 };
@@ -19,11 +19,11 @@ const tail = 12;
 const tailRoot = { overlap: 4, fromCorner: 30 };
 /** How far the figure stands out at the side of the bubble. */
 const figureOut = 108;
-/** A free place is looked for in such steps. */
+/** How many pixels lie between two places that are tried for the words. */
 const wayStep = 20;
-/** How far it lies from the edge of the screen at least. */
+/** How far the words lie from the edge of the screen at least. */
 const edge = 20;
-/** How much farther from the hand at most. What lies in the dark isn't read: there the words stay close. */
+/** How much farther from the hand the words may lie. What lies in the dark isn't read: there they stay close. */
 const farthest = { lit: 200, dark: 60 };
 
 /** What the guide says at a step. Its place is that of the hand, whose height it follows. */
@@ -43,7 +43,7 @@ export class GuideWords extends GuideWordsUI {
     this.bubble2.height = this.content2.textHeight + 36;
   }
 
-  /** They are about all that the player sees. */
+  /** Hides the tail of the bubble, as the words are about everything that the player sees. */
   pointAtNothing(): void {
     this.dic1.visible = false;
   }
@@ -54,8 +54,8 @@ export class GuideWords extends GuideWordsUI {
   }
 
   /**
-   * Above or below the hand: as the step wants it (1 above, 2 below), or where there is room. It goes farther away from
-   * the hand where it would hide what is to be read there.
+   * Places the words above or below the hand: as the step wants it (1 above, 2 below), or where there is room. They go
+   * farther away from the hand where they would hide what is to be read there.
    */
   placeBeside(
     hand: Point,
@@ -76,7 +76,7 @@ export class GuideWords extends GuideWordsUI {
     for (const part of [this.bubble, this.bubble2, this.icon]) part.y += way;
   }
 
-  /** In wide windows the hand may point beside the column that phones show. */
+  /** Moves the words to the side: in wide windows the hand may point beside the column that phones show. */
   private goAside({ x }: Point, screen: Rectangle): void {
     if (x >= 0 && x <= GlobalConfig.DesignDeviceW) return;
     const { width } = this;
@@ -101,7 +101,7 @@ export class GuideWords extends GuideWordsUI {
     return isBelow ? way : -way;
   }
 
-  /** What bubble and figure take of the screen, with the hand where it is. */
+  /** The area of bubble and figure on the screen, with the hand where it is. */
   areaAt({ y }: Point): Rectangle {
     const { icon, bubble, bubble2 } = this;
     if (!bubble.visible) return new Rectangle(this.x, y + bubble2.y, this.width, bubble2.height);
@@ -111,7 +111,7 @@ export class GuideWords extends GuideWordsUI {
     return new Rectangle(left, y + top, this.width + out, bubble.y + bubble.height - top);
   }
 
-  /** The tail stands on the side of the hand. */
+  /** Places the bubble, with its tail on the side of the hand. */
   private placeBubble(isBelow: boolean, isHandRight: boolean): void {
     const { bubble, ground, dic1, content, icon } = this;
     bubble.y = isBelow ? gap.below : -gap.above - bubble.height;
@@ -124,7 +124,7 @@ export class GuideWords extends GuideWordsUI {
     content.y = (bubble.height - tail - content.textHeight) / 2 + (isBelow ? tail : 0);
   }
 
-  /** On the side away from the hand, looking at it. Below the hand it reaches up beside it. */
+  /** Places the figure on the side away from the hand, looking at it. Below the hand it reaches up beside it. */
   private placeFigure(isBelow: boolean, isHandRight: boolean): void {
     const { icon, bubble } = this;
     icon.scaleX = isHandRight ? 1 : -1;
@@ -133,7 +133,7 @@ export class GuideWords extends GuideWordsUI {
   }
 }
 
-/** Single lines stand in the middle. Two part where the sentence pauses, so that no word is torn. */
+/** Fills in the text. Single lines stand in the middle. Two part where the sentence pauses, so that no word is torn. */
 function fill(label: RichText, text: string): void {
   label.innerHTML = text;
   const { textHeight } = label;
@@ -146,7 +146,7 @@ function fill(label: RichText, text: string): void {
 
 const pause = /[，。！？；：]+(?=.)/g;
 
-/** At the pause that is nearest to the middle. */
+/** The text, parted at the pause that is nearest to its middle. */
 function partedAtPause(text: string): string {
   const lengthOf = (part: string) => part.replace(/<.*?>/g, '').length;
   const offMiddle = (end: number) => Math.abs(lengthOf(text.slice(0, end)) - lengthOf(text.slice(end)));

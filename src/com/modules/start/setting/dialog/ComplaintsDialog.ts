@@ -10,7 +10,7 @@ import { SettingDataCenter } from '../SettingDataCenter.ts';
 
 const welcomePage = 74;
 const gap = 10;
-/** Of the introduction: where the scene has its questions, and as far as it may push them down. */
+/** How high the introduction is in the scene, and how high it may become before it scrolls. */
 const [usualHeight, mostHeight] = [76, 240];
 
 /** What others have asked, and a form for the player's own words. */
@@ -31,7 +31,7 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
   protected override addEvent(): void {
     this.addEventListener(SocketCommand.COMPLAINTS_INFO, this, () => {
       for (const field of this.fields) field.text = '';
-      // The second tap of a quick finger is no letter without a title.
+      // Otherwise the second tap of a quick finger would send the empty form, which then asks for a title.
       engine.pointer.ignoreLateTaps();
     });
   }
@@ -46,7 +46,7 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     this.btn.label = isForm ? '提 交' : '意见反馈';
   }
 
-  /** They begin below the introduction, however long it is. */
+  /** Places the questions below the introduction, however long it is. */
   private placeQuestions(): void {
     const { htmlDesc, ground, panel1 } = this;
     htmlDesc.maxHeight = mostHeight;
@@ -66,7 +66,7 @@ export class ComplaintsDialog extends ComplaintsDialogUI {
     }
   }
 
-  /** The form stays until the server has thanked. */
+  /** Sends the form, which stays until the server has thanked. */
   private send(): void {
     const { inputTitle, inputContent, inputQQ } = this;
     if (!inputTitle.text) TipsUtil.showTips('请输入标题');
