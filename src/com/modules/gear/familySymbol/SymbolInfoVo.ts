@@ -8,23 +8,29 @@ import { GoodsVO } from '#modules/items/goods/GoodsVO';
 /** What the star of a weapon waits for: its attributes, the next star, or nothing any more. */
 export const BreedStatus = { Charging: 1, ReadyForStar: 2, Complete: 3 } as const;
 
-/** Rows of the table that the two share. */
+/** The kinds of rows in the table for charging and stars. */
 export const BreedType = { Charge: 1, Star: 2 } as const;
 
 export interface ShiftAttribute {
-  /** 10000 for each group of heroes that it is for, and the attribute's code. */
+  /** The attribute's code, plus 10000 for each group of heroes that it can be for. */
   readonly key: number;
-  /** What a roll has brought it; none for one that rolls don't bring any more. */
+  /** The row of the roll that has brought the attribute; undefined if rolls don't bring it any more. */
   readonly row: ConfigManager.cfg_bingfu_shift | undefined;
   readonly attribute: FightAttrVO;
 }
 
 const perTarget = 10_000;
 
-/** The heroes that it is for, in words. */
-export const targetOf = ({ key }: ShiftAttribute) => StringUtil.getHeroPosTxt(Math.floor(key / perTarget));
-
 const attributes = FightAttrMgr.instance;
+
+/** An attribute that rolls have given a weapon, as the server names it: by a key like that of `ShiftAttribute`. */
+type RolledValue = Pick<p_kv, 'key' | 'val'>;
+
+export const attributeOf = ({ key, val }: RolledValue): FightAttrVO | null =>
+  attributes.getAttrVO(key % perTarget, val);
+
+/** The heroes for whom an attribute is, in words. */
+export const targetOf = ({ key }: Pick<RolledValue, 'key'>) => StringUtil.getHeroPosTxt(Math.floor(key / perTarget));
 
 /** A legion weapon: what the server says of it, and what the tables make of that. It lasts from one full list to the next. */
 export class SymbolInfoVo {
@@ -66,7 +72,7 @@ export class SymbolInfoVo {
     return this.stageAt(this.stage);
   }
 
-  /** None at the top. */
+  /** The row of the next stage; undefined at the highest one. */
   get nextStageRow(): ConfigManager.cfg_bingfu_stage | undefined {
     return this.stageAt(this.stage + 1);
   }
@@ -125,10 +131,10 @@ export class SymbolInfoVo {
 
   // ---- shift ----
 
-  /** As the server keeps them: the tables may have changed since the roll. */
+  /** What rolls have given the weapon. The values are the server's: the tables may have changed since the roll. */
   get shiftAttributes(): ShiftAttribute[] {
     return this.info.shift_attrs.flatMap(({ key, val, three }) => {
-      const attribute = attributes.getAttrVO(key % perTarget, val);
+      const attribute = attributeOf({ key, val });
       return attribute ? { key, attribute, row: ConfigManager.cfg_bingfu_shiftCache.get(three) } : [];
     });
   }
@@ -141,7 +147,7 @@ export function shiftAttribute(rowId: number): ShiftAttribute | null {
   return row && attribute ? { key: perTarget * row.attr_class + row.attr_type, row, attribute } : null;
 }
 
-/** Those of a roll that the weapon hasn't got as good already. */
+/** What of a roll the weapon hasn't got as good already. */
 export function betterOnes(held: readonly ShiftAttribute[], rolled: readonly ShiftAttribute[]): ShiftAttribute[] {
   const isHeld = ({ key, attribute }: ShiftAttribute) =>
     held.some((one) => one.key === key && one.attribute.val >= attribute.val);
