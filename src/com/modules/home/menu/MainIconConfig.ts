@@ -33,7 +33,7 @@ import { MainOpenTipsView } from '#ui/tips/MainOpenTipsView';
 import { HangingTipView } from './view/HangingTipView.ts';
 
 /** A bubble over an icon. */
-export interface IconBubble {
+interface IconBubble {
   readonly renderClass: new () => BaseView;
   /** Given to the bubble each time that it shows. */
   readonly param: unknown;
@@ -47,7 +47,7 @@ export interface IconBubble {
 export interface IconExtras {
   /** The end of its activity, in server seconds; 0 for none. */
   endTime?(): number;
-  /** It goes when the end has passed. */
+  /** Whether the icon goes when the end has passed. */
   readonly endClose?: boolean;
   openTime?(): number;
   readonly custom?: {
@@ -55,7 +55,7 @@ export interface IconExtras {
     icon?(): string;
   };
   readonly tipView?: IconBubble;
-  /** Of the pages behind it, the one whose red point it shows; 0 for none. */
+  /** The page behind the icon whose red point it shows; 0 for none. */
   callingPage?(): number;
 }
 
@@ -72,41 +72,45 @@ export class MainIconConfig {
   }
 }
 
-/** Leads to the first of its pages that has a red point. */
+/** An icon that leads to the first of its pages that has a red point. */
 const leadingTo = (panelId: number, pages: () => readonly number[]): IconExtras => ({
   callingPage: () => pages().find((page) => RedPointMgr.ins.IsCheckRedPoint(panelId, page)) ?? 0,
 });
 
-/** The same for a hub of activities. */
+/** An icon that leads to a hub of activities, in the same way. */
 const hub = (panelId: number, bigType: number) =>
   leadingTo(panelId, () => TimeActivityDataCenter.instance.getActList(bigType));
 
-/** A word that calls for a look at something new. */
+/** An icon with a word over it that calls for a look at something new. */
 const announcing = (text: string, isShow: () => boolean): IconExtras => ({
   tipView: { renderClass: MainIconQipaoTipView, param: text, x: -7, y: -65, isShow },
 });
 
+/** An icon that counts down to the end of its activity, and goes then. */
+const until = (endTime: () => number): IconExtras => ({ endTime, endClose: true });
+
+/** An icon that shows only under a condition of its own. */
+const onlyIf = (isOpen: () => boolean): IconExtras => ({ custom: { isOpen } });
+
 function createExtras(): [number, IconExtras][] {
   const id = PanelEventConstants;
-  const hunt: IconExtras = { endTime: () => HuntActivityDataCenter.instance.endTime, endClose: true };
+  const hunt = until(() => HuntActivityDataCenter.instance.endTime);
   return [
     [id.SPRING_SHOP, { endTime: () => SpringShopDataCenter.instance.endTime }],
-    [id.NEW_SERVER, { endTime: () => PaymentDataCenter.instance.timeOfNewServer, endClose: true }],
+    [id.NEW_SERVER, until(() => PaymentDataCenter.instance.timeOfNewServer)],
     [
       id.HERO_ACT,
       {
-        endTime: () => HeroActDataCenter.instance.heroActIconEndTime,
-        endClose: true,
-        // The server opens it for everybody.
-        custom: { isOpen: () => SystemAccess.isOpen(id.HERO_ACT) },
+        ...until(() => HeroActDataCenter.instance.heroActIconEndTime),
+        // The server opens the icon for everybody.
+        ...onlyIf(() => SystemAccess.isOpen(id.HERO_ACT)),
       },
     ],
     [
       id.HERO_ACT_PASS,
       {
-        endTime: () => HeroActDataCenter.instance.passIconEndTime,
-        endClose: true,
-        custom: { isOpen: () => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime },
+        ...until(() => HeroActDataCenter.instance.passIconEndTime),
+        ...onlyIf(() => roleState.serverTimeSeconds < HeroActDataCenter.instance.passIconEndTime),
       },
     ],
     [id.HUNT_ACTIVITY_EQUIP, hunt],
@@ -114,19 +118,10 @@ function createExtras(): [number, IconExtras][] {
     [id.HUNT_ACTIVITY_RIDE, hunt],
     [id.HUNT_ACTIVITY_SOUL, hunt],
     [id.HUNT_ACTIVITY_ZHEN_TU, hunt],
-    [id.MERGE_NOTIC, { endTime: () => DataCenter.instance.mergeTime, endClose: true }],
-    [id.WAR_ENEMY_ATTACK, { endTime: () => WarDataCenter.instance.robotEndTime, endClose: true }],
-    [
-      id.CITY_ACT,
-      { endTime: () => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0, endClose: true },
-    ],
-    [
-      id.LIMIT_TIME_RANK,
-      {
-        endTime: () =>
-          TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0,
-      },
-    ],
+    [id.MERGE_NOTIC, until(() => DataCenter.instance.mergeTime)],
+    [id.WAR_ENEMY_ATTACK, until(() => WarDataCenter.instance.robotEndTime)],
+    [id.CITY_ACT, until(() => CityActDataCenter.instance.getMarkShopVo()?.info.end_time.end_time ?? 0)],
+    [id.LIMIT_TIME_RANK, { endTime: endOfRaces }],
     [
       id.EIGHT_DAYS,
       {
@@ -158,34 +153,34 @@ function createExtras(): [number, IconExtras][] {
       id.ACT_CONTINUE_CARD,
       { custom: { isOpen: () => LevelGiftDataCenter.instance.offeredGift !== undefined, icon: giftPicture } },
     ],
-    [id.THOUSAND_LOTTERY, { custom: { isOpen: () => LotteryDataCenter.instance.isOpenThousandLottery() } }],
+    [id.THOUSAND_LOTTERY, onlyIf(() => LotteryDataCenter.instance.isOpenThousandLottery())],
     [
       id.LIMIT_TIME_ACT,
-      {
-        ...hub(id.LIMIT_TIME_ACT, ActBigType.LIMIT_TIME),
-        custom: { isOpen: () => TimeActivityDataCenter.isIconOpen() },
-      },
+      { ...hub(id.LIMIT_TIME_ACT, ActBigType.LIMIT_TIME), ...onlyIf(() => TimeActivityDataCenter.isIconOpen()) },
     ],
     [id.PREPARE, hub(id.PREPARE, ActBigType.PREPARE)],
     [id.FESTIVAL_ACT_YUANDAN, hub(id.FESTIVAL_ACT_YUANDAN, ActBigType.FESTIVAL_ACT_YUANDAN)],
     [id.FESTIVAL_ACT_SHENGDAN, hub(id.FESTIVAL_ACT_SHENGDAN, ActBigType.FESTIVAL_ACT_SHENGDAN)],
     [id.WELFARE, leadingTo(id.WELFARE, () => Object.values(WelfareConst))],
-    [id.PAYMENT_VIP, { custom: { isOpen: () => PaymentVipDataCenter.ins.id > 0 } }],
+    [id.PAYMENT_VIP, onlyIf(() => PaymentVipDataCenter.ins.id > 0)],
     [
       id.FAMILY_RANK_ACTIVITY,
       {
-        endTime: () => FamilyRankActivityDataCenter.instance.iconEndTime,
-        endClose: true,
-        custom: { isOpen: () => FamilyRankActivityDataCenter.instance.isOfUse },
+        ...until(() => FamilyRankActivityDataCenter.instance.iconEndTime),
+        ...onlyIf(() => FamilyRankActivityDataCenter.instance.isOfUse),
       },
     ],
-    [id.CORNUCOPIA, { endTime: () => CornucopiaDataCenter.instance.act_end_time, endClose: true }],
-    [id.HERO_UP_ACT, { endTime: () => HeroUpActDataCenter.instance.end_time, endClose: true }],
-    [id.TOPS_ACT, { endTime: () => TopsActDataCenter.ins.curEndTime, endClose: true }],
-    [id.SEVEN_GOAL, { endTime: () => SevenGoalDataCenter.instance.iconEndTime, endClose: true }],
+    [id.CORNUCOPIA, until(() => CornucopiaDataCenter.instance.act_end_time)],
+    [id.HERO_UP_ACT, until(() => HeroUpActDataCenter.instance.end_time)],
+    [id.TOPS_ACT, until(() => TopsActDataCenter.ins.curEndTime)],
+    [id.SEVEN_GOAL, until(() => SevenGoalDataCenter.instance.iconEndTime)],
     [id.BRAND, { endTime: () => BrandDataCenter.instance.endTime }],
-    [id.SDK_FOCUS, { custom: { isOpen: () => iconHooks.platform.showsFocus() } }],
+    [id.SDK_FOCUS, onlyIf(() => iconHooks.platform.showsFocus())],
   ];
+}
+
+function endOfRaces(): number {
+  return TimeActivityDataCenter.instance.getBigTypeVo(ActBigType.LIMIT_TIME_RANK)?.getActFirstEndTime() ?? 0;
 }
 
 iconHooks.isOpen = (iconId) => MainIconConfig.getConfig(iconId)?.custom?.isOpen?.() ?? true;
