@@ -6,12 +6,12 @@ import type { TabPageClass } from '#ui/tabs/UITabData';
  * takes: they name the activities that they are for. Before a page opens it gets the activity's sub type and big type,
  * by `onParameter`; the hub asks the server for the activity when its tab is chosen for the first time.
  */
-export type ActivityPageClass = TabPageClass & { readonly subTypes: readonly number[] };
+type ActivityPageClass = TabPageClass & { readonly subTypes: readonly number[] };
 
 const pages: readonly ActivityPageClass[] = Object.values(allPages);
 
 export class TimeActivityConst {
-  /** None for an activity that this client doesn't know. */
+  /** The page for an activity; null for one that this client doesn't know. */
   static getSubViewBySubType(subType: number): ActivityPageClass | null {
     return pages.find(({ subTypes }) => subTypes.includes(subType)) ?? null;
   }

@@ -18,7 +18,7 @@ interface TaskRow {
 }
 
 /** A stage as it is listed: its pack, and whether the player has reached it. */
-export interface StagePack<Row extends TaskRow = TaskRow> {
+interface StagePack<Row extends TaskRow = TaskRow> {
   readonly row: Row;
   readonly pack: PaymentItemVO;
   readonly isLocked: boolean;
@@ -33,9 +33,9 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
   static readonly TAB_2 = 2;
   static readonly TAB_3 = 3;
 
-  /** Chooses the rows of the tables. */
+  /** The number of the plan that runs, which chooses the rows of the tables. */
   reward_id = 0;
-  /** In server seconds. */
+  /** When the activity ends, in server seconds. */
   end_time = 0;
   private readonly infoMap = new Map<number, UpgradeTask>();
 
@@ -43,11 +43,11 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
   protected abstract readonly bigType: number;
   protected abstract readonly subType: number;
   protected abstract readonly rows: Iterable<Row>;
-  /** How far the player has come, and has to come. */
+  /** How far the player has come. `needOf` says how far a stage asks him to come. */
   protected abstract readonly reached: number;
   abstract needOf(row: Row): number;
 
-  /** The server answers with the activity's own message. */
+  /** Asks for the state, which comes in a message of the activity's own. */
   ask(): void {
     TimeActivityDataCenter.instance.m_activity_info_tos(this.bigType, this.subType);
   }
@@ -63,7 +63,7 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
     }
   }
 
-  /** Of the plan that runs, the lowest stage first. */
+  /** The stages of the plan that runs, the lowest first. */
   getCfgList(): Row[] {
     return [...this.rows]
       .filter(({ rewards_id }) => rewards_id === this.reward_id)
@@ -80,13 +80,16 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
     return !this.isLocked(row) && pack !== undefined && pack.price === 0 && isForSale(pack);
   }
 
-  /** Nothing of it can be bought any more. */
+  /** Whether nothing of a stage can be bought any more. */
   isFinished(taskId: number): boolean {
     const task = this.infoMap.get(taskId);
     return task !== undefined && !isForSale(task.left_item) && !isForSale(task.right_item);
   }
 
-  /** Free packs that wait come first, those that are sold out last. Where nobody can pay, there are no others. */
+  /**
+   * The stages with their packs: free ones that wait first, sold out ones last. Where payments are switched off, only
+   * free packs are listed.
+   */
   get stages(): StagePack<Row>[] {
     const stages = this.getCfgList().flatMap((row) => {
       const task = this.infoMap.get(row.id);
@@ -94,8 +97,12 @@ export abstract class UpgradeActivity<Row extends TaskRow> {
       const pack = PaymentItemVO.newInstance(task.left_item, task.shop_id);
       return { row, pack, isLocked: this.isLocked(row) };
     });
-    const rankOf = ({ row, pack }: StagePack<Row>) => (this.isReady(row) ? 0 : pack.isOnSale ? 1 : 2);
-    return stages.sort((one, other) => rankOf(one) - rankOf(other));
+    return stages.sort((one, other) => this.rankOf(one) - this.rankOf(other));
+  }
+
+  private rankOf({ row, pack }: StagePack<Row>): number {
+    if (this.isReady(row)) return 0;
+    return pack.isOnSale ? 1 : 2;
   }
 
   updateRedPoint(): void {

@@ -35,7 +35,10 @@ export class EquipForging {
     return this.countForgings(goods) + this.isJueXing(goods);
   }
 
-  /** What the forge can do with it. Pieces awaken on a screen of their own, which has its own red point. */
+  /**
+   * How many kinds of work the forge can do on a piece. Awakening isn't one of them: it has a screen and a red point of
+   * its own.
+   */
   countForgings(goods: p_goods): number {
     return (
       this.isEquipStrengthRedPoint(goods) +
@@ -46,7 +49,7 @@ export class EquipForging {
     );
   }
 
-  /** The same for one kind of forging. */
+  /** Whether one kind of forging can be done on a piece: 1 or 0. */
   isForgeRedPoint(type: number, goods: p_goods): number {
     switch (type) {
       case ForgeDataCenter.TYPE_FORGE:
@@ -67,22 +70,25 @@ export class EquipForging {
   isEquipStrengthRedPoint({ type_id, strength }: p_goods): number {
     const row = ForgeDataCenter.instance.GetCfgInfo(type_id, strength);
     const limit = ForgeDataCenter.instance.GetEquipMaxLevel(ForgeDataCenter.TYPE_FORGE, type_id);
-    return one(isOpen(0) && row && limit > strength && has(ItemConst.COST_SILVER, row.cost_silver));
+    return countIf(isOpen(0) && row && limit > strength && has(ItemConst.COST_SILVER, row.cost_silver));
   }
 
   isEquipRefineRedPoint({ type_id, refine }: p_goods): number {
     const hasStones = () => bag().GetBagEquipListByKindCount(ItemConst.COST_JIAN_LIAN_SHI) > 0;
-    return one(canGrow(ForgeDataCenter.TYPE_REFINE, type_id, refine) && hasStones());
+    return countIf(canGrow(ForgeDataCenter.TYPE_REFINE, type_id, refine) && hasStones());
   }
 
   isEquipCarveRedPoint({ type_id, carve }: p_goods): number {
     const row = ConfigManager.getEquipCarve(type_id, carve);
     if (!row || !canGrow(ForgeDataCenter.TYPE_CARVE, type_id, carve)) return 0;
     if (row.level_limit > roleState.myLevel || row.open_day > roleState.originalOpenedDay) return 0;
-    return one(has(row.cost_item, row.cost_num));
+    return countIf(has(row.cost_item, row.cost_num));
   }
 
-  /** Only red and golden pieces have stars. A star filled with experience waits for its break-through. */
+  /**
+   * 1 when the star of a piece can grow. Only red and golden pieces have stars. A star filled with experience waits for
+   * its break-through.
+   */
   isEquipStarRedPoint(goods: p_goods): number {
     const { type_id, star } = goods;
     const color = ConfigManager.cfg_itemCache.get(type_id)?.color ?? 0;
@@ -91,15 +97,15 @@ export class EquipForging {
     if (!canGrow(ForgeDataCenter.TYPE_STAR, type_id, star)) return 0;
 
     const missing = row.cost_exp - starExperience(goods);
-    if (missing <= 0) return one(this.setCost(row.cost_1) && this.setCost(row.cost_2));
-    return one(this.starMaterialUpTo(color) >= missing);
+    if (missing <= 0) return countIf(this.setCost(row.cost_1) && this.setCost(row.cost_2));
+    return countIf(this.starMaterialUpTo(color) >= missing);
   }
 
   isEquipEnChantRedPoint(typeId: number, enchant: number): number {
     const row = ForgeDataCenter.instance.GetEnchantCfgInfo(typeId, enchant);
     // A piece can't be enchanted beyond its lord's level.
     if (!row || enchant >= roleState.myLevel || !canGrow(ForgeDataCenter.TYPE_ENCHANT, typeId, enchant)) return 0;
-    return one(this.setCost(row.cost_item_1) && this.setCost(row.cost_item_2));
+    return countIf(this.setCost(row.cost_item_1) && this.setCost(row.cost_item_2));
   }
 
   /** Whether an item cell can be paid. An empty one costs nothing. */
@@ -109,17 +115,17 @@ export class EquipForging {
 
   // ---- awakening ----
 
-  /** Of two qualities, the pieces that have an awakened form. */
+  /** Whether a piece has an awakened form: only red and golden ones may. */
   isJuexingColor({ type_id }: Pick<p_goods, 'type_id'>): boolean {
     if (!ConfigManager.cfg_equip_awakeCache.has(type_id)) return false;
     const color = ConfigManager.cfg_itemCache.get(type_id)?.color;
     return color === ColorUtil.QUALITY_RED || color === ColorUtil.QUALITY_GOLD;
   }
 
-  /** A piece awakens when the smithy can't make more of it. */
+  /** Whether a piece can awaken: the smithy must have finished it. */
   isJueXing(goods: p_goods): number {
     const conditions = this.isJuexingColor(goods) ? awakeningConditions(GoodsVO.GetVoByGoods(goods)) : [];
-    return one(conditions.length > 0 && conditions.every(({ isMet }) => isMet));
+    return countIf(conditions.length > 0 && conditions.every(({ isMet }) => isMet));
   }
 
   // ---- material for stars ----
@@ -149,7 +155,7 @@ export class EquipForging {
   }
 }
 
-const one = (isSo: boolean | undefined) => (isSo ? 1 : 0);
+const countIf = (isSo: boolean | undefined) => (isSo ? 1 : 0);
 const bag = () => GoodsManager.instance;
 const isOpen = (type: number) => SystemAccess.isOpen(PanelEventConstants.FORGE, type);
 

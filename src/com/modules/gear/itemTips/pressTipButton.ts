@@ -31,9 +31,9 @@ export function pressTipButton(button: GoodsTipsBtnVo, vo: GoodsVO, useCount = 1
 }
 
 function use(vo: GoodsVO, count: number): boolean {
-  // The tip shows the item as it was when it opened.
+  // Counted anew, as the tip shows the item as it was when it opened.
   const owned = GoodsManager.instance.getGoodsById(vo.oid)?.pieces ?? 0;
-  const refusal = owned < count ? '物品不足' : vo.kind === ItemConst.COST_SELECT_BOX ? '没有选择奖励' : '';
+  const refusal = owned < count ? '物品不足' : refusalOf(vo);
   if (refusal) {
     TipsUtil.showTips(refusal);
     return false;
@@ -44,6 +44,9 @@ function use(vo: GoodsVO, count: number): boolean {
   } else send();
   return true;
 }
+
+/** Boxes of choice are opened where the player can choose. */
+const refusalOf = ({ kind }: GoodsVO) => (kind === ItemConst.COST_SELECT_BOX ? '没有选择奖励' : '');
 
 const isRunning = (bigType: number) => activityHooks.openOf(bigType).length > 0;
 

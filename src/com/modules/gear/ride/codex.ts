@@ -1,14 +1,14 @@
 import { ConfigManager } from '#core/config/ConfigManager';
 import { RideDataCenter } from './RideDataCenter.ts';
 
-export type BondRow = ConfigManager.cfg_ride_tujian_level;
+type BondRow = ConfigManager.cfg_ride_tujian_level;
 
 /** A group of mounts that is raised together, step by step. */
 export interface Bond {
-  /** The step that comes next; the last one when all are done. */
+  /** The next step; the last one when all are done. */
   readonly row: BondRow;
   readonly isDone: boolean;
-  /** It can be activated now. */
+  /** Whether the next step can be activated now. */
   readonly isReady: boolean;
 }
 

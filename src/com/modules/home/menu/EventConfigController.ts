@@ -38,9 +38,9 @@ interface PanelRequest {
 
 const id = PanelEventConstants;
 const { TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN, TAB_FAMILY } = MainIconConst;
-/** In the wide layout other systems open over the present screen. */
+/** Tabs to which a link switches in the wide layout. Other systems open over the present screen there. */
 const switchedInWideLayout: readonly number[] = [TAB_GUAJI, TAB_FAMILY];
-/** Their screens take nothing along: whoever is led there finds the tab itself. */
+/** Tabs whose screens take no parameters: whoever is led there finds the tab itself. */
 const screensOfTabs: readonly number[] = [TAB_CITY, TAB_HEROES, TAB_GUAJI, TAB_LILIAN];
 const quickFightDelayMs = 500;
 
@@ -72,7 +72,7 @@ export class EventConfigController extends BaseController {
   private follow(request: PanelRequest, from = takeWayBack()): void {
     const { sysId, childId = 0, otherParam } = request;
     if (!sysId) return;
-    // What was asked for before, such as the way back from a fight, would come up over the player's choice.
+    // Waits for whatever still loads, such as the way back from a fight: it would come up over the player's choice.
     if (dialogs.isLoading) {
       engine.timer.frameOnce(1, this, this.follow, [request, from], false);
       return;
@@ -81,7 +81,7 @@ export class EventConfigController extends BaseController {
     const isTabShown = tab > 0 && tab === hooks.menu.selectedTab();
     if (isTabShown || screensOfTabs.includes(tab)) this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
     else this.switchTab(sysId, childId);
-    // There the screens of tabs stand below all others, whatever the tab.
+    // In the wide layout the screens of tabs stand below all others, whatever the tab.
     if (GlobalConfig.isYeGame && tab > 0) leadByLink(LayerManager.makeRoomForPlace);
     if (!screensOfTabs.includes(tab))
       engine.timer.frameOnce(1, this, this.open, [sysId, childId, otherParam ?? {}, from], false);
@@ -94,9 +94,12 @@ export class EventConfigController extends BaseController {
     this.dispatchEvent(ModuleCommand.REQUEST_CHANGER_MAIN_TAB, tab);
   }
 
-  /** The one that the link stood in has closed by now. The tab's own dialog has to be open, or it would cover the panel. */
+  /**
+   * Opens the panel of a link. By now the screen with the link has closed. The tab's own dialog has to be open first,
+   * or it would cover the panel.
+   */
   private open(sysId: number, childId: number, parameters: PanelParameters, from: WayBack | null): void {
-    // It may itself be the panel, and then turns to the page.
+    // What still loads may be the panel itself, which then turns to the page.
     if (dialogs.isLoading) {
       engine.timer.frameOnce(1, this, this.open, [sysId, childId, parameters, from], false);
       return;
@@ -200,25 +203,28 @@ export class EventConfigController extends BaseController {
   }
 }
 
-const war = (warType: number) => () => CsgdWarDataCenter.instance.checkJoinCsgdWar(warType);
+const mayJoinWar = (warType: number) => () => CsgdWarDataCenter.instance.checkJoinCsgdWar(warType);
 
 function isRunning(isOver: boolean): boolean {
   if (isOver) TipsUtil.showTips('活动已结束');
   return !isOver;
 }
 
-/** Where nothing that costs money shows, there are no shops. */
+/** Whether there are shops. If not, as nothing that costs money shows, the player is told. */
 function hasShops(): boolean {
   if (!GlobalConfig.showRecharge) tellClosed();
   return GlobalConfig.showRecharge;
 }
 
-/** Some turn the player away, and tell him why. Items and news name the wars between servers also while they rest. */
+/**
+ * Systems that may turn the player away, and tell him why. Items and news name the wars between servers also while they
+ * rest.
+ */
 const gates: Readonly<Record<number, (childId: number) => boolean>> = {
   [id.OTHER_SHOP]: hasShops,
-  [id.CSGD_WAR]: war(GameConst.MATCH_TYPE_CSGD_WAR),
-  [id.CROSSREALM_WAR]: war(GameConst.MATCH_TYPE_CROSSREALM_WAR),
-  [id.CSGD_FLY_WAR]: war(GameConst.MATCH_TYPE_FLY_WAR),
+  [id.CSGD_WAR]: mayJoinWar(GameConst.MATCH_TYPE_CSGD_WAR),
+  [id.CROSSREALM_WAR]: mayJoinWar(GameConst.MATCH_TYPE_CROSSREALM_WAR),
+  [id.CSGD_FLY_WAR]: mayJoinWar(GameConst.MATCH_TYPE_FLY_WAR),
   [id.HERO_ACT](subType) {
     const { isShopTimeEnd, isPassTimeEnd } = HeroActDataCenter.instance;
     if (subType === ActSubType.HERO_ACT_LOTTERY) return isRunning(isShopTimeEnd);
@@ -227,7 +233,7 @@ const gates: Readonly<Record<number, (childId: number) => boolean>> = {
   [id.HERO_ACT_PASS]: () => isRunning(HeroActDataCenter.instance.isPassTimeEnd),
 };
 
-/** The wars between servers share a map: the link says whose it shows. */
+/** Opens one of the wars between servers. They share a map: the link says whose it shows. */
 function crossServerWar(sysId: number) {
   return function (this: EventConfigController): void {
     CsgdWarDataCenter.instance.setTypeByPanelEvnet(sysId);

@@ -32,16 +32,19 @@ import {
 import { forgetAdvice, keepAdvice } from './standingAdvice.ts';
 import { isInPassing, isNamed, isSpoken, pictureOf, spokenText } from './stepContent.ts';
 
-/** The last guide of each war's tutorial lies so far after the first. */
+/** How far the last guide of a war's tutorial lies after the first. */
 const lastWarGuide = 6;
-/** Lets the war map run to its end. */
+/** The step of `WAR_NEXT_GUIDE` that lets the war map run to its end. */
 const wholeWar = 100;
 const lastWarStop = 4;
 
 /** What `WAR_START_GUIDE` takes for each of the three tutorials; the first one is 0. */
 const warStarts: Readonly<Record<number, number>> = { 109100: 1, 109200: 2 };
 
-/** Words that come unasked may be for one screen: whoever has gone elsewhere meanwhile hears them when he is back there. */
+/**
+ * Whether a step has to wait. Words that come unasked may be for one screen: a player who has gone elsewhere hears them
+ * when he is back there.
+ */
 const isForLater = ({ is_branch, ui_name }: cfg_guide_helper) =>
   is_branch === 1 && isNamed(ui_name) && (dialogs.isLoading || isGainFloatingBy() || screenInFront()?.name !== ui_name);
 
@@ -88,17 +91,17 @@ export class GuideController extends BaseController {
 
   private onMission({ guide_id, finish_missions }: m_guide_mission_toc): void {
     GuideMgr.ins.finishMissions = finish_missions;
-    // Handed out before the server heard of its end: the next one follows.
+    // If the server handed the guide out before it heard of its end, nothing starts: the next one follows.
     if (!this.confirmEnd(guide_id)) GuideMgr.ins.serverGuideId = guide_id;
   }
 
   private onHint({ guide_id }: m_guide_hint_toc): void {
     const rows = ConfigManager.cfg_guide_helperCache.get(guide_id) ?? [];
     keepAdvice(rows);
-    // They are seen with their first word.
+    // Loaded now, so that speakers are seen with their first word.
     const speakers = rows.flatMap(({ pic }) => (isNamed(pic) ? [pictureOf(pic)] : []));
     if (speakers.length > 0) loader.load(speakers);
-    // One that only advises has no steps to lead through.
+    // A guide of standing advice alone has no steps to lead through.
     if (rows.length === 0 || !rows.every(isStanding)) GuideMgr.ins.serverGuideId = guide_id;
   }
 
@@ -107,7 +110,7 @@ export class GuideController extends BaseController {
     GuideMgr.ins.finishMissions = finish_missions;
   }
 
-  /** Answers whether the server had still to do so. */
+  /** Notes that the server knows of a guide's end; false if it has known before. */
   private confirmEnd(guideId: number): boolean {
     const { unconfirmed } = this;
     this.unconfirmed = unconfirmed.filter((id) => id !== guideId);
@@ -128,7 +131,7 @@ export class GuideController extends BaseController {
 
   // ---- hands ----
 
-  /** A panel that nothing covers asks whether the present step points into it. */
+  /** Points into a panel that nothing covers, if the present step has its target there. */
   private showHand({ uiPanel: panel }: { uiPanel: GuidedPanel | null }): void {
     const step = GuideMgr.ins.getCurCfg();
     if (!panel || !step || step.ui_name !== panel.name || isSpoken(step)) return;
@@ -151,7 +154,7 @@ export class GuideController extends BaseController {
     engine.later.add(this, this.openDialogOfStep);
   }
 
-  /** Fight steps are reached only within a dialogue. */
+  /** Opens the dialog that the present step needs. Steps with fights are reached only within a dialogue. */
   private openDialogOfStep(): void {
     const step = GuideMgr.ins.getCurCfg();
     if (!step || !GuideMgr.ins.isOpenGuide || GuideMgr.ins.isHideGirl || isForLater(step)) return;
@@ -176,14 +179,17 @@ export class GuideController extends BaseController {
     });
   }
 
-  /** Whoever tries a fight again has heard the words before it. What is said in passing doesn't stop the fight. */
+  /**
+   * Opens the words for which a fight waits. It doesn't wait if the player has heard them in an earlier try, or if they
+   * are only said in passing.
+   */
   private openFightTalk(guideId: number): void {
     const steps = stepsOf(guideId);
     const isHeard = GuideMgr.ins.finishMissions.includes(guideId);
     const stopsFight = !isHeard && !steps.every(isInPassing);
     if (!stopsFight) {
       if (!isHeard) this.speakInFight(guideId, steps);
-      // Once everybody knows that the fight waits.
+      // A frame later everybody knows that the fight waits.
       engine.timer.frameOnce(1, this, this.passOverTalk, [guideId]);
       return;
     }
@@ -198,7 +204,7 @@ export class GuideController extends BaseController {
       const { npc_name: name, position, show_skip_cd, sound } = step;
       const ms = 1000 * show_skip_cd;
       const speak = () => {
-        // He may have skipped it meanwhile.
+        // The player may have skipped the fight meanwhile.
         if (!isFightGoingOn()) return;
         if (sound) GameSoundManager.instance.playInTurn(sound);
         this.dispatchEvent(ModuleCommand.FIGHT_SPEAK, { name, isMine: position === '1', text: spokenText(step), ms });
@@ -222,7 +228,7 @@ export class GuideController extends BaseController {
 
   // ---- the opening story ----
 
-  /** It waits under the loading screen. */
+  /** Opens the story of a new role under the loading screen, where it waits. */
   private openStoryOfNewRole(): void {
     if (DataCenter.roleChoseInfo?.story_status === 0) this.openStory([StoryPart.Opening, null]);
   }
@@ -240,11 +246,9 @@ export class GuideController extends BaseController {
     const { finishMissions } = GuideMgr.ins;
     if (!row || !GuideMgr.ins.isStartGuide || [...finishMissions, ...this.unconfirmed].includes(row.id)) return;
     if (panelKey === 'SymbolDialog' && finishMissions.includes(GuideConst.bingFuId)) return;
-    const { originalOpenedDay, myLevel } = roleState;
-    if (row.hero_num_limit > guideHooks.heroCount() || row.open_day > originalOpenedDay || row.min_level > myLevel)
-      return;
+    if (!isDue(row)) return;
     GuideMgr.ins.setGranchGuideId(row.id);
-    // Told at once, whether it has started or not: each is offered once.
+    // The server is told at once, whether the guide has started or not: each is offered once.
     this.onSkipGuide(row.id);
   }
 
@@ -260,8 +264,14 @@ export class GuideController extends BaseController {
     else if (GuideConst.checkWarGuide(guideId)) this.dispatchEvent(ModuleCommand.WAR_NEXT_GUIDE);
   }
 
-  /** Roles that were named before the story keep their names. */
+  /** Asks for the role's name after the story. Roles that were named before it keep their names. */
   private askForName(): void {
     if (DataCenter.user?.base.role_type === 0) this.dispatchEvent(ModuleCommand.OPEN_CREATE_PLAYER_DIALOG);
   }
+}
+
+/** Whether the role has come far enough for the guide of a panel. */
+function isDue({ hero_num_limit, open_day, min_level }: ConfigManager.cfg_guide_uiname): boolean {
+  const { originalOpenedDay, myLevel } = roleState;
+  return hero_num_limit <= guideHooks.heroCount() && open_day <= originalOpenedDay && min_level <= myLevel;
 }

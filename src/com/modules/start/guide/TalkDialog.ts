@@ -19,7 +19,7 @@ import { isNamed, isSpoken, pictureOf, spokenText } from './stepContent.ts';
 import { sway } from './sway.ts';
 
 /** A line as guides and stories have it in their tables. */
-export interface TalkLine {
+interface TalkLine {
   readonly type: number;
   readonly npc_name: string;
   readonly dialogue: string;
@@ -32,11 +32,11 @@ export interface TalkLine {
 }
 
 const leftSide = '1';
-/** Where figures stand, from the edge on their side. */
+/** How far figures stand from the edge on their side. */
 const figurePlace = 190;
 const margin = 20;
 const lineHeight = { folded: 80, open: 160 };
-/** After all that is needed now. */
+/** Pictures with this priority load after everything that is needed now. */
 const laterPriority = 2;
 
 /**
@@ -46,12 +46,15 @@ const laterPriority = 2;
 export abstract class TalkDialog extends GuideGirlDialogUI {
   private figure!: T8AnimationGrp;
 
-  /** The next line, or the end. */
+  /** Tells the next line, or ends the talk. */
   protected abstract goOn(): void;
-  /** The player doesn't want to hear the rest. */
+  /** Runs when the player doesn't want to hear the rest. */
   protected abstract leaveTalk(): void;
 
-  /** Whoever speaks first is seen with his first word, which stands on its ground; the others come while he speaks. */
+  /**
+   * Loads the speakers. The first one is seen with his first word, which stands on its ground; the others come while he
+   * speaks.
+   */
   protected awaitSpeakers(lines: readonly TalkLine[]): void {
     const [first = [], ...others] = lines.filter(isSpoken).map(portraitOf);
     this.resName = [this.resName ?? [], missingPictures(TalkDialog.scene), first].flat();

@@ -19,7 +19,7 @@ export const IconSwitch = { Open: 1, Close: 2 } as const;
 /** `openType` of icons that only the server opens. */
 const openedByServer = 1;
 
-/** The host of these two decides by itself whether they show. */
+/** Icons of which the host decides by itself whether they show. */
 const hostIcons: readonly number[] = [PanelEventConstants.QQ_BLUE_DIAMON, PanelEventConstants.QQ_GAME];
 
 /** Which icons the main screen shows now, and what waits in the strip of tips. */
@@ -28,14 +28,14 @@ export class MenuDataCenter {
     return perRole(MenuDataCenter);
   }
 
-  /** Opened by the server, or by features that run their own activity. */
+  /** The icons that are open by the server's word, or by that of features that run their own activity. */
   menu_icon_list: number[] = [];
-  /** Closed by the server, whatever else holds. */
+  /** The icons that the server has closed, whatever else holds. */
   close_icon_list: number[] = [];
   vip_button_list: number[] = [];
-  /** By system, in the order of their first coming. */
+  /** The tips by their systems, in the order of their first coming. */
   readonly showIconList = new Map<number, MenuTipsVo>();
-  /** Where these stand, in the city and on the march alike; null where one has left. */
+  /** The tips by their places, in the city and on the march alike; null where one has left. */
   tipPlaces: readonly (MenuTipsVo | null)[] = [];
 
   // ---- icons ----
@@ -52,7 +52,9 @@ export class MenuDataCenter {
     return isOpen && isSupported && this.customClientCheckIconOpen(iconId);
   }
 
-  /** Of the icons that the host shows by itself, the server says nothing. */
+  /**
+   * Whether an icon waits for the server to open it. Of icons that the host shows by itself the server says nothing.
+   */
   isEventClosed(iconId: number): boolean {
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
     const isEvent = icon?.openType === openedByServer && !this.isShownByHost(iconId);
@@ -65,21 +67,23 @@ export class MenuDataCenter {
 
   /** Opens or closes an icon that the server lists. */
   updateIconState(iconId: number, opType: number): void {
-    const isChanged =
-      opType === IconSwitch.Open ? this.open(iconId) : opType === IconSwitch.Close && this.close(iconId);
-    if (isChanged) DispatchManager.dispatchEvent(ModuleCommand.SET_ICON_LIST);
+    const isOpened = opType === IconSwitch.Open && this.open(iconId);
+    const isClosed = opType === IconSwitch.Close && this.close(iconId);
+    if (isOpened || isClosed) DispatchManager.dispatchEvent(ModuleCommand.SET_ICON_LIST);
   }
 
+  /** False if the icon was open already. */
   private open(iconId: number): boolean {
     if (this.menu_icon_list.includes(iconId)) return false;
     this.menu_icon_list.push(iconId);
     return true;
   }
 
+  /** False if nothing has changed. */
   private close(iconId: number): boolean {
     const icon = ConfigManager.cfg_activity_iconCache.get(iconId);
     if (!icon) return false;
-    // One that opens by level may have closed by a rule of its own: the layers ask again.
+    // An icon that opens by level may have closed by a rule of its own: the layers ask again.
     if (icon.openType !== openedByServer) return true;
     const place = this.menu_icon_list.indexOf(iconId);
     if (place >= 0) this.menu_icon_list.splice(place, 1);

@@ -24,16 +24,14 @@ export class LoginDataCenter {
     this.servers = value;
   }
 
-  /** The list begins with the newest: normal servers are called new, recommended or old by their place. */
+  /** Calls normal servers new, recommended or old by their place: the list begins with the newest. */
   static SortServerList(servers: readonly ServerRecord[] | null): void {
-    const { STATE_NORMAL, STATE_NEW, STATE_RECOMMEND, STATE_OLD } = SelectServerDataCenter;
     servers?.forEach((server, place) => {
-      if (Number(server.status) !== STATE_NORMAL) return;
-      server.status = place === 0 ? STATE_NEW : place <= 6 ? STATE_RECOMMEND : STATE_OLD;
+      if (Number(server.status) === SelectServerDataCenter.STATE_NORMAL) server.status = stateByPlace(place);
     });
   }
 
-  /** The newest login first, one of each account. */
+  /** Puts a login at the head of the history, which keeps one of each account. */
   static saveLoginHistory(login: LoginRecord): void {
     const others = (LoginDataCenter.getLoginHistory() ?? []).filter(({ account }) => account !== login.account);
     storage.setJSON(LoginDataCenter.KEY_LOGIN_HISTORY, [login, ...others].slice(0, longestHistory));
@@ -43,4 +41,9 @@ export class LoginDataCenter {
     const stored = storage.getJSON(LoginDataCenter.KEY_LOGIN_HISTORY);
     return Array.isArray(stored) ? stored : null;
   }
+}
+
+function stateByPlace(place: number): number {
+  if (place === 0) return SelectServerDataCenter.STATE_NEW;
+  return place <= 6 ? SelectServerDataCenter.STATE_RECOMMEND : SelectServerDataCenter.STATE_OLD;
 }

@@ -14,7 +14,7 @@ import { BrandGoodsItem, type Card } from '../view/BrandGoodsItem.ts';
 const none = -1;
 const columns = 4;
 const rowGap = 24;
-/** Of a second row of cards. */
+/** How much higher a second row of cards makes the dialog. */
 const rowHeight = 96 + rowGap;
 const colored = (card: number) => ColorUtil.GetColorHtml(characterOf(card), textColor.good);
 
@@ -68,13 +68,19 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
     this.showReadiness();
   }
 
-  private give({ typeId: card, owned = 0 }: Card): void {
-    const reason = owned === 0 ? '您未拥有该字' : card === this.tarTypeId ? '不能选择相同的字' : '';
+  private give(card: Card): void {
+    const reason = this.reasonAgainst(card);
     if (reason) {
       TipsUtil.showTips(reason);
       this.keepCards();
-    } else this.haveTypeId = card;
+    } else this.haveTypeId = card.typeId;
     this.showReadiness();
+  }
+
+  /** Why the player can't give a card; empty if he can. */
+  private reasonAgainst({ typeId, owned = 0 }: Card): string {
+    if (owned === 0) return '您未拥有该字';
+    return typeId === this.tarTypeId ? '不能选择相同的字' : '';
   }
 
   private keepCards(): void {
@@ -100,7 +106,7 @@ export class BrandReqDealDialog extends BrandReqDealDialogUI {
     }
   }
 
-  /** Whoever offers something else chooses both cards anew. */
+  /** Publishes the offer. For the next one the player chooses both cards anew. */
   private publish(): void {
     const { haveTypeId, tarTypeId } = this;
     BrandDataCenter.instance.m_gather_activity_swap_op_tos_req(SwapOperation.Publish, 0, haveTypeId, tarTypeId);

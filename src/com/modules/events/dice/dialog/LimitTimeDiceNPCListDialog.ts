@@ -10,8 +10,10 @@ import { GridStatus, OpponentKind } from '../DiceDataCenter.ts';
 import type { Opponent } from '../diceEvents.ts';
 import { LimitTimeLineUpItem } from '../view/LimitTimeLineUpItem.ts';
 
-/** The front row stands on the left, the one behind it on the right. */
+/** The places in the order of the cells: the front row stands on the left, the one behind it on the right. */
 const order = [1, 4, 2, 5, 3, 6];
+
+const labels: Readonly<Record<number, string>> = { [GridStatus.Open]: '挑 战', [GridStatus.Done]: '已击杀' };
 
 /** Whom one meets on the board, what he brings and what beating him does. */
 export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
@@ -43,7 +45,7 @@ export class LimitTimeDiceNPCListDialog extends LimitTimeDiceNPCListDialogUI {
     this.lineupBtn.visible = this.goBtn.mouseEnabled = isOpen;
     this.goBtn.gray = !isOpen;
     if (!isOpen) this.goBtn.centerX = 0;
-    this.goBtn.label = isOpen ? '挑 战' : status === GridStatus.Done ? '已击杀' : '未解锁';
+    this.goBtn.label = labels[status] ?? '未解锁';
     this.rewards.array = GoodsVO.GetPItemToVos(gains);
     this.fighters.array = order.flatMap((sn) => monster_list.find((one) => one.sn === sn) ?? []);
   }

@@ -34,6 +34,7 @@ export class ExamActRewardsItem extends ExamActRewardsItemUI {
     const isTaken = exam.checkIsRewardsFetched(gift);
     const isReached = gift.val <= exam.getAnswerCorrectNum();
     this.btnFetch.visible = isReached && !isTaken;
-    this.lbRewards.text = isTaken ? '已领取奖励' : isReached ? '' : '未满足条件';
+    const obstacle = isReached ? '' : '未满足条件';
+    this.lbRewards.text = isTaken ? '已领取奖励' : obstacle;
   }
 }

@@ -28,7 +28,7 @@ const rankKey = RankKeys.RANK_KEY_LIMIT_SACRIFICE;
 export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
   static readonly subTypes = [ActSubType.PREPARE_SACRIFICE];
   private ranks!: UIList<PrepareRankItem>;
-  /** The player's own when the ranks were asked for. */
+  /** The player's score when the ranks were last asked for. */
   private rankedScore!: number;
 
   protected override initUI(): void {
@@ -65,7 +65,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.showDrops();
   }
 
-  /** Each sacrifice may raise the player. */
+  /** Asks for the ranks when the score has changed: each sacrifice may raise the player. */
   private askForRanks(score: number): void {
     if (score === this.rankedScore) return;
     this.rankedScore = score;
@@ -85,7 +85,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.txtGlobal.text = [global_score, need_score].map((score) => StringUtil.numberToString(score, 1)).join('/');
   }
 
-  /** Chaos is where the wine comes from. */
+  /** Shows how much wine the player has found today, in the fights of `adventures/chaos`. */
   private showDrops(): void {
     const [yellow, plum] = [low, senior].map((kind) =>
       PrepareDataCenter.instance.altar?.drop_list.find(({ key }) => key === kind),
@@ -105,7 +105,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     button.gray = !canOffer;
   }
 
-  /** A grey button leads to the wine. */
+  /** Opens the sacrifice. If the button is grey, the player learns where the wine comes from. */
   private askToOffer(kind: number, { gray }: Button): void {
     if (gray) TipsUtil.ShowPathTypeIdToTips(wines[kind], true);
     else this.dispatchEvent(ModuleCommand.OPEN_PREPARE_FETE_USE_DIALOG, kind);
@@ -120,6 +120,7 @@ export class PrepareFeteView extends PreparePage(PrepareFeteViewUI) {
     this.txtName.text = roleState.myRoleName;
     const hasMedal = place > 0 && place <= medals;
     this.imgRank.skin = hasMedal ? medalOf(place) : '';
-    this.txtRank.text = hasMedal ? '' : place > 0 ? String(place) : '无';
+    const placeText = place > 0 ? String(place) : '无';
+    this.txtRank.text = hasMedal ? '' : placeText;
   }
 }

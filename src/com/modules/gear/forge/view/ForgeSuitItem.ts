@@ -6,12 +6,12 @@ import { UIUtil } from '#ui/UIUtil';
 import { ForgeDataCenter } from '../ForgeDataCenter.ts';
 
 /** What a master is measured by: the kind of forging, and the level that all pieces have to reach. */
-export interface MasterMeasure {
+interface MasterMeasure {
   readonly type: number;
   readonly level: number;
 }
 
-/** A worn piece with its way to the next level of its master. */
+/** A worn piece, and how far it is from the master's next level. */
 export class ForgeSuitItem extends ForgeSuitEquipItemUI {
   private bar!: UIProgressBar;
 

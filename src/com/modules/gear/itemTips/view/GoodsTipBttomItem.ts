@@ -9,12 +9,13 @@ import { FamilySymbolDataCenter } from '../../familySymbol/FamilySymbolDataCente
 import { ForgeDataCenter } from '../../forge/ForgeDataCenter.ts';
 import { MasterEquipManager } from '../../master/MasterEquipManager.ts';
 
-const cost = 1;
+/** The `tp` of buttons that tell a cost; others tell what they give. */
+const costs = 1;
 
 /** What the buttons of a tip share. */
 interface TipButtons {
   goods: GoodsVO;
-  /** The one that most players want. */
+  /** The button that most players want. */
   leading?: GoodsTipsBtnVo;
 }
 
@@ -29,10 +30,13 @@ export class GoodsTipBttomItem extends GoodsTipBttomItemUI {
 
 function costLine({ tp, typeId, num }: TipButtonParams): string {
   const icon = typeId ? HtmlUtil.GetHtmlImg(UrlConfig.getGoodsIconByTypeId(typeId), 30, 30) : '';
-  return (tp === cost ? '消耗：' : '获得：') + icon + (num ?? '');
+  return (tp === costs ? '消耗：' : '获得：') + icon + (num ?? '');
 }
 
-/** Whether pressing the button would do the player good. Labels tell what it does, whoever brought the button. */
+/**
+ * Whether a button is pointed out: pressing it would do the player good. Only its label tells what it does, as buttons
+ * come from many places.
+ */
 function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boolean {
   if (labelName === '更 换') {
     return !vo.isHeroSoul && !vo.isRoleEquip && ForgeDataCenter.instance.GetIsCanChangeEquip(vo);
@@ -43,7 +47,10 @@ function isPointedOut({ labelName, params }: GoodsTipsBtnVo, vo: GoodsVO): boole
   return vo.isRoleEquip && canBetterLord(vo);
 }
 
-/** Other pieces of the kind may lack what it takes. */
+/**
+ * Whether the lord wears this piece and can make a better one of it. Others of the kind in the bag may lack the
+ * material.
+ */
 function canBetterLord({ typeId, kind }: GoodsVO): boolean {
   const { instance: manager } = MasterEquipManager;
   return manager.isWorn(typeId) && manager.isCanComposeEquip(kind);

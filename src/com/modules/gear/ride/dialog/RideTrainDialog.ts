@@ -15,10 +15,12 @@ import { UIProgressBar } from '#ui/controls/UIProgressBar';
 import { openScreen } from '#ui/dialogs/openScreen';
 import { hasItems, showCosts } from '../costs.ts';
 import { RideDataCenter, StableWork } from '../RideDataCenter.ts';
+import type { m_ride_stable_info_toc } from '../rideMessages.ts';
 
 const { KEY_RIDE_SHOP: shop_id } = PaymentVO;
 /** The pack with what mounts eat. */
 const grainPack = 9221001;
+const collectLabel = '领 取';
 
 /** Trains new mounts: begins, speeds up, and collects them when they are ready. */
 export class RideTrainDialog extends RideTrainDialogUI {
@@ -52,21 +54,21 @@ export class RideTrainDialog extends RideTrainDialogUI {
     this.showGift();
     const { stableinfo, isTrainingOver, canGoOnTraining } = RideDataCenter.instance;
     if (!stableinfo) return;
-    const { finish_time, raise_num, speed_cost, rise_cost } = stableinfo;
+    const { finish_time, raise_num, rise_cost } = stableinfo;
     const isTraining = finish_time > 0;
     const isRunning = isTraining && !isTrainingOver;
     this.boxInfo.visible = true;
     this.tipstxt.text = isTraining ? `驯养总数：${raise_num}次` : '通过驯养可以获得坐骑';
     this.tipstxt.align = isTraining ? 'left' : 'center';
     this.doingBox.visible = isTraining;
-    this.updateBtn.label = isRunning ? '加 速' : isTraining ? '领 取' : '驯 养';
+    const { label, cost, times } = nextWork(stableinfo);
+    this.updateBtn.label = label;
     this.updateBtn.skin = `common/btn${isRunning ? 'Green' : 'Yellow'}.png`;
     UIButton.ResetButtonLabel(this.updateBtn);
-    // Speeding up is also to be had for gold.
+    // A running training can also be sped up for gold, so that only the start needs the items.
     this.updateBtn.gray = !isTraining && !hasItems(rise_cost);
     this.SetRedPoint(this.updateBtn, canGoOnTraining);
-    const cost = isRunning ? speed_cost : isTraining ? [] : rise_cost;
-    showCosts(this.silverExpend1, cost, isRunning ? raise_num : 1);
+    showCosts(this.silverExpend1, cost, times);
     this.clearTimer(this, this.showTime);
     if (isTraining) this.showTime();
     if (isRunning) this.timer.loop(1000, this, this.showTime);
@@ -80,8 +82,8 @@ export class RideTrainDialog extends RideTrainDialogUI {
     const left = secondsUntil(finish_time);
     this.bar.SetValue(length - left, length);
     this.bar.SetValueTxt(isTrainingOver ? '' : DateUtil.GetHMS(left));
-    // The button changes its meaning.
-    if (isTrainingOver && this.updateBtn.label !== '领 取') this.ApplyRefresh();
+    // The training has just ended: from now on the button collects.
+    if (isTrainingOver && this.updateBtn.label !== collectLabel) this.ApplyRefresh();
   }
 
   private goOn(): void {
@@ -112,4 +114,11 @@ export class RideTrainDialog extends RideTrainDialogUI {
       }),
     );
   }
+}
+
+/** What the button does next, and what that costs. */
+function nextWork({ finish_time, raise_num, speed_cost, rise_cost }: m_ride_stable_info_toc) {
+  if (finish_time === 0) return { label: '驯 养', cost: rise_cost, times: 1 };
+  if (RideDataCenter.instance.isTrainingOver) return { label: collectLabel, cost: [], times: 1 };
+  return { label: '加 速', cost: speed_cost, times: raise_num };
 }

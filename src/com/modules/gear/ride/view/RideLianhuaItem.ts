@@ -4,8 +4,8 @@ import { RideLianhuaItemUI } from '#res/ride/RideLianhuaItemUI';
 import type { UIListItemData } from '#ui/lists/UIListItemData';
 import { nameOfHero } from '../../equip/equipRows.ts';
 
-/** How the dialog has its rows ticked. */
-export interface SmeltingChoice {
+/** The choice that all rows share. */
+interface SmeltingChoice {
   isChosen(mount: GoodsVO): boolean;
   toggle(mount: GoodsVO): void;
 }
